@@ -1,0 +1,71 @@
+import { execFileSync } from "node:child_process";
+import { playwright } from "@vitest/browser-playwright";
+import { defineConfig } from "vitest/config";
+import packageJson from "./package.json" with { type: "json" };
+import { findChromium } from "./scripts/chromium.js";
+
+/** "host": inside the native client's web view; "website": embedded in an ordinary page. */
+const platform = process.env.PLATFORM ?? "host";
+
+function revision() {
+  try {
+    return execFileSync("git", ["rev-parse", "--short", "HEAD"], { encoding: "utf8" }).trim();
+  } catch {
+    return "";
+  }
+}
+
+export default defineConfig({
+  base: "./",
+  define: {
+    __PLATFORM__: JSON.stringify(platform),
+    __APP_VERSION__: JSON.stringify(packageJson.version),
+    __REVISION__: JSON.stringify(revision()),
+    __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
+  },
+  resolve: {
+    alias: {
+      "react-dom/client": "preact/compat/client",
+      "react-dom": "preact/compat",
+      "react/jsx-runtime": "preact/jsx-runtime",
+      react: "preact/compat",
+    },
+  },
+  oxc: { jsx: { runtime: "automatic", importSource: "preact" } },
+  build: {
+    target: ["chrome87", "safari14"],
+    // Class names are part of error texts and of the handler cache's keys.
+    rolldownOptions: { output: { keepNames: true } },
+  },
+  test: {
+    projects: [
+      {
+        extends: true,
+        test: { name: "node", include: ["{src,playground}/**/*.test.ts"], environment: "node" },
+      },
+      {
+        extends: true,
+        test: {
+          name: "browser",
+          include: ["src/**/*.test.tsx"],
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            provider: playwright({ launchOptions: { executablePath: findChromium() } }),
+            instances: [{ browser: "chromium" }],
+          },
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: "journeys",
+          include: ["tests/journeys/**/*.test.ts"],
+          environment: "node",
+          testTimeout: 30_000,
+        },
+      },
+    ],
+  },
+});
