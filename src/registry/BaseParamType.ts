@@ -1,0 +1,24 @@
+export * from "./ParamType";
+
+export const loaderSizeCover = "loaderSizeCover";
+export const SimpleCheckBox_deprecated = "SimpleCheckBox_deprecated";
+export const ScrollPanel = "ScrollPanel";
+export const Button_deprecated = "Button_deprecated";
+export const Panel = "Panel";
+export const availableCasinoMoneyTypeMultiSelect = "availableCasinoMoneyTypeMultiSelect";
+export const homeGamesSubTabs = "homeGamesSubTabs";
+export const playMoneyGamesSubTabs = "playMoneyGamesSubTabs";
+export const defaultCashTablesSubTab = "defaultCashTablesSubTab";
+export const defaultHomeGamesSubTab = "defaultHomeGamesSubTab";
+export const defaultPlayMoneyGamesSubTab = "defaultPlayMoneyGamesSubTab";
+export const supportStoreTablesFilter = "supportStoreTablesFilter";
+export const supportStoreTableNameFilter = "supportStoreTableNameFilter";
+export const allowLobbyShop = "allowLobbyShop";
+export const showFlagOnSeatBar = "showFlagOnSeatBar";
+export const SimpleButton_deprecated = "SimpleButton_deprecated";
+export const showDisplayNameOnDiscardedCards = "showDisplayNameOnDiscardedCards";
+export const tournamentMenuInfoHelper = "tournamentMenuInfoHelper";
+export const supportStoreTournamentsFilter = "supportStoreTournamentsFilter";
+export const displayTourneyPlayersCountryCol = "displayTourneyPlayersCountryCol";
+export const useCategoryFilter = "useCategoryFilter";
+export const groupByCategories = "groupByCategories";
