@@ -1,0 +1,2 @@
+export const BOTTOM_RIGHT = "bottom-right";
+export const TABLE_RAISE = "table-raise";
