@@ -1,25 +1,31 @@
-const dayInMilliseconds = 24 * 60 * 60 * 1000;
+const DAY = 24 * 60 * 60 * 1000;
 
-/** The page's cookies. Values are written as they are given and read with their URI escapes decoded. */
+/** The page's cookies. */
 export class Cookie {
   get(name: string): string | undefined {
-    const entry = document.cookie.split("; ").find((cookie) => cookie.startsWith(`${name}=`));
-    return entry && decode(entry.slice(name.length + 1));
+    const entry = document.cookie.split("; ").find((text) => text.startsWith(`${name}=`));
+    return entry === undefined ? undefined : decode(entry.slice(name.length + 1));
   }
 
-  /** Without a number of days the cookie lasts as long as the browser session. */
-  set(name: string, value?: string | null, days?: number) {
+  /** Without a number of days the cookie lasts until the web view is closed. */
+  set(name: string, value?: string | null, days?: number): void {
     const expires =
-      days === undefined ? "" : `; expires=${new Date(Date.now() + days * dayInMilliseconds).toUTCString()}`;
-    // biome-ignore lint/suspicious/noDocumentCookie: the Cookie Store API is younger than the web views we run in.
-    document.cookie = `${name}=${value ?? ""}${expires}; path=/`;
+      typeof days === "number" ? `; expires=${new Date(Date.now() + days * DAY).toUTCString()}` : "";
+    // biome-ignore lint/suspicious/noDocumentCookie: the web views of the hosts have no cookie store.
+    document.cookie = `${name}=${encode(value ?? "")}${expires}; path=/`;
   }
 }
 
-function decode(text: string) {
+/** Encodes only what would not come back as it was, because others read these cookies too. */
+function encode(value: string): string {
+  // biome-ignore lint/suspicious/noControlCharactersInRegex: control characters end a cookie.
+  return value.replace(/[%;\u0000-\u001f\u007f]/g, encodeURIComponent);
+}
+
+function decode(value: string): string {
   try {
-    return decodeURIComponent(text);
+    return decodeURIComponent(value);
   } catch {
-    return text;
+    return value;
   }
 }
