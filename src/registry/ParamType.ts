@@ -64,6 +64,8 @@ export const formValues = "formValues";
 export const baseAction = "baseAction";
 export const authRequested = "authRequested";
 export const formWidgetKey = "formWidgetKey";
+export const include = "include";
+export const alwaysSendAuth = "alwaysSendAuth";
 export const supportChatExampleParam = "supportChatExampleParam";
 
 // Services, helpers, parsers and web services

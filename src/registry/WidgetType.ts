@@ -1,3 +1,5 @@
+import * as WidgetType from "./WidgetType";
+
 export const CORE = "core";
 export const REGISTRATION = "registration";
 export const CHANGE_PHONE = "change-phone";
@@ -43,3 +45,22 @@ export const CASHIER_TRANSFER = "cashier-transfer";
 export const CASHIER_TICKETS = "cashier-tickets";
 export const USER_VERIFICATION = "user-verification";
 export const TEMPLATE = "template";
+
+/** Their modules belong to the page's start-up; the other widgets come and go with their entries. */
+const permanentWidgets = [
+  FORGOT_PASSWORD,
+  CASHIER,
+  CHANGE_PHONE,
+  USER_VERIFICATION,
+  USER_ACTIVATION,
+  CASINO_GAME_LIST,
+  CHANGE_ADDRESS,
+  CHANGE_DISPLAY_NAME,
+  CHANGE_AVATAR,
+  TFA_SETTINGS,
+  SPIN_TOP_WINNERS,
+  TFA_OPERATIONS,
+];
+
+export const has = (type: string) => Object.values<unknown>(WidgetType).includes(type);
+export const isPermanentWidget = (type: string) => permanentWidgets.includes(type);

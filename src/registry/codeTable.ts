@@ -1,0 +1,28 @@
+type Code = number | string;
+
+/**
+ * Conversions between the codes of the operator's web API and their text keys, which are also keys of the
+ * locale texts: `codeTable("prs", { IN_PROGRESS: 2 })` pairs 2 with "prs-in-progress".
+ *
+ * A code outside the table has no text key (""); any other text reads back as `unknown`.
+ */
+/* @__NO_SIDE_EFFECTS__ */
+export function codeTable<const Codes extends Record<string, Code>, const Unknown extends Code = 0>(
+  prefix: string,
+  codes: Codes,
+  unknown = 0 as Unknown,
+) {
+  const textKeyOf = (name: string) => `${prefix}-${name.toLowerCase().replaceAll("_", "-")}`;
+  const names = Object.keys(codes);
+
+  return {
+    toString(code: Code | null | undefined): string {
+      const name = names.find((candidate) => codes[candidate] === code);
+      return name === undefined ? "" : textKeyOf(name);
+    },
+    fromString(textKey: string): Codes[keyof Codes] | Unknown {
+      const name = names.find((candidate) => textKeyOf(candidate) === textKey);
+      return name === undefined ? unknown : (codes[name] as Codes[keyof Codes]);
+    },
+  };
+}

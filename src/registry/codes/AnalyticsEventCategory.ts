@@ -1,0 +1,9 @@
+export const SIGNUP = "signup";
+export const SIGNIN = "signin";
+export const DEPOSIT = "deposit";
+export const CASHOUT = "cashout";
+export const EXCHANGE = "exchange";
+export const BUTTON = "button";
+export const PERMANENT_AUTO_ACTION = "permanent-auto-action";
+export const FORM = "form";
+export const BADGE = "badge";

@@ -1,0 +1,3 @@
+export const EVENT = "event";
+export const TIMING = "timing";
+export const SET = "set";

@@ -1,0 +1,2 @@
+export const LOAD = "load";
+export const REQUEST = "request";

@@ -1,0 +1,9 @@
+export const ID = "id";
+export const DATE = "date";
+export const TYPE = "type";
+export const STATUS = "status";
+export const VALUE = "value";
+export const COMMENT = "comment";
+export const ACTION = "action";
+export const FROM_PLAYER = "from-player";
+export const TO_PLAYER = "to-player";

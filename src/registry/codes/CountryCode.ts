@@ -1,0 +1,30 @@
+export const GB = "gb";
+export const IL = "il";
+export const IR = "ir";
+export const AM = "am";
+export const US = "us";
+export const CZ = "cz";
+export const MY = "my";
+export const BR = "br";
+export const AR = "ar";
+export const MX = "mx";
+export const UY = "uy";
+export const CL = "cl";
+export const CO = "co";
+export const PE = "pe";
+export const BO = "bo";
+export const VE = "ve";
+export const CN = "cn";
+export const IN = "in";
+export const AL = "al";
+export const BD = "bd";
+export const AF = "af";
+export const NL = "nl";
+export const IQ = "iq";
+export const TH = "th";
+export const GE = "ge";
+export const GR = "gr";
+export const VN = "vn";
+
+/** The countries whose flags stand for a language. */
+export const hasCountry = (code: string) => [GB, IL, IR, AM, US, CZ, MY, AL, BD, GE, GR, VN].includes(code);

@@ -1,0 +1,3 @@
+export const DESKTOP = "desktop";
+export const PHONE = "phone";
+export const TABLET = "tablet";
