@@ -1,0 +1,303 @@
+import { ApiError } from "#framework/errors";
+import type { Model } from "#framework/Facade";
+import { type LocalizationModel, withFacade } from "#framework/FacadeAccess";
+import { withScope } from "#framework/ScopeAccess";
+import * as AnalyticsTimingCategory from "#registry/codes/AnalyticsTimingCategory";
+import * as AnalyticsTimingVar from "#registry/codes/AnalyticsTimingVar";
+import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import type { ReplyDocument } from "./replyDocument";
+import { camelCaseKeysDeep, createFormData, createQuery, isHostTrusted } from "./wire";
+
+export type HttpMethod = "GET" | "POST" | "PUT" | "DELETE";
+
+/** A record of the fields to send; those without a value stay behind. */
+export type RequestData = object | null | undefined;
+type SentData = Record<string, unknown>;
+
+export type OnSuccess = (reply: ReplyDocument, requestData: SentData, request: { action: string }) => void;
+export type OnFailure = (error: Error, requestData: SentData) => void;
+
+export interface RequestOptions {
+  method?: HttpMethod;
+  useAuth?: boolean;
+  useClientId?: boolean;
+  useSkinName?: boolean;
+  useLocale?: boolean;
+  useCaptcha?: boolean;
+  /** Off: the reply's keys reach the caller as the server wrote them. */
+  camelizeKeys?: boolean;
+  /** Tells the host when the server refuses the player's token. */
+  sendUnauthorized?: boolean;
+  useFormData?: boolean;
+  /** The whole address, for a request without an action. */
+  url?: string | null;
+  /** Takes the place of the player's token. */
+  auth?: string | null;
+  /** Not sent, but laid over the request data that the callbacks receive. */
+  payload?: object | null;
+  /** Takes the place of the web API's address. */
+  endpoint?: string;
+  /** Further fields of the address. A GET sends its data this way, unless it has these. */
+  urlData?: object | null;
+  /** Sent when there is no data. */
+  body?: BodyInit | null;
+  headers?: Record<string, string>;
+  signal?: AbortSignal;
+  /** Sees the reply first, just as it came. */
+  onBegin?: (reply: ReplyDocument) => void;
+}
+
+/** What requests read of the player's state. */
+export interface ClientState extends Model {
+  getAuth(): string;
+  getWebApiUrl(): string;
+  getCaptcha(): string;
+  getChannel(): string;
+  getLobbyOptions(): { customOptions?: Record<string, unknown> } | null;
+}
+
+interface PlayerLocale extends LocalizationModel {
+  getLocale(): string;
+}
+
+interface ClientOptions extends Model {
+  getClientOption(name: string): unknown;
+}
+
+/**
+ * The one road to the operator's web API. The operations of a service are rows made by `withCallbacks` and
+ * `withPromise`; all of them end here.
+ *
+ * Every document that arrives counts as a success, whatever its HTTP status and also when it holds `errors`:
+ * callers look at these themselves.
+ */
+export class BaseWebService extends withScope(withFacade(Object)) {
+  constructor(private scopeName = "") {
+    super();
+  }
+
+  override getScopeName(): string {
+    return this.scopeName || this.getWidgetsScopeName();
+  }
+
+  onReplace(previous: BaseWebService): void {
+    this.scopeName = previous.scopeName;
+  }
+
+  send(action: string | null, data?: RequestData, options?: RequestOptions): Promise<ReplyDocument> {
+    return new Promise((resolve, reject) => this.sendRequest(action, data, resolve, reject, options));
+  }
+
+  sendRequest(
+    action: string | null,
+    data?: RequestData,
+    onSuccess?: OnSuccess,
+    onFailure?: OnFailure,
+    options: RequestOptions = {},
+  ): void {
+    const requestData = { ...data, ...options.payload };
+    const token = options.auth || this.getAuth();
+    const succeed = (reply: ReplyDocument) => {
+      if (this.wasTokenReplaced(reply, token, options)) {
+        this.sendRequest(action, data, onSuccess, onFailure, options);
+      } else {
+        // The callback runs free of this promise, so that its failures are its own.
+        setTimeout(() => onSuccess?.(reply, requestData, { action: action ?? "" }));
+      }
+    };
+    const fail = (error: Error) => onFailure?.(error, requestData);
+
+    try {
+      const address = this.createAddress(action, data, token, options);
+      this.exchange(address, this.createRequest(data, options), action, options).then(succeed, fail);
+    } catch (error) {
+      fail(error as Error);
+    }
+  }
+
+  // What subclasses change
+
+  getWebApiUrl(): string {
+    return this.getClientModel()?.getWebApiUrl() ?? "";
+  }
+
+  getChannel(): string {
+    return this.getClientModel()?.getChannel() ?? "";
+  }
+
+  /** A service that sends JSON gives {"Content-Type": "application/json"}. */
+  getPostHeaders(): Record<string, string> | undefined {
+    return undefined;
+  }
+
+  getHeaders(): Record<string, string> {
+    return {
+      "Content-type": "application/x-www-form-urlencoded; charset=UTF-8",
+      Accept: "application/vnd.api+json",
+    };
+  }
+
+  // What identifies the player
+
+  getClientModel(): ClientState | undefined {
+    return this.getWidgetsScopeModel<ClientState>(ModelType.POKER_WIDGET_CLIENT_MODEL);
+  }
+
+  override getLocalizationModel(): PlayerLocale | undefined {
+    return this.getWidgetsScopeModel<PlayerLocale>(ModelType.POKER_WIDGET_LOCALIZATION_MODEL);
+  }
+
+  getAuth(): string {
+    return this.getClientModel()?.getAuth() ?? "";
+  }
+
+  // The way out
+
+  private createAddress(
+    action: string | null,
+    data: RequestData,
+    token: string,
+    { method = "POST", url, endpoint, urlData, ...uses }: RequestOptions,
+  ): string {
+    const address = action ? `${endpoint ?? this.getWebApiUrl()}/${action.replace(/^\//, "")}` : (url ?? "");
+    const query = createQuery({
+      ...((action || this.isTrusted(address)) && this.getIdentity(token, uses)),
+      ...(urlData ?? (method === "GET" ? data : null)),
+    });
+    return query ? `${address}${address.includes("?") ? "&" : "?"}${query}` : address;
+  }
+
+  /** A form or a reply may name any address; only the operator's own servers may learn who the player is. */
+  private isTrusted(address: string): boolean {
+    const page = globalThis.location?.href;
+    try {
+      const { origin, hostname } = new URL(address, page);
+      return (
+        origin === new URL(this.getWebApiUrl(), page).origin ||
+        isHostTrusted(hostname, this.getTrustedHosts())
+      );
+    } catch {
+      return false;
+    }
+  }
+
+  private getTrustedHosts(): string[] {
+    const commonModel = this.getModel<ClientOptions>(ModelType.COMMON_MODEL);
+    return (commonModel?.getClientOption("clientTrustedHosts") as string[]) ?? [];
+  }
+
+  /** The fields by which the server knows client, player and language. */
+  private getIdentity(
+    token: string,
+    {
+      useClientId = true,
+      useAuth = true,
+      useSkinName = true,
+      useLocale = true,
+      useCaptcha = true,
+    }: RequestOptions,
+  ) {
+    return {
+      clientId: useClientId ? this.getParam(ParamType.clientId) : undefined,
+      auth: useAuth ? token : undefined,
+      skinKey: useSkinName ? this.getParam(ParamType.skin) : undefined,
+      locale: useLocale ? this.getLocalizationModel()?.getLocale() : undefined,
+      captcha: (useCaptcha && this.getClientModel()?.getCaptcha()) || undefined,
+    };
+  }
+
+  private createRequest(
+    data: RequestData,
+    { method = "POST", useFormData = true, body, headers, signal }: RequestOptions,
+  ): RequestInit {
+    const request: RequestInit = { method, signal, referrerPolicy: "no-referrer" };
+    if (!data) {
+      request.body = body;
+    } else if (method === "POST") {
+      request.headers = this.getPostHeaders();
+      request.body = this.createPostBody(data, useFormData);
+    } else {
+      request.headers = this.getHeaders();
+      request.body = createQuery(data);
+    }
+    if (method === "GET") delete request.body;
+    if (headers) request.headers = headers;
+    return request;
+  }
+
+  private createPostBody(data: object, useFormData: boolean): BodyInit {
+    if (this.getPostHeaders()?.["Content-Type"] === "application/json") return JSON.stringify(data);
+    return useFormData ? createFormData(data) : new URLSearchParams(createQuery(data));
+  }
+
+  // The way back
+
+  private async exchange(
+    address: string,
+    request: RequestInit,
+    action: string | null,
+    { camelizeKeys = true, sendUnauthorized = true, onBegin }: RequestOptions,
+  ): Promise<ReplyDocument> {
+    const start = performance.now();
+    try {
+      const response = await fetch(address, request);
+      const reply: ReplyDocument = await response.json();
+      onBegin?.(reply);
+      const location = response.headers.get("Location");
+      if (location) {
+        throw new ApiError("Process is not finished", ApiErrorStatus.PROCESS_NOT_FINISHED, location, reply);
+      }
+      this.sendTiming({ action, method: request.method, value: performance.now() - start });
+      this.reportError(address, reply, sendUnauthorized);
+      return camelizeKeys ? camelCaseKeysDeep(reply) : reply;
+    } catch (error) {
+      const { name, message } = error as Error;
+      if (error instanceof ApiError || name === "AbortError") throw error;
+      this.log(address, message);
+      throw new ApiError(this.getLocalizedText("NETWORK_ERROR"), ApiErrorStatus.NETWORK_ERROR);
+    }
+  }
+
+  /** The server no longer takes the token that was sent, and the host has given a newer one meanwhile. */
+  private wasTokenReplaced(
+    { errors }: ReplyDocument,
+    token: string,
+    { useAuth = true, auth }: RequestOptions,
+  ) {
+    const isRefused = errors?.some(({ status }) => Number(status) === ApiErrorStatus.AUTH_TOKEN_CHANGED);
+    return isRefused && useAuth && !auth && token !== this.getAuth();
+  }
+
+  private reportError(address: string, { errors }: ReplyDocument, sendUnauthorized: boolean): void {
+    const error = errors?.[0];
+    if (!error) return;
+    this.log(address, error.title, error.detail, error.status);
+    if (sendUnauthorized && Number(error.status) === ApiErrorStatus.UNAUTHORIZED) {
+      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_UNAUTHORIZED_ERROR);
+    }
+  }
+
+  private log(address: string, ...details: unknown[]): void {
+    if (!this.getWidgetsScopeParam(ParamType.logAPIErrors)) return;
+    const printable = address.replace(/([?&](?:auth|captcha|formToken)=)[^&]+/g, "$1…");
+    console.error(printable, ...details);
+  }
+
+  sendTiming({ action, method, value }: { action: string | null; method?: string; value: number }): void {
+    const label = `${action}:${method}`;
+    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING_deprecated, {
+      timingVar: AnalyticsTimingVar.REQUEST,
+      timingCategory: AnalyticsTimingCategory.API_deprecated,
+      timingLabel: label,
+      timingValue: value,
+    });
+    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING, {
+      timing_name: AnalyticsTimingCategory.API,
+      timing_description: label,
+      time: value,
+    });
+  }
+}

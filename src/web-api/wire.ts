@@ -1,0 +1,54 @@
+/** How records, keys and dates travel between this page and the operator's web API. */
+
+/** "phone-number", "phone_number" and "phone.number" become "phoneNumber". */
+export function camelCase(key: string): string {
+  return key.replace(/[-_.](.?)/g, (_, next: string) => next.toUpperCase());
+}
+
+/** "cashRange" becomes "cash-range". */
+export function camelCaseToDash(text: string): string {
+  return text.replace(/([a-zA-Z])(?=[A-Z])/g, "$1-").toLowerCase();
+}
+
+/** A copy of a JSON value with all its keys in camel case. */
+export function camelCaseKeysDeep<Value>(value: Value): Value {
+  if (Array.isArray(value)) return value.map(camelCaseKeysDeep) as Value;
+  if (!value || typeof value !== "object" || value instanceof Date) return value;
+  const keys = Object.keys(value);
+  const entries = Object.entries(value).map(([key, member]) => {
+    const converted = camelCase(key);
+    if (converted !== key && keys.includes(converted)) {
+      throw new Error(
+        `Camelcased key \`${converted}\` would overwrite existing key of the given JSON object`,
+      );
+    }
+    return [converted, camelCaseKeysDeep(member)];
+  });
+  return Object.fromEntries(entries);
+}
+
+const sentFields = (fields: object) => Object.entries(fields).filter(([, value]) => value !== undefined);
+
+export function createQuery(fields: object): string {
+  return sentFields(fields)
+    .map(([field, value]) => `${field}=${encodeURIComponent(value)}`)
+    .join("&");
+}
+
+export function createFormData(fields: object): FormData {
+  const form = new FormData();
+  for (const [field, value] of sentFields(fields)) form.append(field, value);
+  return form;
+}
+
+/** The server's "2023-01-05 09:07:03" in local time; null for "0000-00-00 00:00:00" and for anything else. */
+export function parseDate(text: unknown): Date | null {
+  const match = typeof text === "string" && text.match(/(\d+)-(\d+)-(\d+)\s+(\d+):(\d+):(\d+)/);
+  if (!match) return null;
+  const [year = 0, month = 0, ...rest] = match.slice(1).map(Number);
+  return year || month || rest.some(Boolean) ? new Date(year, month - 1, ...rest) : null;
+}
+
+export function isHostTrusted(host: string, trustedHosts: string[] = []): boolean {
+  return ["127.0.0.1", "localhost", ...trustedHosts].includes(host.toLowerCase());
+}
