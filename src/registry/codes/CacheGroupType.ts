@@ -1,0 +1,3 @@
+export const NONE = "none";
+export const MONEY_FORMAT = "money-format";
+export const CLOCK_FORMAT = "clock-format";
