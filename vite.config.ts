@@ -4,8 +4,8 @@ import { defineConfig } from "vitest/config";
 import packageJson from "./package.json" with { type: "json" };
 import { findChromium } from "./scripts/chromium.js";
 
-/** "host": inside the native client's web view; "website": embedded in an ordinary page. */
-const platform = process.env.PLATFORM ?? "host";
+/** "qt": inside the native client's web view; "site": embedded in an ordinary page. */
+const platform = process.env.PLATFORM ?? "qt";
 
 function revision() {
   try {

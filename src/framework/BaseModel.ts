@@ -1,0 +1,170 @@
+import EventEmitter from "eventemitter3";
+import type { BaseController } from "./BaseController";
+import { Facade, type Model } from "./Facade";
+import { type Throttled, throttle } from "./utils";
+
+export const ModelEventType = {
+  /** One field has changed, at once: {name, value}. */
+  FIELD_CHANGED: "field-changed",
+  /** A batch of fields has changed: their current values by name. */
+  CHANGES: "changes",
+  /** The same batch, right after. */
+  CHANGE: "change",
+} as const;
+
+export type ModelData = Record<string, unknown>;
+
+// biome-ignore lint/suspicious/noExplicitAny: the listener knows what its model reports
+export type ModelListener = (body: any) => void;
+
+export interface ModelOptions {
+  /** Collects changes and reports them at most once per throttle delay; otherwise each is reported at once. */
+  async?: boolean;
+}
+
+/** A named record of fields that tells its observers what changed. */
+export class BaseModel extends EventEmitter implements Model {
+  moduleName = "";
+
+  private changedFields: string[] = [];
+  private processChangedFields: string[] = [];
+  private locked = false;
+  private readonly requestBatch: Throttled;
+
+  constructor(
+    private readonly type?: string,
+    protected data: ModelData = {},
+    private readonly options: ModelOptions = { async: true },
+  ) {
+    super();
+    const delay = Facade.instance.getParam<number>("throttleModelChangesDelay") ?? 0;
+    this.requestBatch = throttle(() => this.sendChanges(), delay);
+  }
+
+  init(): void {}
+
+  // Fields
+
+  hasParam(name: string): boolean {
+    return this.getParam(name) !== undefined;
+  }
+
+  getParam<Value = unknown>(name: string): Value | undefined {
+    return Object.hasOwn(this.data, name) ? (this.data[name] as Value) : undefined;
+  }
+
+  /** Stores the value and reports it when it changed or when `force` is set; null is a value, undefined is not. */
+  setParam<Value>(name: string, value: Value, force = false): Value | undefined {
+    if (!name || value === undefined) return undefined;
+    const old = this.getParam(name);
+    const isChanged = (force || value !== old) && !areDistinctEmptyLists(value, old);
+    defineField(this.data, name, value);
+    if (isChanged) this.onChangeParam(name);
+    return value;
+  }
+
+  getData(fields?: string[]): ModelData {
+    if (!fields) return { ...this.data };
+    return Object.fromEntries(fields.map((name) => [name, this.getParam(name)]));
+  }
+
+  /** The fields of the batch that is being reported right now; undefined when none of them is asked for. */
+  getChangedData(fields?: string[]): ModelData | undefined {
+    const changed = this.processChangedFields;
+    const selected = fields ? fields.filter((name) => changed.includes(name)) : changed;
+    return selected.length ? this.getData(selected) : undefined;
+  }
+
+  adoptData(data: ModelData): void {
+    this.data = { ...this.data, ...data };
+  }
+
+  // Changes
+
+  /** Holds batches back, so that several changes go out as one. Locks don't nest. */
+  lock(): void {
+    this.locked = true;
+  }
+
+  unlock(): void {
+    this.locked = false;
+    this.onChange();
+  }
+
+  pushChangedField(name: string): void {
+    this.changedFields.push(name);
+  }
+
+  /** Reports a field whose value was changed in place. */
+  onChangeParam(name: string): void {
+    this.pushChangedField(name);
+    this.emit(ModelEventType.FIELD_CHANGED, { name, value: this.getParam(name) });
+    this.onChange();
+  }
+
+  onChange(): void {
+    if (this.isAsync()) this.requestBatch();
+    else this.sendChanges();
+  }
+
+  sendChanges(): void {
+    if (this.locked || !this.changedFields.length) return;
+    const batch = this.getData(this.changedFields);
+    this.processChangedFields = this.changedFields;
+    this.changedFields = [];
+    try {
+      this.emit(ModelEventType.CHANGES, batch);
+      this.emit(ModelEventType.CHANGE, batch);
+    } finally {
+      this.processChangedFields = [];
+    }
+  }
+
+  dispose(): void {
+    this.requestBatch.cancel();
+    this.removeAllListeners();
+  }
+
+  onReplace(_previous: Model): void {}
+
+  // Identity and surroundings
+
+  getType(): string | undefined {
+    return this.type;
+  }
+
+  override toString(): string {
+    return String(this.type);
+  }
+
+  getModuleName(): string {
+    return this.moduleName;
+  }
+
+  isAsync(): boolean {
+    return Boolean(this.options.async);
+  }
+
+  /** A parameter of the page; `getParam` reads the model's own fields. */
+  getFacadeParam<Value = unknown>(name: string): Value | undefined {
+    return Facade.instance.getParam<Value>(name);
+  }
+
+  getController<C extends BaseController = BaseController>(name: string): C | undefined {
+    return Facade.instance.getController<C>(name);
+  }
+}
+
+/** Most empty lists are made anew by whoever sets them; swapping one for another is no news. */
+function areDistinctEmptyLists(a: unknown, b: unknown): boolean {
+  return Array.isArray(a) && Array.isArray(b) && a !== b && !a.length && !b.length;
+}
+
+/** Field names may come from outside; a plain assignment to "__proto__" would reach the prototype. */
+function defineField(data: ModelData, name: string, value: unknown): void {
+  if (name === "__proto__") {
+    Object.defineProperty(data, name, { value, writable: true, enumerable: true, configurable: true });
+  } else {
+    data[name] = value;
+  }
+}

@@ -1,0 +1,66 @@
+import * as ModelType from "#registry/ModelType";
+import type { BaseController } from "./BaseController";
+import type { BaseModel } from "./BaseModel";
+import { Facade, type Model } from "./Facade";
+import type { NoticeBody } from "./notices";
+import type { ParamValues } from "./ParamsManager";
+
+// biome-ignore lint/suspicious/noExplicitAny: the only shape that the language takes for a mixin's base
+export type Constructor<Instance = object> = abstract new (...args: any[]) => Instance;
+
+export type TextArguments = Record<string, unknown>;
+
+export interface LocalizationModel extends Model {
+  getLocalizedText(key: string, args?: TextArguments): string;
+}
+
+/** Adds the hub's operations to a class, so that controllers, commands and views reach it in the same words. */
+export function withFacade<Base extends Constructor>(base: Base) {
+  abstract class FacadeAccess extends base {
+    getParam<Name extends keyof ParamValues>(name: Name): ParamValues[Name];
+    getParam<Value = unknown>(name: string): Value | undefined;
+    getParam(name: string): unknown {
+      return Facade.instance.getParam(name);
+    }
+
+    getModel<M extends Model = BaseModel>(name: string): M | undefined {
+      return Facade.instance.getModel<M>(name);
+    }
+
+    hasModel(name: string): boolean {
+      return Facade.instance.hasModel(name);
+    }
+
+    getController<C extends BaseController = BaseController>(name: string): C | undefined {
+      return Facade.instance.getController<C>(name);
+    }
+
+    hasController(name: string): boolean {
+      return Facade.instance.hasController(name);
+    }
+
+    sendNotification<Name extends string>(name: Name, body?: NoticeBody<Name>): void {
+      Facade.instance.sendNotification(name, body);
+    }
+
+    executeCommand<Result = unknown>(name: string, body?: unknown): Promise<Result> {
+      return Facade.instance.executeCommand<Result>(name, body);
+    }
+
+    hasCommand(name: string): boolean {
+      return Facade.instance.hasCommand(name);
+    }
+
+    getLocalizationModel(): LocalizationModel | undefined {
+      return this.getModel<LocalizationModel>(ModelType.LOCALIZATION_MODEL);
+    }
+
+    /** The text of a key in the player's language; empty while there is no localisation. */
+    getLocalizedText(key: string, args?: TextArguments): string {
+      return this.getLocalizationModel()?.getLocalizedText(key, args) ?? "";
+    }
+  }
+  return FacadeAccess;
+}
+
+export type FacadeAccess = InstanceType<ReturnType<typeof withFacade<Constructor>>>;

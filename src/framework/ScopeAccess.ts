@@ -1,0 +1,106 @@
+import type { BaseController } from "./BaseController";
+import type { BaseModel } from "./BaseModel";
+import type { Model } from "./Facade";
+import type { Constructor, FacadeAccess } from "./FacadeAccess";
+import type { NoticeBody } from "./notices";
+import type { ParamValues } from "./ParamsManager";
+import * as ScopeUtil from "./ScopeUtil";
+
+/**
+ * Adds the scoped forms of the hub's operations: in the own scope (or a given one), in the parent scope and in
+ * the scope that all widgets share. Names are short ones; the scope is put in front here.
+ */
+export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
+  abstract class ScopeAccess extends base {
+    /** The own scope. */
+    getScopeName(): string {
+      throw new Error("Need override!");
+    }
+
+    getParentScopeName(scope?: string): string {
+      return ScopeUtil.getParentScope(scope || this.getScopeName());
+    }
+
+    getWidgetsScopeName(): string {
+      return this.getParam("pokerWidgetScopeName");
+    }
+
+    private inScope(name: string, scope?: string): string {
+      return ScopeUtil.getName(scope || this.getScopeName(), name);
+    }
+
+    // Own scope
+
+    getScopeParam<Name extends keyof ParamValues>(name: Name, scope?: string): ParamValues[Name];
+    getScopeParam<Value = unknown>(name: string, scope?: string): Value | undefined;
+    getScopeParam(name: string, scope?: string): unknown {
+      return this.getParam(this.inScope(name, scope));
+    }
+
+    getScopeModel<M extends Model = BaseModel>(name: string, scope?: string): M | undefined {
+      return this.getModel<M>(this.inScope(name, scope));
+    }
+
+    getScopeController<C extends BaseController = BaseController>(
+      name: string,
+      scope?: string,
+    ): C | undefined {
+      return this.getController<C>(this.inScope(name, scope));
+    }
+
+    sendScopeNotification<Name extends string>(name: Name, body?: NoticeBody<Name>, scope?: string): void {
+      this.sendNotification(this.inScope(name, scope), body);
+    }
+
+    executeScopeCommand<Result = unknown>(name: string, body?: unknown, scope?: string): Promise<Result> {
+      return this.executeCommand<Result>(this.inScope(name, scope), body);
+    }
+
+    // Parent scope
+
+    getParentScopeParam<Name extends keyof ParamValues>(name: Name): ParamValues[Name];
+    getParentScopeParam<Value = unknown>(name: string): Value | undefined;
+    getParentScopeParam(name: string): unknown {
+      return this.getScopeParam(name, this.getParentScopeName());
+    }
+
+    getParentScopeModel<M extends Model = BaseModel>(name: string): M | undefined {
+      return this.getScopeModel<M>(name, this.getParentScopeName());
+    }
+
+    sendParentScopeNotification<Name extends string>(name: Name, body?: NoticeBody<Name>): void {
+      this.sendScopeNotification(name, body, this.getParentScopeName());
+    }
+
+    executeParentScopeCommand<Result = unknown>(name: string, body?: unknown): Promise<Result> {
+      return this.executeScopeCommand<Result>(name, body, this.getParentScopeName());
+    }
+
+    // Widgets scope
+
+    getWidgetsScopeParam<Name extends keyof ParamValues>(name: Name): ParamValues[Name];
+    getWidgetsScopeParam<Value = unknown>(name: string): Value | undefined;
+    getWidgetsScopeParam(name: string): unknown {
+      return this.getScopeParam(name, this.getWidgetsScopeName());
+    }
+
+    getWidgetsScopeModel<M extends Model = BaseModel>(name: string): M | undefined {
+      return this.getScopeModel<M>(name, this.getWidgetsScopeName());
+    }
+
+    getWidgetsScopeController<C extends BaseController = BaseController>(name: string): C | undefined {
+      return this.getScopeController<C>(name, this.getWidgetsScopeName());
+    }
+
+    sendWidgetsScopeNotification<Name extends string>(name: Name, body?: NoticeBody<Name>): void {
+      this.sendScopeNotification(name, body, this.getWidgetsScopeName());
+    }
+
+    executeWidgetsScopeCommand<Result = unknown>(name: string, body?: unknown): Promise<Result> {
+      return this.executeScopeCommand<Result>(name, body, this.getWidgetsScopeName());
+    }
+  }
+  return ScopeAccess;
+}
+
+export type ScopeAccess = InstanceType<ReturnType<typeof withScope<Constructor<FacadeAccess>>>>;

@@ -1,0 +1,40 @@
+import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
+
+/** A failure that the system itself raises and shows; it is never reported as an internal error. */
+export class CustomError extends Error {
+  constructor(message: string) {
+    super(message);
+    this.name = new.target.name;
+  }
+}
+
+export type ApiStatus = string | number;
+
+/** The failure of a web call. */
+export class ApiError extends CustomError {
+  constructor(
+    message: string,
+    readonly status: ApiStatus = ApiErrorStatus.UNKNOWN,
+    /** What the failure points at: the server's record of the offending field, or an address to ask again. */
+    readonly source: unknown = null,
+    readonly payload: unknown = null,
+  ) {
+    super(message);
+  }
+}
+
+/** An element of a reply's `errors`. */
+export interface ServerError {
+  title?: string | null;
+  detail?: string | null;
+  status?: ApiStatus | null;
+  source?: unknown;
+}
+
+export function createApiError(
+  { title, detail, status, source }: ServerError,
+  { useDetailMessage = false }: { useDetailMessage?: boolean } = {},
+): ApiError {
+  const message = useDetailMessage ? detail || title : title || detail;
+  return new ApiError(message || "", status ?? undefined, source ?? undefined);
+}

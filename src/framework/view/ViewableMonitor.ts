@@ -1,0 +1,71 @@
+import { type ComponentChildren, createRef, h } from "preact";
+import { Component } from "./Component";
+
+interface ViewableMonitorProps {
+  /** The element that wraps the content. */
+  tag?: string;
+  /** Selects the scrolling element around the content; the viewport when left out. */
+  rootSelector?: string;
+  rootMargin?: string;
+  /** Keeps the visibility that the content sees as it is. */
+  freeze?: boolean;
+  payload?: unknown;
+  children?: ComponentChildren | ((isVisible: boolean, payload: unknown) => ComponentChildren);
+}
+
+interface ViewableMonitorState {
+  isIntersecting: boolean;
+  freeze: boolean;
+  freezeIsIntersecting: boolean;
+}
+
+/** Tells its content whether it is on the screen. */
+export class ViewableMonitor extends Component<ViewableMonitorProps, ViewableMonitorState> {
+  static override defaultProps = {
+    ...Component.defaultProps,
+    tag: "div",
+    rootMargin: "0px 0px 0px 0px",
+    payload: null,
+    freeze: false,
+  };
+
+  override state = { isIntersecting: false, freeze: false, freezeIsIntersecting: false };
+
+  private readonly element = createRef<HTMLElement>();
+  private observer: IntersectionObserver | undefined;
+
+  static getDerivedStateFromProps(
+    { freeze = false }: ViewableMonitorProps,
+    state: ViewableMonitorState,
+  ): Partial<ViewableMonitorState> | null {
+    if (freeze === state.freeze) return null;
+    return freeze ? { freeze, freezeIsIntersecting: state.isIntersecting } : { freeze };
+  }
+
+  override onComponentMounted(): void {
+    const { rootSelector, rootMargin } = this.props;
+    const element = this.element.current!;
+    const root = rootSelector ? element.closest(rootSelector) : null;
+    this.observer = new IntersectionObserver((entries) => this.handleChange(entries[entries.length - 1]!), {
+      root,
+      rootMargin,
+    });
+    this.observer.observe(element);
+  }
+
+  override onComponentUnmounting(): void {
+    this.observer?.disconnect();
+  }
+
+  handleChange({ isIntersecting }: { isIntersecting: boolean }): void {
+    this.setState({ isIntersecting });
+  }
+
+  override renderView(): ComponentChildren {
+    const { tag = "div", payload, children } = this.props;
+    const { freeze, freezeIsIntersecting, isIntersecting } = this.state;
+    const isVisible = freeze ? freezeIsIntersecting : isIntersecting;
+    const content = typeof children === "function" ? children(isVisible, payload) : children;
+    return h(tag, { className: "viewable-monitor", ref: this.element }, content as ComponentChildren);
+  }
+}

@@ -1,0 +1,82 @@
+import {
+  Component,
+  type ComponentClass,
+  type ComponentType,
+  type Context,
+  createContext as createViewContext,
+  h,
+} from "preact";
+import { findDOMNode } from "preact/compat";
+
+/** The element that a mounted component renders. */
+export function findNode(component: Component | null | undefined): HTMLElement | null {
+  return findDOMNode(component ?? null) as HTMLElement | null;
+}
+
+type ResizeListener = (element: Element) => void;
+
+export interface ElementResizeDetector {
+  listenTo(element: Element, listener: ResizeListener): void;
+  removeAllListeners(element: Element): void;
+}
+
+const resizeListeners = new Map<Element, Set<ResizeListener>>();
+let resizeObserver: ResizeObserver | undefined;
+
+/** One observer serves the page; each detector ends only what it began itself. */
+export function elementResizeDetectorMaker(): ElementResizeDetector {
+  resizeObserver ??= new ResizeObserver((entries) => {
+    for (const { target } of entries) {
+      for (const listener of [...(resizeListeners.get(target) ?? [])]) listener(target);
+    }
+  });
+  const observer = resizeObserver;
+  const own = new Map<Element, ResizeListener[]>();
+  return {
+    listenTo(element, listener) {
+      const listeners = resizeListeners.get(element) ?? new Set();
+      resizeListeners.set(element, listeners.add(listener));
+      own.set(element, [...(own.get(element) ?? []), listener]);
+      observer.observe(element);
+    },
+    removeAllListeners(element) {
+      const listeners = resizeListeners.get(element);
+      for (const listener of own.get(element) ?? []) listeners?.delete(listener);
+      own.delete(element);
+      if (listeners?.size) return;
+      resizeListeners.delete(element);
+      observer.unobserve(element);
+    },
+  };
+}
+
+/** Any view; a wrapper passes on whatever the wrapped one takes. */
+// biome-ignore lint/suspicious/noExplicitAny: see above
+export type AnyView<Props = any> = ComponentType<Props>;
+
+export type Wrapper = (view: AnyView) => ComponentClass<Record<string, unknown>>;
+
+/** A wrapper that adds properties taken from a context; they win over given ones of the same names. */
+export function wrapWith<Value>(context: Context<Value>, toProps: (value: Value) => object): Wrapper {
+  return (view) =>
+    class ConnectedComponent extends Component<Record<string, unknown>> {
+      static override contextType = context;
+
+      override render() {
+        return h(view, { ...this.props, ...toProps(this.context as Value) });
+      }
+    };
+}
+
+/** A context whose value reaches wrapped components as the property of the given name. */
+export function createContext<Value = Record<string, unknown>>(
+  contextPropsKey: string,
+  defaultValue = {} as Value,
+): { Context: Context<Value>; wrapContext: Wrapper } {
+  if (!contextPropsKey) throw new Error("contextPropsKey is required");
+  const ViewContext = createViewContext(defaultValue);
+  return {
+    Context: ViewContext,
+    wrapContext: wrapWith(ViewContext, (value) => ({ [contextPropsKey]: value })),
+  };
+}

@@ -1,0 +1,151 @@
+import * as CommandType from "#registry/CommandType";
+import * as ControllerType from "#registry/ControllerType";
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import type { LocaleTable, WidgetRequest } from "#registry/notices";
+import { BaseInitializer } from "../BaseInitializer";
+import type { LocalizationModel } from "../FacadeAccess";
+import type { NoticeHandler } from "../notices";
+import { withScope } from "../ScopeAccess";
+import * as ScopeUtil from "../ScopeUtil";
+import { requireScope } from "./requireScope";
+import { WidgetScreensController } from "./WidgetScreensController";
+import { WidgetScreensModel } from "./WidgetScreensModel";
+import { WidgetInitCmd, WidgetResetCmd } from "./WidgetStateCmd";
+
+/**
+ * The base of every widget module's initializer. Its hooks register the module's parts in the module's scope,
+ * and the parts of each open widget in a scope of its own. Each hook gets the scope; which hooks run depends on
+ * the design and on the platform.
+ */
+export class PokerWidgetBaseInitializer extends withScope(BaseInitializer) {
+  constructor(
+    private readonly scopeName: string,
+    name: string,
+  ) {
+    super(ScopeUtil.getName(scopeName, name));
+    requireScope(this, scopeName);
+  }
+
+  override getScopeName(): string {
+    return this.scopeName;
+  }
+
+  override getLocalizationModel(): LocalizationModel | undefined {
+    return this.getScopeModel<LocalizationModel>(ModelType.LOCALIZATION_MODEL);
+  }
+
+  addScopeHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>, scope?: string): void {
+    this.addHandler(ScopeUtil.getName(scope || this.scopeName, name), handler);
+  }
+
+  addParentScopeHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>): void {
+    this.addScopeHandler(name, handler, this.getParentScopeName());
+  }
+
+  isPhone(): boolean {
+    return Boolean(this.getParam("mobileDetect").phone());
+  }
+
+  // The module
+
+  override init(): unknown {
+    const scope = this.scopeName;
+    for (const hook of this.getHooks()) this[`initPoker${hook}`](scope);
+    this.afterInitPokerWidgetDefault(scope);
+    this.initModuleParams();
+    this.construct(scope);
+    this.initLocales();
+    return undefined;
+  }
+
+  /** Takes over what the host has set for this widget type, "widget-<type>[key]" in the scope of all widgets. */
+  override initModuleParams(): void {
+    const widgetsScope = ScopeUtil.getParentScope(this.scopeName);
+    if (!widgetsScope) return;
+    const widgetType = ScopeUtil.getLeafName(this.scopeName);
+    super.initModuleParams(ScopeUtil.getName(widgetsScope, `widget-${widgetType}`), this.scopeName);
+  }
+
+  private construct(scope: string): void {
+    this.initCommands([], scope);
+    this.initModels([], scope);
+    this.initControllers([], scope);
+  }
+
+  /** The module's texts by language; modules that have some override this. */
+  getLocales(): LocaleTable | undefined {
+    return undefined;
+  }
+
+  private initLocales(): void {
+    const locales = this.getLocales();
+    if (locales) this.sendParentScopeNotification(NotificationType.POKER_WIDGET_ADD_LOCALES, locales);
+  }
+
+  // Open widgets
+
+  createWidgetEntry({ widgetKey }: WidgetRequest): void {
+    const scope = ScopeUtil.getName(this.scopeName, widgetKey);
+    for (const hook of this.getHooks()) this[`initEntry${hook}`](scope);
+    this.construct(scope);
+  }
+
+  destroyWidgetEntry({ widgetKey }: WidgetRequest): void {
+    this.destroyScope(ScopeUtil.getName(this.scopeName, widgetKey));
+  }
+
+  // Hooks
+
+  /** The hooks of a module and those of an entry run in the same order and under the same conditions. */
+  private getHooks() {
+    const isPhoneDesign = this.isPhoneDesign();
+    const hooks = ["WidgetDefault", isPhoneDesign ? "WidgetMobile" : "WidgetDesktop"] as const;
+    if (__PLATFORM__ === PlatformType.HTML5) {
+      const device = isPhoneDesign ? "WidgetHtml5Mobile" : "WidgetHtml5";
+      return [...hooks, "WidgetHtml5Default", device] as const;
+    }
+    if (__PLATFORM__ === PlatformType.SITE) {
+      const device = this.isPhone() ? "WidgetSiteMobile" : "WidgetSite";
+      return [...hooks, "WidgetEmbedded", "WidgetSiteDefault", device] as const;
+    }
+    const device = this.isPhone() ? "WidgetQtMobile" : "WidgetQt";
+    return [...hooks, "WidgetEmbedded", "QtDefault", device] as const;
+  }
+
+  initPokerWidgetDefault(_scope: string): void {}
+  initPokerWidgetMobile(_scope: string): void {}
+  initPokerWidgetDesktop(_scope: string): void {}
+  afterInitPokerWidgetDefault(_scope: string): void {}
+  initPokerWidgetEmbedded(_scope: string): void {}
+  initPokerWidgetHtml5Default(_scope: string): void {}
+  initPokerWidgetHtml5(_scope: string): void {}
+  initPokerWidgetHtml5Mobile(_scope: string): void {}
+  initPokerQtDefault(_scope: string): void {}
+  initPokerWidgetQt(_scope: string): void {}
+  initPokerWidgetQtMobile(_scope: string): void {}
+  initPokerWidgetSiteDefault(_scope: string): void {}
+  initPokerWidgetSite(_scope: string): void {}
+  initPokerWidgetSiteMobile(_scope: string): void {}
+
+  /** Every open widget has a list of screens, and takes part when the player changes. */
+  initEntryWidgetDefault(scope: string): void {
+    this.registerScopeModel(scope, ModelType.WIDGET_SCREENS_MODEL, WidgetScreensModel);
+    this.registerScopeController(scope, ControllerType.WIDGET_SCREENS_CONTROLLER, WidgetScreensController);
+    this.registerScopeCommand(scope, CommandType.WIDGET_RESET_CMD, WidgetResetCmd);
+    this.registerScopeCommand(scope, CommandType.WIDGET_INIT_CMD, WidgetInitCmd);
+  }
+  initEntryWidgetMobile(_scope: string): void {}
+  initEntryWidgetDesktop(_scope: string): void {}
+  initEntryWidgetEmbedded(_scope: string): void {}
+  initEntryWidgetHtml5Default(_scope: string): void {}
+  initEntryWidgetHtml5(_scope: string): void {}
+  initEntryWidgetHtml5Mobile(_scope: string): void {}
+  initEntryQtDefault(_scope: string): void {}
+  initEntryWidgetQt(_scope: string): void {}
+  initEntryWidgetQtMobile(_scope: string): void {}
+  initEntryWidgetSiteDefault(_scope: string): void {}
+  initEntryWidgetSite(_scope: string): void {}
+  initEntryWidgetSiteMobile(_scope: string): void {}
+}

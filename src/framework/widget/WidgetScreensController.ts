@@ -1,0 +1,34 @@
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import type { ScreenRecord, ScreenRequest, ScreenSelector } from "#registry/notices";
+import { PokerWidgetBaseController } from "./PokerWidgetBaseController";
+import type { WidgetScreensModel } from "./WidgetScreensModel";
+
+/** Adds and removes the screens of one scope. */
+export class WidgetScreensController extends PokerWidgetBaseController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_SCREENS_CONTROLLER);
+    this.addScopeHandler(NotificationType.WIDGET_ADD_SCREEN, this.handleAddScreen);
+    this.addScopeHandler(NotificationType.WIDGET_REMOVE_SCREEN, this.handleRemoveScreen);
+  }
+
+  getWidgetScreensModel(): WidgetScreensModel {
+    return this.getScopeModel<WidgetScreensModel>(ModelType.WIDGET_SCREENS_MODEL)!;
+  }
+
+  handleAddScreen = (request: ScreenRequest): void => {
+    const screen = this.getWidgetScreensModel().appendScreen(request);
+    if (screen) this.sendScopeNotification(NotificationType.WIDGET_SCREEN_ADDED, screen);
+  };
+
+  /** Each given criterion removes its matches; the notice tells those of the last one. */
+  handleRemoveScreen = ({ id, prototype, scopeName }: ScreenSelector): void => {
+    const model = this.getWidgetScreensModel();
+    let removed: ScreenRecord[] = [];
+    if (id) removed = model.removeScreenById(id);
+    if (prototype) removed = model.removeScreenByPrototype(prototype);
+    if (scopeName) removed = model.removeScreenByScopeName(scopeName);
+    if (removed.length) this.sendScopeNotification(NotificationType.WIDGET_SCREENS_REMOVED, removed);
+  };
+}

@@ -1,0 +1,56 @@
+import * as ModelType from "#registry/ModelType";
+import type { ScreenRecord, ScreenRequest } from "#registry/notices";
+import { modelWith } from "../modelWith";
+import { deepEqual } from "../utils";
+
+const screensFields = { lastScreenId: 0, screens: [] as ScreenRecord[] };
+
+/** The screens (errors, prompts and the like) that stand above a widget's content, in the order they came. */
+export class WidgetScreensModel extends modelWith(ModelType.WIDGET_SCREENS_MODEL, screensFields) {
+  generateScreenId(): number {
+    const id = this.getLastScreenId() + 1;
+    this.setLastScreenId(id);
+    return id;
+  }
+
+  /** A unique screen that is listed already only takes the new data; gives nothing when that is the same. */
+  appendScreen(screen: ScreenRequest): ScreenRequest | undefined {
+    const listed = screen.unique && this.getScreensByProperty("prototype", screen.prototype)[0];
+    if (listed) {
+      if (deepEqual(listed.data, screen.data)) return undefined;
+      listed.data = screen.data ?? {};
+    } else {
+      const { modal = false, data = {} } = screen;
+      this.getScreens().push(Object.assign(screen, { id: this.generateScreenId(), modal, data }));
+    }
+    this.onChangeParam("screens");
+    return screen;
+  }
+
+  /** Gives the removed screens, the last one first. */
+  removeScreenByProperty<Key extends keyof ScreenRecord>(key: Key, value: ScreenRecord[Key]): ScreenRecord[] {
+    const removed = this.getScreensByProperty(key, value).reverse();
+    if (removed.length) this.setScreens(this.getScreens().filter((screen) => !removed.includes(screen)));
+    return removed;
+  }
+
+  removeScreenById(id: number): ScreenRecord[] {
+    return this.removeScreenByProperty("id", id);
+  }
+
+  removeScreenByPrototype(prototype: string): ScreenRecord[] {
+    return this.removeScreenByProperty("prototype", prototype);
+  }
+
+  removeScreenByScopeName(scopeName: string): ScreenRecord[] {
+    return this.removeScreenByProperty("scopeName", scopeName);
+  }
+
+  getScreensByProperty<Key extends keyof ScreenRecord>(key: Key, value: ScreenRecord[Key]): ScreenRecord[] {
+    return this.getScreens().filter((screen) => screen[key] === value);
+  }
+
+  getScreensByScreenName(screenName: string): ScreenRecord[] {
+    return this.getScreensByProperty("screenName", screenName);
+  }
+}

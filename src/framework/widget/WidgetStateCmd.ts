@@ -1,0 +1,42 @@
+import type { ClientStateChange } from "#registry/notices";
+import type { BaseModel } from "../BaseModel";
+import type { PokerWidgetBaseController } from "./PokerWidgetBaseController";
+import { WidgetsScopeCmd } from "./WidgetsScopeCmd";
+
+/** A widget's screen controller, as far as the change of the client's state concerns it. */
+export interface WidgetScreenController extends PokerWidgetBaseController {
+  initWidget?(change?: ClientStateChange): unknown;
+  resetWidget?(change?: ClientStateChange): unknown;
+}
+
+export interface WidgetScreenModel extends BaseModel {
+  getIsShown(): boolean;
+  getScreenReady(): boolean;
+}
+
+/** Finds the screen model and controller that the widget's parameters name. */
+abstract class WidgetStateCmd extends WidgetsScopeCmd {
+  getScreenModel(): WidgetScreenModel | undefined {
+    return this.getScopeModel<WidgetScreenModel>(this.getScopeParam<string>("widgetScreenModel") ?? "");
+  }
+
+  getScreenController(): WidgetScreenController | undefined {
+    return this.getScopeController(this.getScopeParam<string>("widgetScreenController") ?? "");
+  }
+}
+
+/** Fills a widget that is on the screen and not ready yet. */
+export class WidgetInitCmd extends WidgetStateCmd {
+  override async execute(change?: ClientStateChange): Promise<void> {
+    const model = this.getScreenModel();
+    if (model?.getIsShown() && !model.getScreenReady())
+      await this.getScreenController()?.initWidget?.(change);
+  }
+}
+
+/** Empties a widget whose data belong to a former player. */
+export class WidgetResetCmd extends WidgetStateCmd {
+  override async execute(change?: ClientStateChange): Promise<void> {
+    await this.getScreenController()?.resetWidget?.(change);
+  }
+}
