@@ -31,6 +31,16 @@ export default defineConfig({
       react: "preact/compat",
     },
   },
+  optimizeDeps: {
+    include: [
+      "preact",
+      "preact/compat",
+      "preact/hooks",
+      "preact/jsx-dev-runtime",
+      "es-toolkit",
+      "eventemitter3",
+    ],
+  },
   oxc: { jsx: { runtime: "automatic", importSource: "preact" } },
   build: {
     target: ["chrome87", "safari14"],
