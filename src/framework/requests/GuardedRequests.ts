@@ -1,0 +1,74 @@
+import type { BaseModel } from "../BaseModel";
+import type { ScopeController } from "../scope/ScopeController";
+
+export interface GuardedRequest<Reply, Result> {
+  /** The model's field that is true while the call is under way. */
+  flag: string;
+  call(): Promise<Reply>;
+  /** Takes the result out of a reply, and stores it; undefined when the reply says no. */
+  read(reply: Reply): Result | undefined;
+  /** The notices of the result, sent in the controller's scope. */
+  success: string;
+  failed: string;
+}
+
+/** What the result notices of a request carry: a refusal comes with its reply, a lost call with a message. */
+export interface RequestResult<Data = unknown> {
+  success: boolean;
+  data?: Data;
+}
+
+/**
+ * The web calls of a controller, at most one of each kind at a time. After a reset nothing that was asked before
+ * has an effect any more: the answer may belong to a former player.
+ */
+export class GuardedRequests {
+  private readonly running = new Set<string>();
+  private run = 0;
+
+  constructor(
+    private readonly controller: ScopeController,
+    private readonly getModel: () => BaseModel,
+  ) {}
+
+  async send<Reply, Result>({
+    flag,
+    call,
+    read,
+    success,
+    failed,
+  }: GuardedRequest<Reply, Result>): Promise<void> {
+    if (this.running.has(flag)) return;
+    const { run } = this;
+    this.setRunning(flag, true);
+
+    let notice: string;
+    let body: RequestResult;
+    try {
+      const reply = await call();
+      if (run !== this.run) return;
+      this.setRunning(flag, false);
+      const result = read(reply);
+      notice = result === undefined ? failed : success;
+      body = { success: true, data: result === undefined ? reply : result };
+    } catch (error) {
+      if (run !== this.run) return;
+      this.setRunning(flag, false);
+      notice = failed;
+      body = { success: false, data: (error as Error).message };
+    }
+    this.controller.sendScopeNotification(notice, body);
+  }
+
+  /** Drops the answers of all calls under way, so that new ones can go out at once. */
+  reset(): void {
+    this.run++;
+    for (const flag of [...this.running]) this.setRunning(flag, false);
+  }
+
+  private setRunning(flag: string, isRunning: boolean): void {
+    if (isRunning) this.running.add(flag);
+    else this.running.delete(flag);
+    this.getModel().setParam(flag, isRunning);
+  }
+}
