@@ -18,8 +18,11 @@ declare module "./ParamsManager" {
     registerParamUtil: ParamRegistrar;
     mobileDetect: MobileDetect;
     designType: string;
-    helperModel: { parseQuery(text: string): Record<string, unknown> };
   }
+}
+
+interface QueryParser {
+  parseQuery(text: string): Record<string, unknown>;
 }
 
 /** What an initializer constructs: registered by its own name, it belongs to the module that brought it. */
@@ -98,9 +101,10 @@ export class BaseInitializer extends BaseController {
 
   /** Copies the settings "<module>[key]" into the scope, where they compete with the module's own defaults. */
   initModuleParams(moduleName: string, scope = moduleName): void {
+    const parser = this.getParam<QueryParser>("helperModel");
     for (const [name, { object, priority }] of [...Facade.instance.getParamsManager().getEntries()]) {
-      if (!name.startsWith(`${moduleName}[`)) continue;
-      const keys = this.getParam("helperModel").parseQuery(`${name.slice(moduleName.length)}=1`);
+      if (!parser || !name.startsWith(`${moduleName}[`)) continue;
+      const keys = parser.parseQuery(`${name.slice(moduleName.length)}=1`);
       for (const key of Object.keys(keys).filter((key) => keys[key] === "1")) {
         this.registerScopeParam(scope, key, object, priority);
       }
