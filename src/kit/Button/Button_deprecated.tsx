@@ -1,0 +1,60 @@
+import type { ComponentChildren, CSSProperties } from "preact";
+import { BaseComponent } from "#framework/view/BaseComponent";
+import { classNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ParamType from "#registry/ParamType";
+import type { PanelProps } from "../Panel/Panel";
+
+export interface ButtonProps
+  extends Pick<
+    PanelProps,
+    | "tabIndex"
+    | "autoFocus"
+    | "onMouseDown"
+    | "onTouchStart"
+    | "onContextMenu"
+    | "tooltip"
+    | "tooltipPlace"
+    | "tooltipOnClick"
+    | "tooltipClassName"
+    | "imageKey"
+  > {
+  contentClassName?: string;
+  disable?: boolean;
+  style?: CSSProperties;
+  onTouchTap?: (event?: Event) => void;
+  onTouchTapDisabled?: (event?: Event) => void;
+}
+
+/** A panel that is tapped, also by a key, and can be switched off. All buttons of the kit are drawn on it. */
+export class Button_deprecated extends BaseComponent<ButtonProps> {
+  private click = (event?: Event): void => {
+    const { disable, onTouchTap, onTouchTapDisabled } = this.props;
+    (disable ? onTouchTapDisabled : onTouchTap)?.(event);
+  };
+
+  private readonly hotKeysHandlers = {
+    clickButton: () => {
+      this.click();
+      return false;
+    },
+  };
+
+  override render(): ComponentChildren {
+    const { className, contentClassName, disable, onTouchTapDisabled, children, ...props } = this.props;
+    return this.createContainerByPrototype(
+      BaseContainerType.Panel,
+      {
+        ...props,
+        className: classNames("button", className, disable && "disable"),
+        tabIndex: disable ? -1 : props.tabIndex,
+        onTouchTap: this.click,
+        onMouseDown: disable ? undefined : props.onMouseDown,
+        onTouchStart: disable ? undefined : props.onTouchStart,
+        hotKeysMap: this.getParam(ParamType.buttonHotKeys),
+        hotKeysHandlers: this.hotKeysHandlers,
+      },
+      <div className={contentClassName ?? "button-content"}>{children}</div>,
+    );
+  }
+}

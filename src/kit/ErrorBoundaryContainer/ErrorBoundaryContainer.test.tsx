@@ -1,0 +1,34 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { listenTo } from "#framework/testing";
+import { createKitPage, type KitPage } from "../testing";
+
+let page: KitPage;
+
+afterEach(() => {
+  page.remove();
+  vi.restoreAllMocks();
+});
+
+test("content that fails to draw gives way to an apology, and the failure is reported", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  page = createKitPage();
+  const Boundary = page.get("ERROR_BOUNDARY_CONTAINER");
+  const errors = listenTo(page.facade, "INTERNAL_ERROR");
+  const failure = new Error("broken");
+  const Broken = () => {
+    throw failure;
+  };
+
+  await page.show(
+    <>
+      <Boundary>
+        <Broken />
+      </Boundary>
+      <p>the rest</p>
+    </>,
+  );
+
+  expect(page.find(".error-boundary").textContent).toContain("Something went wrong on this page.");
+  expect(page.find("p").textContent).toBe("the rest");
+  expect(errors).toEqual([expect.objectContaining({ error: failure, errorType: 2 })]);
+});

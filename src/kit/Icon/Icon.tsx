@@ -1,0 +1,59 @@
+import type { ComponentChildren } from "preact";
+import { Component } from "#framework/view/Component";
+import { rootClassNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import { icons } from "../icons/icons";
+import "./Icon.css";
+
+export interface IconProps {
+  /** The icon's name; with `renderValue` the text to show. */
+  value?: string;
+  renderValue?: boolean;
+  /** The address of a picture to show in the icon's place. */
+  url?: string;
+  visible?: boolean;
+  hideContent?: boolean;
+  tooltip?: ComponentChildren;
+  tooltipPlace?: string;
+  useTooltipArrow?: boolean;
+  onTouchTap?: (event: MouseEvent) => void;
+}
+
+/** A drawing from the icon set, in the colour of the text around it. */
+export class Icon extends Component<IconProps> {
+  static override defaultProps = {
+    ...Component.defaultProps,
+    t: ContainerType.ICON,
+    baseClassName: "Icon",
+    variant: "default",
+    visible: true,
+    hideContent: false,
+    renderValue: false,
+    tooltipPlace: "bottom",
+    useTooltipArrow: false,
+  };
+
+  private renderContent(): ComponentChildren {
+    const { value = "", url, renderValue } = this.props;
+    if (url) return <img src={url} alt="" />;
+    if (renderValue) return value;
+    const path = Object.hasOwn(icons, value) && icons[value as keyof typeof icons];
+    if (!path) return null;
+    return (
+      <svg viewBox="0 0 24 24" aria-hidden="true">
+        <path d={path} />
+      </svg>
+    );
+  }
+
+  override renderView(): ComponentChildren {
+    const { visible, hideContent, value, onTouchTap, tooltip, tooltipPlace, useTooltipArrow } = this.props;
+    if (!visible) return null;
+    const className = rootClassNames(this.props, value && `icon_${value}`);
+    const content = hideContent ? null : this.renderContent();
+    if (!onTouchTap && !tooltip) return <i className={className}>{content}</i>;
+    const props = { className, onTouchTap, tooltip, tooltipPlace, useTooltipArrow };
+    return this.createContainerByPrototype(BaseContainerType.Panel, props, content);
+  }
+}

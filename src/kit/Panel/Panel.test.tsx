@@ -1,0 +1,95 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { wait } from "#framework/utils";
+import { createKitPage, type KitPage } from "../testing";
+
+let page: KitPage;
+
+afterEach(() => {
+  page.remove();
+});
+
+const PHONE = { isTouchScreen: true, isDesktop: false, longTapDelay: 0.05 };
+
+function touch(element: Element, type: string, pageX = 0): void {
+  const point = new Touch({ identifier: 1, target: element, pageX, pageY: 0 });
+  element.dispatchEvent(new TouchEvent(type, { changedTouches: [point], bubbles: true, cancelable: true }));
+}
+
+test("a held touch counts as a long tap, a moved or short one doesn't", async () => {
+  page = createKitPage(PHONE);
+  const Panel = page.get("Panel");
+  const onContextMenu = vi.fn();
+  await page.show(<Panel onContextMenu={onContextMenu} />);
+  const panel = page.find(".panel");
+
+  touch(panel, "touchstart");
+  touch(panel, "touchmove", 5);
+  await wait(80);
+  touch(panel, "touchstart");
+  touch(panel, "touchend");
+  await wait(80);
+  expect(onContextMenu).not.toHaveBeenCalled();
+
+  touch(panel, "touchstart");
+  touch(panel, "touchmove", 4);
+  await wait(80);
+  expect(onContextMenu).toHaveBeenCalledOnce();
+
+  touch(panel, "touchstart");
+  page.remove();
+  await wait(80);
+  expect(onContextMenu).toHaveBeenCalledOnce();
+});
+
+test("a press outside is one on neither the panel, its content, nor an exception", async () => {
+  page = createKitPage();
+  const Panel = page.get("Panel");
+  const onClickOutside = vi.fn();
+  await page.show(
+    <>
+      <Panel onClickOutside={onClickOutside} clickOutsideException={/friend/}>
+        <b>inside</b>
+      </Panel>
+      <i className="best friend">friend</i>
+      <u>outside</u>
+    </>,
+  );
+  for (const selector of [".panel", "b", "i"]) await userEvent.click(page.find(selector));
+  expect(onClickOutside).not.toHaveBeenCalled();
+  await userEvent.click(page.find("u"));
+  expect(onClickOutside).toHaveBeenCalledOnce();
+
+  const { element } = page;
+  page.remove();
+  document.body.append(element);
+  await userEvent.click(document.body);
+  expect(onClickOutside).toHaveBeenCalledOnce();
+});
+
+test("a button is tapped by mouse and key, and not while it is disabled or selected", async () => {
+  page = createKitPage();
+  const Button = page.get("SIMPLE_BUTTON");
+  const onTouchTap = vi.fn();
+  const show = (props: object) =>
+    page.show(<Button text="Go" tabIndex={0} onTouchTap={onTouchTap} {...props} />);
+
+  await show({ autoFocus: true });
+  await vi.waitFor(() => expect(page.find(".SimpleButton").className).toContain("focused"));
+  await userEvent.keyboard("{Enter}");
+  await userEvent.click(page.find(".SimpleButton"));
+  expect(onTouchTap).toHaveBeenCalledTimes(2);
+
+  for (const props of [{ disabled: true }, { selected: true }]) {
+    await show(props);
+    expect(page.find(".SimpleButton").tabIndex).toBe(-1);
+    await userEvent.click(page.find(".SimpleButton"));
+  }
+  expect(onTouchTap).toHaveBeenCalledTimes(2);
+
+  await show({ selected: true, toggleButton: true });
+  await userEvent.click(page.find(".SimpleButton"));
+  expect(onTouchTap).toHaveBeenCalledTimes(3);
+  await show({ visible: false });
+  expect(page.element.querySelector(".SimpleButton")).toBeNull();
+});

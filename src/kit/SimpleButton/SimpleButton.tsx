@@ -1,0 +1,97 @@
+import type { ComponentChildren, CSSProperties, Ref } from "preact";
+import { Component } from "#framework/view/Component";
+import { classNames, rootClassNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import "./SimpleButton.css";
+
+export interface SimpleButtonProps {
+  visible?: boolean;
+  text?: ComponentChildren;
+  useText?: boolean;
+  useIcon?: boolean;
+  icon?: string;
+  iconClassName?: string;
+  iconColor?: string;
+  disabled?: boolean;
+  /** A selected button can't be tapped again, unless it toggles. */
+  selected?: boolean;
+  toggleButton?: boolean;
+  tabIndex?: number;
+  autoFocus?: boolean;
+  tooltip?: ComponentChildren;
+  tooltipPlace?: string;
+  tooltipOnClick?: boolean;
+  tooltipClassName?: string;
+  style?: CSSProperties;
+  onTouchTap?: (event?: Event) => void;
+  componentRef?: Ref<unknown>;
+}
+
+/** A button with a text, an icon or both, in the theme's look. */
+export class SimpleButton extends Component<SimpleButtonProps> {
+  static override defaultProps = {
+    ...Component.defaultProps,
+    t: ContainerType.SIMPLE_BUTTON,
+    baseClassName: "SimpleButton",
+    className: "",
+    variant: "default",
+    color: "dark",
+    visible: true,
+    text: "",
+    useText: true,
+    useIcon: false,
+    icon: "",
+    disabled: false,
+    selected: false,
+    toggleButton: false,
+    tabIndex: -1,
+    autoFocus: false,
+    tooltipPlace: "bottom",
+  };
+
+  private isInteractive(): boolean {
+    const { disabled, selected, toggleButton } = this.props;
+    return !disabled && (!selected || Boolean(toggleButton));
+  }
+
+  private getClassName(): string {
+    const { baseClassName, useText, useIcon, selected, disabled } = this.props;
+    return rootClassNames(
+      this.props,
+      `${baseClassName}${useText ? "_use_text" : ""}${useIcon ? "_use_icon" : ""}`,
+      selected && `${baseClassName}_selected`,
+      disabled && `${baseClassName}_disabled`,
+      this.isInteractive() && `${baseClassName}_interactive`,
+    );
+  }
+
+  private renderIcon(): ComponentChildren {
+    const { baseClassName, icon, iconClassName, iconColor } = this.props;
+    const className = classNames(`${baseClassName}__icon`, iconClassName);
+    const props = { className, value: icon, color: iconColor, ...this.getComponentTheme("icon") };
+    return this.createContainerByPrototype(ContainerType.ICON, props);
+  }
+
+  override renderView(): ComponentChildren {
+    const { baseClassName, visible, useText, useIcon, text, children, componentRef, ...props } = this.props;
+    if (!visible) return null;
+    const { style, autoFocus, activeFocusTrap, tabIndex, onTouchTap } = props;
+    const { tooltip, tooltipPlace, tooltipOnClick, tooltipClassName } = props;
+    const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
+    return (
+      <Button
+        ref={componentRef}
+        className={this.getClassName()}
+        contentClassName={`${baseClassName}__content`}
+        disable={!this.isInteractive()}
+        {...{ style, autoFocus, activeFocusTrap, tabIndex, onTouchTap }}
+        {...{ tooltip, tooltipPlace, tooltipOnClick, tooltipClassName }}
+      >
+        {useIcon && this.renderIcon()}
+        {useText && <div className={`${baseClassName}__text`}>{text}</div>}
+        {children}
+      </Button>
+    );
+  }
+}

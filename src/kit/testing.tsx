@@ -1,0 +1,76 @@
+import { type ComponentChildren, render } from "preact";
+import type { Facade } from "#framework/Facade";
+import { createFacade } from "#framework/testing";
+import { wait } from "#framework/utils";
+import {
+  CommonContext,
+  FocusContext,
+  ThemeContext,
+  type ThemeContextValue,
+  WidgetContext,
+} from "#framework/view/contexts";
+import type { AnyView } from "#framework/viewUtils";
+import { registerKit } from "./registration";
+
+const FOCUS = { activeFocusTrap: true };
+const WIDGET = { ...FOCUS, locale: "en", forceRenderTime: 0 };
+
+/** What the launcher registers for the kit on a desktop with a mouse. */
+const DESKTOP = {
+  isTouchScreen: false,
+  isDesktop: true,
+  supportHotKeys: true,
+  longTapDelay: 0.5,
+  buttonHotKeys: { clickButton: "enter" },
+  checkBoxHotKeys: { toggleCheckBox: "space" },
+};
+
+export interface KitPage {
+  facade: Facade;
+  element: HTMLElement;
+  /** The registered component, with its wrappers. */
+  get(key: string): AnyView;
+  show(view: ComponentChildren): Promise<void>;
+  find<E extends HTMLElement = HTMLElement>(selector: string): E;
+  remove(): void;
+}
+
+/** A page as a widget's root makes it: the kit registered, the contexts supplied, layers for popups and tooltips. */
+export function createKitPage(params: object = {}, theme: Partial<ThemeContextValue> = {}): KitPage {
+  const facade = createFacade({ ...DESKTOP, ...params });
+  registerKit((key, view) => facade.registerParamDefault(key, view));
+  const element = document.createElement("div");
+  element.innerHTML = `<div class="poker-widget"><div></div><div class="portals"></div><div class="tooltip-portals"></div></div>`;
+  document.body.append(element);
+  const root = element.querySelector(".poker-widget > div")!;
+  const themeContext = { theme: {}, themeVariant: "default", themeColor: "dark", themeVersion: 1, ...theme };
+  const size = { width: window.innerWidth, height: window.innerHeight };
+
+  return {
+    facade,
+    element,
+    get: (key) => facade.getParam<AnyView>(key)!,
+    async show(view) {
+      render(
+        <WidgetContext.Provider value={WIDGET}>
+          <CommonContext.Provider value={size}>
+            <ThemeContext.Provider value={themeContext}>
+              <FocusContext.Provider value={FOCUS}>{view}</FocusContext.Provider>
+            </ThemeContext.Provider>
+          </CommonContext.Provider>
+        </WidgetContext.Provider>,
+        root,
+      );
+      await wait(0);
+    },
+    find(selector) {
+      const found = element.querySelector(selector);
+      if (!found) throw new Error(`Nothing on the page matches "${selector}"`);
+      return found as never;
+    },
+    remove() {
+      render(null, root);
+      element.remove();
+    },
+  };
+}
