@@ -1,7 +1,8 @@
 import type { BaseModel } from "../BaseModel";
 import type { ScopeController } from "../scope/ScopeController";
 
-export interface GuardedRequest<Reply, Result> {
+// biome-ignore lint/suspicious/noExplicitAny: a restart knows its requests by their flags only
+export interface GuardedRequest<Reply = any, Result = any> {
   /** The model's field that is true while the call is under way. */
   flag: string;
   call(): Promise<Reply>;
@@ -23,7 +24,7 @@ export interface RequestResult<Data = unknown> {
  * has an effect any more: the answer may belong to a former player.
  */
 export class GuardedRequests {
-  private readonly running = new Set<string>();
+  private readonly running = new Map<string, GuardedRequest>();
   private run = 0;
 
   constructor(
@@ -31,29 +32,25 @@ export class GuardedRequests {
     private readonly getModel: () => BaseModel,
   ) {}
 
-  async send<Reply, Result>({
-    flag,
-    call,
-    read,
-    success,
-    failed,
-  }: GuardedRequest<Reply, Result>): Promise<void> {
+  async send<Reply, Result>(request: GuardedRequest<Reply, Result>): Promise<void> {
+    const { flag, call, read, success, failed } = request;
     if (this.running.has(flag)) return;
     const { run } = this;
-    this.setRunning(flag, true);
+    this.running.set(flag, request);
+    this.getModel().setParam(flag, true);
 
     let notice: string;
     let body: RequestResult;
     try {
       const reply = await call();
       if (run !== this.run) return;
-      this.setRunning(flag, false);
+      this.finish(flag);
       const result = read(reply);
       notice = result === undefined ? failed : success;
       body = { success: true, data: result === undefined ? reply : result };
     } catch (error) {
       if (run !== this.run) return;
-      this.setRunning(flag, false);
+      this.finish(flag);
       notice = failed;
       body = { success: false, data: (error as Error).message };
     }
@@ -63,12 +60,18 @@ export class GuardedRequests {
   /** Drops the answers of all calls under way, so that new ones can go out at once. */
   reset(): void {
     this.run++;
-    for (const flag of [...this.running]) this.setRunning(flag, false);
+    for (const flag of [...this.running.keys()]) this.finish(flag);
   }
 
-  private setRunning(flag: string, isRunning: boolean): void {
-    if (isRunning) this.running.add(flag);
-    else this.running.delete(flag);
-    this.getModel().setParam(flag, isRunning);
+  /** Asks anew what is being asked right now, for whoever the player is now. */
+  restart(): void {
+    const requests = [...this.running.values()];
+    this.reset();
+    for (const request of requests) this.send(request);
+  }
+
+  private finish(flag: string): void {
+    this.running.delete(flag);
+    this.getModel().setParam(flag, false);
   }
 }

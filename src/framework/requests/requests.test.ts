@@ -74,12 +74,16 @@ test("after a reset the next call goes out at once, and the former answer counts
   requests.reset();
   expect(model.getParam("asked")).toBe(false);
   const next = send();
+  requests.restart();
+  expect(answers).toHaveLength(3);
 
   answers[0]!.resolve({ data: "former player" });
   await former;
-  expect(model.getParam("asked")).toBe(true);
-  answers[1]!.resolve({ data: "new player" });
+  answers[1]!.resolve({ data: "still not the new player" });
   await next;
+  expect(model.getParam("asked")).toBe(true);
+  answers[2]!.resolve({ data: "new player" });
+  await vi.runAllTimersAsync();
 
   expect(successes).toEqual([{ success: true, data: "new player" }]);
   expect(failures).toEqual([]);

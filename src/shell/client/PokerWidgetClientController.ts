@@ -1,0 +1,463 @@
+import { createApiError } from "#framework/errors";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import * as ScopeUtil from "#framework/ScopeUtil";
+import { retry } from "#framework/utils";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as CommandType from "#registry/CommandType";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import type { CountryInfoData } from "#services/records";
+import type { ReplyDocument } from "#web-api/replyDocument";
+import type { LobbyOptions, PokerWidgetClientModel, UserDetails } from "./PokerWidgetClientModel";
+import type { PokerWidgetCommonModel } from "./PokerWidgetCommonModel";
+import type { PokerWidgetCurrenciesModel } from "./PokerWidgetCurrenciesModel";
+import { getPlayerCurrencies, noPlayerCurrencies, type PlayerCurrencies } from "./playerCurrencies";
+import {
+  addTrackedRequest,
+  getLiveRequests,
+  type TrackedRequest,
+  type TrackedRequestNotice,
+} from "./trackedRequests";
+
+const DETAILS_ATTEMPTS = 5;
+const DETAILS_DELAY = 1000;
+
+type RequestData = object | undefined;
+type Answer = (reply: ReplyDocument) => void;
+
+/** A notice of a failed request and the text that goes to the log with it. */
+const failureTexts = {
+  [NotificationType.WA_GET_CURRENCIES_FAILED]: "pw-get-currencies-request-failed",
+  [NotificationType.WA_GET_COUNTRIES_FAILED]: "pw-get-countries-request-failed",
+  [NotificationType.WA_GET_USER_DETAILS_FAILED]: "pw-get-user-details-request-failed",
+  [NotificationType.WA_GET_LOBBY_OPTIONS_FAILED]: "pw-get-lobby-options-request-failed",
+};
+
+/** Keeps what all widgets know of the player: takes it from the host, asks the server, and tells every change. */
+export class PokerWidgetClientController extends PokerWidgetBaseController {
+  /** What is asked for a player is asked anew when another one comes; the operator's own data are the same. */
+  private readonly playerRequests = new GuardedRequests(this, () => this.model);
+  private readonly operatorRequests = new GuardedRequests(this, () => this.model);
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CLIENT_CONTROLLER);
+
+    this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_AUTH, ({ auth }) => this.changeAuth(auth));
+    this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_PLAYER_ID, ({ playerId }) =>
+      this.changePlayerId(playerId),
+    );
+    this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_WEB_API_URL, ({ webApiUrl }) =>
+      this.model.setWebApiUrl(webApiUrl),
+    );
+    this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_LOGIN_PROVIDER, (data) =>
+      this.model.setLoginProvider(data),
+    );
+    this.addScopeHandler(NotificationType.PW_CHANGE_CAPTCHA, (captcha) => this.model.setCaptcha(captcha));
+    this.addScopeHandler(NotificationType.W_NEED_USE_OVERFLOW, ({ useOverflow }) =>
+      this.model.setUseOverflow(useOverflow),
+    );
+    this.addScopeHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, this.clearPlayerData);
+
+    this.addScopeHandler(NotificationType.POKER_WIDGET_UPDATE_USER_DETAILS, () =>
+      this.sendScopeNotification(NotificationType.WA_GET_USER_DETAILS_REQUEST),
+    );
+    this.addScopeHandler(NotificationType.WA_GET_USER_DETAILS_REQUEST, this.requestUserDetails);
+    this.addScopeHandler(NotificationType.PW_GET_BALANCE_REQUEST, this.requestBalance);
+    this.addScopeHandler(NotificationType.PW_GET_LEVELS_REQUEST, this.requestLevels);
+    this.addScopeHandler(NotificationType.WA_GET_LOBBY_OPTIONS_REQUEST, this.requestLobbyOptions);
+    this.addScopeHandler(NotificationType.WA_GET_AFFILIATE_BONUS_CODE_REQUEST, this.requestBonusCodes);
+    this.addScopeHandler(NotificationType.WA_GET_COUNTRIES_REQUEST, () =>
+      this.executeScopeCommand(CommandType.WIDGET_UPDATE_COUNTRIES_CMD),
+    );
+    this.addScopeHandler(NotificationType.WA_LOBBY_OPTIONS_CHANGED, () =>
+      this.commonModel.setLobbyOptionsCache({}),
+    );
+    for (const [notice, text] of Object.entries(failureTexts)) {
+      this.addScopeHandler(notice, () => console.error(this.getLocalizedText(text)));
+    }
+
+    this.addScopeHandler(NotificationType.ADD_TRACKED_REQUEST, (notice: TrackedRequestNotice) =>
+      this.changeTrackedRequests((requests) => addTrackedRequest(requests, notice)),
+    );
+    this.addScopeHandler(NotificationType.REMOVE_TRACKED_REQUEST, ({ id }: Pick<TrackedRequest, "id">) =>
+      this.changeTrackedRequests((requests) => {
+        const rest = requests.filter((request) => request.id !== id);
+        return rest.length === requests.length ? requests : rest;
+      }),
+    );
+    this.addHostRelays();
+  }
+
+  /** What widgets ask the host to do. */
+  private addHostRelays(): void {
+    const send = (type: string, body?: object) => this.pokerWidgetSend(type, body);
+    this.addScopeHandler(NotificationType.OPEN_LINK, ({ url, target = "_blank" }) =>
+      send(WidgetMessageType.OPEN_LINK, { data: { url, target } }),
+    );
+    this.addScopeHandler(NotificationType.OPEN_IFRAME, ({ url, className }) =>
+      send(WidgetMessageType.OPEN_IFRAME, { data: { url, className } }),
+    );
+    this.addScopeHandler(
+      NotificationType.SHOW_APPLICATION_PAGE,
+      ({ deepLinkPageType, deepLinkOptions = {} }) =>
+        send(WidgetMessageType.SHOW_APPLICATION_PAGE, {
+          data: { pageType: deepLinkPageType, opt: JSON.stringify(deepLinkOptions) },
+        }),
+    );
+    this.addScopeHandler(NotificationType.W_B_HIDE_BANNER, ({ bannerId }) =>
+      send(WidgetMessageType.W_B_HIDE_BANNER, { id: bannerId }),
+    );
+    this.addScopeHandler(NotificationType.PW_SHOW_WEB3_BINDING_SCREEN, () =>
+      send(WidgetMessageType.SHOW_WEB_3_BINDING),
+    );
+  }
+
+  override init(): unknown {
+    const { model } = this;
+    this.changeAuth(this.getScopeParam<string>(ParamType.auth) ?? "");
+    this.changePlayerId(this.getScopeParam<number>(ParamType.playerId) ?? 0);
+    model.setWebApiUrl(this.getScopeParam<string>(ParamType.webApiUrl) ?? "");
+    model.setChannel(this.getScopeParam<string>(ParamType.channel) ?? "");
+    model.setCaptcha(this.getScopeParam<string>(ParamType.captcha) ?? "");
+    this.deriveCurrencies();
+    return super.init();
+  }
+
+  private get model(): PokerWidgetClientModel {
+    return this.getScopeModel<PokerWidgetClientModel>(ModelType.POKER_WIDGET_CLIENT_MODEL)!;
+  }
+
+  private get commonModel(): PokerWidgetCommonModel {
+    return this.getScopeModel<PokerWidgetCommonModel>(ModelType.POKER_WIDGET_COMMON_MODEL)!;
+  }
+
+  // Who the player is
+
+  getCurrentState(): { playerId: number; auth: string } {
+    return { playerId: this.model.getPlayerId(), auth: this.model.getAuth() };
+  }
+
+  private changeAuth(auth: string): void {
+    const prevState = this.getCurrentState();
+    if (auth === prevState.auth) return;
+    this.model.setAuth(auth);
+    this.playerRequests.restart();
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_AUTH_CHANGED, auth);
+    this.changeClientState(prevState);
+  }
+
+  private changePlayerId(playerId: number): void {
+    const prevState = this.getCurrentState();
+    if (playerId === prevState.playerId) return;
+    this.model.lock();
+    this.model.setPlayerId(playerId);
+    this.model.setGuest(playerId <= 0);
+    this.model.unlock();
+    this.playerRequests.restart();
+    this.loadTrackedRequests(playerId);
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, playerId);
+    this.changeClientState(prevState);
+  }
+
+  /** The widgets empty themselves and fill again for the new player; nobody waits for that. */
+  private async changeClientState(prevState: object): Promise<void> {
+    try {
+      const currentState = this.getCurrentState();
+      await this.executeScopeCommand(CommandType.WIDGET_CHANGE_STATE_CMD, { prevState, currentState });
+    } catch (error) {
+      this.showInternalError(error);
+    }
+  }
+
+  private clearPlayerData = (): void => {
+    this.storeUserDetails(null);
+    this.storeBalance(null, null);
+    const { playerId: _, ...params } = this.model.getAdditionalExternalURLParams();
+    const playerId = this.model.getPlayerId();
+    this.model.setAdditionalExternalURLParams(playerId > 0 ? { ...params, playerId } : params, true);
+  };
+
+  /** Forgets what the former player was allowed to do. */
+  reset(): void {
+    this.commonModel.applyPermissions(null);
+  }
+
+  // The player's details
+
+  private requestUserDetails = (data: RequestData) =>
+    this.playerRequests.send({
+      flag: "userDetailsRequested",
+      call: () => retry(() => this.loadUserDetails(data), DETAILS_ATTEMPTS, DETAILS_DELAY),
+      read: (reply) => {
+        const hasDetails = reply.data && !Array.isArray(reply.data) && reply.data.attributes;
+        const details = hasDetails
+          ? (this.getParam(ParamType.usersDataParser).parseUserDetailsData(reply) as UserDetails)
+          : null;
+        this.storeUserDetails(details);
+        return details;
+      },
+      success: NotificationType.WA_GET_USER_DETAILS_SUCCESS,
+      failed: NotificationType.WA_GET_USER_DETAILS_FAILED,
+    });
+
+  private async loadUserDetails(data: RequestData): Promise<ReplyDocument> {
+    const withAffiliateProfit = this.getScopeParam<boolean>(ParamType.includeAffiliateProfit) ?? true;
+    const include = ["rakeback-info", ...(withAffiliateProfit ? ["affiliate-profit-unpaid"] : [])].join(",");
+    const reply = await this.getScopeParam(ParamType.userWebService).getUserDetails({ include, ...data });
+    if (reply.errors?.[0]) throw createApiError(reply.errors[0]);
+    return reply;
+  }
+
+  private storeUserDetails(details: UserDetails | null): void {
+    const { model } = this;
+    const previous = model.getUserDetails();
+    const isNewPlayer = details && previous?.id !== details.id;
+    const rakeback = getUnpaid(details?.rakebackInfo, "rakebackUnpaid");
+    const affiliateProfit = getUnpaid(details?.affiliateProfitUnpaid, "totalUnpaidProfit");
+
+    model.setUserDetails(details);
+    if (details && (details.country ?? "") !== (previous?.country ?? "")) this.updateUserCountryId();
+    model.lock();
+    model.setRakebackUnpaidCurrencies(rakeback.currencies, true);
+    model.setHasRakebackUnpaidInfo(rakeback.isKnown);
+    model.setAffiliateProfitUnpaidCurrencies(affiliateProfit.currencies);
+    model.setHasAffiliateProfitUnpaid(affiliateProfit.isKnown);
+    model.unlock();
+    this.sendScopeNotification(NotificationType.WA_USER_DETAILS_CHANGED, details);
+    if (isNewPlayer) this.sendScopeNotification(NotificationType.PW_PLAYER_ID_CHANGED, details.id);
+  }
+
+  // Countries
+
+  async updateCountries(): Promise<CountryInfoData[]> {
+    const { model } = this;
+    model.setCountriesRequested(true);
+    try {
+      const reply = await this.getScopeParam(ParamType.countryWebService).getCountries();
+      const countries = this.getParam(ParamType.countriesDataParser).parseCountriesData(reply);
+      model.setCountriesRequested(false);
+      model.setCountries(countries);
+      this.updateUserCountryId();
+      this.sendScopeNotification(NotificationType.WA_COUNTRIES_CHANGED, countries);
+      this.sendScopeNotification(NotificationType.WA_GET_COUNTRIES_SUCCESS, {
+        success: true,
+        data: countries,
+      });
+      return countries;
+    } catch (error) {
+      model.setCountriesRequested(false);
+      const data = (error as Error).message;
+      this.sendScopeNotification(NotificationType.WA_GET_COUNTRIES_FAILED, { success: false, data });
+      throw error;
+    }
+  }
+
+  /** The details name the player's country; its code and id come from the list of countries. */
+  updateUserCountryId(): void {
+    const { model } = this;
+    const details = model.getUserDetails();
+    const matches = details ? model.getCountries()?.filter(({ name }) => name === details.country) : [];
+    const country = matches?.pop();
+    model.lock();
+    model.setUserCountryCode(country?.isoCode ?? null);
+    model.setUserCountryId(country?.id ?? null);
+    model.unlock();
+    this.sendScopeNotification(NotificationType.WA_USER_COUNTRY_ID_CHANGED, details);
+  }
+
+  // Permissions
+
+  /** An answer for a former player is thrown away and the question asked again. */
+  async updateUserPermissions(): Promise<number[]> {
+    const asked = this.getCurrentState();
+    this.commonModel.setPermissionsRequested(true);
+    try {
+      const reply = await this.getScopeParam(ParamType.userWebService).getUserPermissions();
+      const { playerId, auth } = this.getCurrentState();
+      if (asked.playerId !== playerId || asked.auth !== auth) return await this.updateUserPermissions();
+      if (reply.errors?.[0]) throw createApiError(reply.errors[0]);
+      const { permissions } = this.getParam(ParamType.usersDataParser).parsePermissionsData(reply);
+      this.setPermissions(permissions);
+      return permissions;
+    } finally {
+      this.commonModel.setPermissionsRequested(false);
+    }
+  }
+
+  setPermissions(permissions: number[]): void {
+    this.commonModel.applyPermissions(permissions);
+  }
+
+  // Balance, levels, lobby options, bonus codes
+
+  private requestBalance = (data: RequestData) =>
+    this.playerRequests.send({
+      flag: "balanceRequested",
+      call: () =>
+        promise((...answers) => this.getScopeParam(ParamType.userWebService).getBalance(data, ...answers)),
+      read: whenGood((reply) => {
+        const balance = this.getParam(ParamType.usersDataParser).parseBalanceData(reply);
+        this.storeBalance(balance.info, balance.list);
+        return balance;
+      }),
+      success: NotificationType.PW_GET_BALANCE_SUCCESS,
+      failed: NotificationType.PW_GET_BALANCE_FAILED,
+    });
+
+  private storeBalance(info: Record<string, unknown> | null, list: string[] | null): void {
+    this.model.lock();
+    this.model.setBalance(info, true);
+    this.model.setCurrencies(list, true);
+    this.model.unlock();
+    this.sendScopeNotification(NotificationType.PW_BALANCE_CHANGED, { info, list });
+  }
+
+  private requestLevels = (data: RequestData) =>
+    this.operatorRequests.send({
+      flag: "levelsRequested",
+      call: () =>
+        promise((...answers) => this.getScopeParam(ParamType.levelsWebService).getLevels(data, ...answers)),
+      read: whenGood((reply) => {
+        const levels = this.getParam(ParamType.levelsDataParser).parseLevels(reply);
+        this.model.setLevels(levels);
+        this.sendScopeNotification(NotificationType.PW_LEVELS_CHANGED, levels);
+        return levels;
+      }),
+      success: NotificationType.PW_GET_LEVELS_SUCCESS,
+      failed: NotificationType.PW_GET_LEVELS_FAILED,
+    });
+
+  private requestLobbyOptions = (data: RequestData) =>
+    this.operatorRequests.send({
+      flag: "lobbyOptionsRequested",
+      call: () =>
+        promise((...answers) => this.getScopeParam(ParamType.lobbyWebService).getOptions(data, ...answers)),
+      read: whenGood((reply) => {
+        const options = this.getParam(ParamType.lobbyDataParser).parseLobbyOptionsData(reply) as LobbyOptions;
+        this.model.setLobbyOptions(options);
+        this.sendScopeNotification(NotificationType.WA_LOBBY_OPTIONS_CHANGED, options);
+        return options;
+      }),
+      success: NotificationType.WA_GET_LOBBY_OPTIONS_SUCCESS,
+      failed: NotificationType.WA_GET_LOBBY_OPTIONS_FAILED,
+    });
+
+  private requestBonusCodes = (data: RequestData) =>
+    this.operatorRequests.send({
+      flag: "affiliateBonusCodeRequested",
+      call: () =>
+        promise((...answers) =>
+          this.getScopeParam(ParamType.affiliatesWebService).getBonusCodes(data, ...answers),
+        ),
+      read: (reply) => {
+        if (reply.errors) return undefined;
+        const codes = this.getParam(ParamType.affiliateBonusCodesDataParser).parseBonusCodesData(reply);
+        this.model.setAffiliateBonusCode(codes);
+        this.sendScopeNotification(NotificationType.WA_AFFILIATE_BONUS_CODES_CHANGED, codes);
+        return codes;
+      },
+      success: NotificationType.WA_GET_AFFILIATE_BONUS_CODE_SUCCESS,
+      failed: NotificationType.WA_GET_AFFILIATE_BONUS_CODE_FAILED,
+    });
+
+  // The player's currencies
+
+  private deriveCurrencies(): void {
+    const inScope = (name: string) => ScopeUtil.getName(this.getScopeName(), name);
+    this.computedValues(
+      inScope(ModelType.POKER_WIDGET_CLIENT_MODEL),
+      Object.keys(noPlayerCurrencies),
+      {
+        client: [inScope(ModelType.POKER_WIDGET_CLIENT_MODEL), ["userDetails"]],
+        currencies: [
+          inScope(ModelType.POKER_WIDGET_CURRENCIES_MODEL),
+          ["currencyList", "currencyIdByMoneyType", "defaultCurrency"],
+        ],
+      },
+      () => ({ ...this.computeClientMoneyTypes() }),
+      (values) => this.sendScopeNotification(NotificationType.PW_CURRENCIES_CHANGED, values),
+    );
+  }
+
+  computeClientMoneyTypes(): PlayerCurrencies {
+    const currencies = this.getScopeModel<PokerWidgetCurrenciesModel>(
+      ModelType.POKER_WIDGET_CURRENCIES_MODEL,
+    );
+    const currencyList = currencies?.getCurrencyList();
+    const details = this.model.getUserDetails();
+    if (!currencyList || !details) return noPlayerCurrencies;
+    return getPlayerCurrencies({
+      currencyList,
+      preferredCurrencyId: details.preferedCurrencyId,
+      defaultCurrency: currencies!.getDefaultCurrency(),
+      offered: this.getScopeParam<string[]>(ParamType.currencies) ?? [],
+      showOtherCurrencies: this.getScopeParam<boolean>(ParamType.showOtherCurrencies) ?? true,
+    });
+  }
+
+  // Tracked requests
+
+  private getLiveTrackedRequests(requests: TrackedRequest[]): TrackedRequest[] {
+    return getLiveRequests(requests, this.getScopeParam<number>(ParamType.trackedRequestLifeTime) ?? 0);
+  }
+
+  private changeTrackedRequests(change: (live: TrackedRequest[]) => TrackedRequest[]): void {
+    const held = this.commonModel.getTrackedRequests();
+    const live = this.getLiveTrackedRequests(held);
+    const changed = change(live);
+    if (changed === live && live.length === held.length) return;
+    this.commonModel.setTrackedRequests(changed, true);
+    this.storeTrackedRequests(changed);
+    this.sendScopeNotification(NotificationType.TRACKED_REQUESTS_CHANGED, changed);
+  }
+
+  private storeTrackedRequests(requests: TrackedRequest[]): void {
+    const playerId = this.model.getPlayerId();
+    if (playerId <= 0) return;
+    try {
+      this.getParam(ParamType.storageHelper).setTrackedRequests(requests, playerId);
+    } catch (error) {
+      console.error(error);
+    }
+  }
+
+  /** They outlive a restart of the page for a while. */
+  private loadTrackedRequests(playerId: number): void {
+    let stored: TrackedRequest[] = [];
+    try {
+      if (playerId > 0)
+        stored = this.getParam(ParamType.storageHelper).getTrackedRequests(playerId) as TrackedRequest[];
+    } catch (error) {
+      console.error(error);
+    }
+    const live = this.getLiveTrackedRequests(stored);
+    if (live.length < stored.length) this.storeTrackedRequests(live);
+    this.commonModel.setTrackedRequests(live, true);
+  }
+}
+
+/** The currencies in which something is unpaid, and whether the server says so at all. */
+function getUnpaid<Field extends string>(
+  info: Record<string, { [name in Field]?: number }> | undefined,
+  field: Field,
+): { currencies: string[]; isKnown: boolean } {
+  const entries = Object.entries(info ?? {});
+  return {
+    currencies: entries.filter(([, entry]) => (entry[field] ?? 0) > 0).map(([currency]) => currency),
+    isKnown: entries.some(([, entry]) => entry[field] !== undefined),
+  };
+}
+
+function promise(
+  call: (onSuccess: Answer, onFailure: (error: Error) => void) => void,
+): Promise<ReplyDocument> {
+  return new Promise(call);
+}
+
+function whenGood<Result>(read: (reply: ReplyDocument) => Result) {
+  return (reply: ReplyDocument): Result | undefined =>
+    reply.data && !reply.errors ? read(reply) : undefined;
+}

@@ -1,0 +1,66 @@
+import { modelWith } from "#framework/modelWith";
+import * as ModelType from "#registry/ModelType";
+import type { CountryInfoData } from "#services/records";
+
+type Fields = Record<string, unknown>;
+
+/** The player's details, as far as the shell itself reads them. */
+export interface UserDetails extends Fields {
+  id: number;
+  country?: string;
+  phoneNumber?: string;
+  preferedCurrencyId?: number;
+  rakebackInfo?: Record<string, { rakebackUnpaid?: number }>;
+  affiliateProfitUnpaid?: Record<string, { totalUnpaidProfit?: number }>;
+}
+
+export interface LobbyOptions extends Fields {
+  customOptions?: Fields;
+}
+
+const fields = {
+  auth: "",
+  guest: true,
+  playerId: 0,
+  webApiUrl: "",
+  channel: "",
+  countries: null as CountryInfoData[] | null,
+  affiliateBonusCode: null as object[] | null,
+  userDetails: null as UserDetails | null,
+  /** As the host sent it. */
+  loginProvider: null as unknown,
+  /** The currency codes of the balance, in the server's order. */
+  currencies: null as string[] | null,
+  balance: null as Fields | null,
+  lobbyOptions: null as LobbyOptions | null,
+  clientMoneyTypeList: [] as number[],
+  clientCurrencyList: [] as string[],
+  preferredCurrencyId: null as number | null,
+  preferredMoneyType: null as number | null,
+  preferredCurrencyIsoCode: null as string | null,
+  levels: null as object[] | null,
+  userCountryCode: null as string | null,
+  userCountryId: null as number | null,
+  userDetailsRequested: false,
+  balanceRequested: false,
+  countriesRequested: false,
+  affiliateBonusCodeRequested: false,
+  lobbyOptionsRequested: false,
+  levelsRequested: false,
+  /** Further fields for the addresses of outside pages. */
+  additionalExternalURLParams: {} as Fields,
+  rakebackUnpaidCurrencies: [] as string[],
+  hasRakebackUnpaidInfo: false,
+  affiliateProfitUnpaidCurrencies: [] as string[],
+  hasAffiliateProfitUnpaid: false,
+  /** The page around a widget may scroll. */
+  useOverflow: true,
+  captcha: "",
+};
+
+/** What all widgets know of the player and of the login. Only the client controller writes it. */
+export class PokerWidgetClientModel extends modelWith(ModelType.POKER_WIDGET_CLIENT_MODEL, fields) {
+  getPreferredCurrency(): string | null {
+    return this.getPreferredCurrencyIsoCode();
+  }
+}

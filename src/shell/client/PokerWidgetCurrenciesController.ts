@@ -1,0 +1,157 @@
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { throttle } from "#framework/utils";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as CommandType from "#registry/CommandType";
+import * as ControllerType from "#registry/ControllerType";
+import * as CacheGroupType from "#registry/codes/CacheGroupType";
+import * as MoneyType from "#registry/codes/MoneyType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import type { CurrencyInfoData } from "#services/CurrencyInfoData";
+import type { ReplyDocument } from "#web-api/replyDocument";
+import type { ExchangeRateItem, PokerWidgetCurrenciesModel } from "./PokerWidgetCurrenciesModel";
+
+/** Loads the operator's currencies and exchange rates, and keeps the rates fresh. */
+export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
+  private readonly requests = new GuardedRequests(this, () => this.model);
+
+  private readonly refreshExchangeRates = throttle(
+    () => {
+      if (this.allowGetExchangeRates())
+        this.sendScopeNotification(NotificationType.WA_GET_EXCHANGE_RATES_REQUEST);
+    },
+    (this.getScopeParam<number>(ParamType.periodicGetExchangeRatesDelay) ?? 0) * 1000,
+  );
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CURRENCIES_CONTROLLER);
+    this.addScopeHandler(NotificationType.POKER_WIDGET_ON_PERIODIC, () => {
+      if (this.allowGetExchangeRates()) this.refreshExchangeRates();
+    });
+    this.addScopeHandler(NotificationType.WA_GET_CURRENCIES, () => {
+      this.requestRatesForShow();
+      this.sendScopeNotification(NotificationType.WA_GET_CURRENCIES_REQUEST);
+    });
+    this.addScopeHandler(NotificationType.WA_GET_CURRENCIES_REQUEST, this.requestCurrencies);
+    this.addScopeHandler(NotificationType.WA_GET_EXCHANGE_RATES_REQUEST, () =>
+      this.executeScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD, { useCache: true }),
+    );
+    this.addScopeHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
+      if (this.model.getCurrencyList())
+        this.sendScopeNotification(NotificationType.WA_GET_CURRENCIES_REQUEST);
+    });
+    this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_CURRENCY_FOR_SHOW, ({ currency }) =>
+      this.changeCurrencyForShow(currency),
+    );
+  }
+
+  override init(): unknown {
+    this.model.setCurrencyForShow(this.getScopeParam<string>(ParamType.currencyForShow) ?? "");
+    return super.init();
+  }
+
+  override dispose(): void {
+    this.refreshExchangeRates.cancel();
+    super.dispose();
+  }
+
+  private get model(): PokerWidgetCurrenciesModel {
+    return this.getScopeModel<PokerWidgetCurrenciesModel>(ModelType.POKER_WIDGET_CURRENCIES_MODEL)!;
+  }
+
+  // Currencies
+
+  private requestCurrencies = (data?: object): Promise<void> => {
+    if (!this.model.getCurrenciesRequested()) this.requestRatesForShow();
+    return this.requests.send({
+      flag: "currenciesRequested",
+      call: () =>
+        new Promise<ReplyDocument>((resolve, reject) => {
+          this.getScopeParam(ParamType.moneyWebService).getCurrencies(data, resolve, reject);
+        }),
+      read: (reply) => {
+        if (reply.errors || !reply.data) return undefined;
+        const currencies = this.getParam(ParamType.currenciesDataParser).parseCurrenciesData(reply);
+        this.model.setCurrencyList(currencies);
+        this.publishTexts(currencies);
+        this.rebuild();
+        return currencies;
+      },
+      success: NotificationType.WA_GET_CURRENCIES_SUCCESS,
+      failed: NotificationType.WA_GET_CURRENCIES_FAILED,
+    });
+  };
+
+  /** The formatters find a currency's name and template of amounts among the texts. */
+  private publishTexts(currencies: CurrencyInfoData[]): void {
+    const { convertServerLocaleString } = this.getParam(ParamType.helperModel);
+    const texts: Record<string, string> = {};
+    for (const { moneyType, name, fullName, isoCode, format } of currencies) {
+      const key = MoneyType.toString(moneyType);
+      if (!key) continue;
+      texts[key] = name;
+      texts[`${key}.fullName`] = fullName;
+      texts[`${key}.isoCode`] = isoCode;
+      texts[`${key}.format`] = convertServerLocaleString(format);
+    }
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_ADD_LOCALES, { en: texts });
+    this.sendScopeNotification(NotificationType.PW_ADD_CONVERTERS, texts);
+  }
+
+  private rebuild(): void {
+    this.clearMoneyFormatCache();
+    this.model.rebuild(this.getScopeParam<string>(ParamType.mainCurrency));
+    this.sendScopeNotification(NotificationType.WA_CURRENCIES_CHANGED, this.model.getCurrencyList() ?? []);
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_CURRENCIES_UPDATED);
+  }
+
+  clearMoneyFormatCache(): void {
+    this.getParam(ParamType.cacheHelper).clearCacheByTypes([CacheGroupType.MONEY_FORMAT]);
+  }
+
+  private changeCurrencyForShow(currency: string): void {
+    if (currency === this.model.getCurrencyForShow()) return;
+    this.model.setCurrencyForShow(currency);
+    this.clearMoneyFormatCache();
+    if (currency) this.sendScopeNotification(NotificationType.WA_GET_EXCHANGE_RATES_REQUEST);
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_FORCE_RENDER);
+  }
+
+  // Exchange rates
+
+  private requestRatesForShow(): void {
+    if (this.getScopeParam(ParamType.currencyForShow) && !this.model.getCurrencyExchangeRates()) {
+      this.sendScopeNotification(NotificationType.WA_GET_EXCHANGE_RATES_REQUEST);
+    }
+  }
+
+  allowGetExchangeRates(): boolean {
+    return this.model.getCurrencyExchangeRates() !== null && !this.model.getExchangeRatesRequested();
+  }
+
+  /** Only the command calls this: it lets one load run at a time. */
+  async updateExchangeRates(): Promise<ExchangeRateItem[]> {
+    const { model } = this;
+    model.setExchangeRatesRequested(true);
+    try {
+      const reply = await this.getScopeParam(ParamType.moneyWebService).getExchangeRates();
+      const rates = this.getParam(ParamType.currenciesDataParser).parseExchangeRatesData(
+        reply,
+      ) as ExchangeRateItem[];
+      model.setExchangeRatesRequested(false);
+      model.setCurrencyExchangeRatesApiResult(rates);
+      this.rebuild();
+      this.sendScopeNotification(NotificationType.WA_GET_EXCHANGE_RATES_SUCCESS, {
+        success: true,
+        data: rates,
+      });
+      return rates;
+    } catch (error) {
+      model.setExchangeRatesRequested(false);
+      const data = (error as Error).message;
+      this.sendScopeNotification(NotificationType.WA_GET_EXCHANGE_RATES_FAILED, { success: false, data });
+      throw error;
+    }
+  }
+}

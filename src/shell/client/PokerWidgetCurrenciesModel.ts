@@ -1,0 +1,176 @@
+import { modelWith } from "#framework/modelWith";
+import * as ModelType from "#registry/ModelType";
+import { CurrencyExchangeRateInfoData } from "#services/CurrencyExchangeRateInfoData";
+import type { CurrencyInfoData } from "#services/CurrencyInfoData";
+
+/** A rate as the web API tells it, between two ISO codes. */
+export interface ExchangeRateItem {
+  id: number;
+  currencyFrom: string;
+  currencyTo: string;
+  exchangeRate: number;
+  createDate: string;
+  precision: number;
+}
+
+const fields = {
+  /** In the server's order; null until it has answered. */
+  currencyList: null as CurrencyInfoData[] | null,
+  currencyIds: [] as number[],
+  currencyExchangeRatesApiResult: null as ExchangeRateItem[] | null,
+  /** The rates between known currencies; null until the first currencies or rates have come. */
+  currencyExchangeRates: null as CurrencyExchangeRateInfoData[] | null,
+  /** The ISO code of the operator's main currency. */
+  defaultCurrency: null as string | null,
+  currenciesRequested: false,
+  exchangeRatesRequested: false,
+  /** The ISO code of the currency that all amounts are shown in; empty for their own. */
+  currencyForShow: "",
+};
+
+type Key = string | number | null | undefined;
+
+/** The fields that find one thing by another. */
+type Index =
+  | "currenciesById"
+  | "moneyTypeByCurrencyId"
+  | "isoCodeByCurrencyId"
+  | "currencyIdByMoneyType"
+  | "currencyIdByIsoCode"
+  | "exchangeRateIndexByIds"
+  | "exchangeRateIndexByMoneyTypes"
+  | "exchangeRateIndexByIsoCodes";
+
+/** The operator's currencies and exchange rates, to be looked up by id, money type and ISO code. */
+export class PokerWidgetCurrenciesModel extends modelWith(ModelType.POKER_WIDGET_CURRENCIES_MODEL, fields) {
+  /** Builds all indexes from the currencies and rates that have arrived, as one change. */
+  rebuild(mainCurrency: string | null | undefined): void {
+    const currencies = this.getCurrencyList() ?? [];
+    const items = this.getCurrencyExchangeRatesApiResult() ?? [];
+    const currencyByIsoCode = new Map(currencies.map((currency) => [currency.isoCode, currency]));
+    const pairs = items.flatMap((item) => {
+      const from = currencyByIsoCode.get(item.currencyFrom);
+      const to = currencyByIsoCode.get(item.currencyTo);
+      return from && to ? [{ item, from, to }] : [];
+    });
+
+    const index = (
+      name: Index,
+      getKey: (currency: CurrencyInfoData) => Key,
+      value?: keyof CurrencyInfoData,
+    ) =>
+      this.setParam(
+        name,
+        Object.fromEntries(
+          currencies.map((currency) => [getKey(currency), value ? currency[value] : currency]),
+        ),
+      );
+    const indexRates = (name: Index, key: "id" | "moneyType" | "isoCode") =>
+      this.setParam(
+        name,
+        Object.fromEntries(
+          pairs.map(({ from, to }, rate) => [this.getExchangeRateKey(from[key], to[key]), rate]),
+        ),
+      );
+
+    this.lock();
+    this.setCurrencyIds(currencies.map(({ id }) => id));
+    index("currenciesById", ({ id }) => id);
+    index("moneyTypeByCurrencyId", ({ id }) => id, "moneyType");
+    index("isoCodeByCurrencyId", ({ id }) => id, "isoCode");
+    index("currencyIdByMoneyType", ({ moneyType }) => moneyType, "id");
+    index("currencyIdByIsoCode", ({ isoCode }) => isoCode, "id");
+    this.setCurrencyExchangeRates(pairs.map(createExchangeRate));
+    indexRates("exchangeRateIndexByIds", "id");
+    indexRates("exchangeRateIndexByMoneyTypes", "moneyType");
+    indexRates("exchangeRateIndexByIsoCodes", "isoCode");
+    this.setDefaultCurrency(
+      mainCurrency || currencies.find(({ useAsDefault }) => useAsDefault)?.isoCode || null,
+    );
+    this.unlock();
+  }
+
+  private find<Value>(name: Index, key: Key): Value | null {
+    const values = this.getParam<Record<string, Value>>(name);
+    const isListed = values && Object.hasOwn(values, String(key));
+    return isListed ? values[String(key)]! : null;
+  }
+
+  getCurrencyById(id: Key): CurrencyInfoData | null {
+    return this.find("currenciesById", id);
+  }
+
+  getCurrencyByMoneyType(moneyType: Key): CurrencyInfoData | null {
+    return this.getCurrencyById(this.getCurrencyIdByMoneyType(moneyType));
+  }
+
+  getCurrencyByIsoCode(isoCode: Key): CurrencyInfoData | null {
+    return this.getCurrencyById(this.getCurrencyIdByIsoCode(isoCode));
+  }
+
+  getMoneyTypeByCurrencyId(id: Key): number | null {
+    return this.find("moneyTypeByCurrencyId", id);
+  }
+
+  getMoneyTypeByIsoCode(isoCode: Key): number | null {
+    return this.getMoneyTypeByCurrencyId(this.getCurrencyIdByIsoCode(isoCode));
+  }
+
+  getCurrencyIdByMoneyType(moneyType: Key): number | null {
+    return this.find("currencyIdByMoneyType", moneyType);
+  }
+
+  getCurrencyIdByIsoCode(isoCode: Key): number | null {
+    return this.find("currencyIdByIsoCode", isoCode);
+  }
+
+  getIsoCodeByMoneyType(moneyType: Key): string | null {
+    return this.find("isoCodeByCurrencyId", this.getCurrencyIdByMoneyType(moneyType));
+  }
+
+  getExchangeRateKey(from: Key, to: Key): string {
+    return `${from}-${to}`;
+  }
+
+  getExchangeRateByIds(from: Key, to: Key): CurrencyExchangeRateInfoData | null {
+    return this.findRate("exchangeRateIndexByIds", from, to);
+  }
+
+  getExchangeRateByMoneyTypes(from: Key, to: Key): CurrencyExchangeRateInfoData | null {
+    return this.findRate("exchangeRateIndexByMoneyTypes", from, to);
+  }
+
+  getExchangeRateByIsoCodes(from: Key, to: Key): CurrencyExchangeRateInfoData | null {
+    return this.findRate("exchangeRateIndexByIsoCodes", from, to);
+  }
+
+  getExchangeRateByIndex(index: number | null): CurrencyExchangeRateInfoData | null {
+    return this.getCurrencyExchangeRates()?.[index ?? -1] ?? null;
+  }
+
+  private findRate(name: Index, from: Key, to: Key): CurrencyExchangeRateInfoData | null {
+    return this.getExchangeRateByIndex(this.find(name, this.getExchangeRateKey(from, to)));
+  }
+
+  getMainCurrency(): string | null {
+    return this.getDefaultCurrency();
+  }
+}
+
+interface CurrencyPair {
+  item: ExchangeRateItem;
+  from: CurrencyInfoData;
+  to: CurrencyInfoData;
+}
+
+function createExchangeRate({ item, from, to }: CurrencyPair): CurrencyExchangeRateInfoData {
+  const { id, exchangeRate, createDate, precision } = item;
+  return Object.assign(new CurrencyExchangeRateInfoData(), {
+    id,
+    currencyFromId: from.id,
+    currencyToId: to.id,
+    exchangeRate,
+    createDate,
+    precision,
+  });
+}
