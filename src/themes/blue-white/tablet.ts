@@ -1,0 +1,5 @@
+import "./blue-white.css";
+import { baseStyles } from "../baseStyles";
+import { themeEntry } from "../themeEntry";
+
+export default class QZBlueWhiteTabletWidgetsThemeEntry extends themeEntry(baseStyles) {}
