@@ -4,11 +4,20 @@ import type { AnyView, Wrapper } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import { Button_deprecated } from "./Button/Button_deprecated";
+import { SimpleButton_deprecated } from "./Button/SimpleButton_deprecated";
+import { lazyView } from "./base/lazyView";
+import { Checkbox } from "./Checkbox/Checkbox";
+import { SimpleCheckBox_deprecated } from "./Checkbox/SimpleCheckBox_deprecated";
 import { ErrorBoundaryContainer } from "./ErrorBoundaryContainer/ErrorBoundaryContainer";
 import { Icon } from "./Icon/Icon";
+import { MenuItem_deprecated } from "./MenuItem/MenuItem_deprecated";
 import { NavigationPanel } from "./NavigationPanel/NavigationPanel";
 import { Panel } from "./Panel/Panel";
+import { SelectBox_deprecated } from "./SelectBox/SelectBox_deprecated";
+import { SelectField_deprecated } from "./SelectBox/SelectField_deprecated";
 import { SimpleButton } from "./SimpleButton/SimpleButton";
+import { TextArea } from "./TextArea/TextArea";
+import { ToggledContent } from "./ToggledContent/ToggledContent";
 import { WidgetProvider } from "./WidgetProvider/WidgetProvider";
 import { WrapperComponent } from "./WrapperComponent/WrapperComponent";
 import "./styles/index.css";
@@ -19,9 +28,23 @@ type Registration = [key: string, view: AnyView, ...wrappers: Wrapper[]];
 const components: Registration[] = [
   [BaseContainerType.Panel, Panel],
   [BaseContainerType.Button_deprecated, Button_deprecated],
+  [BaseContainerType.SimpleButton_deprecated, SimpleButton_deprecated],
+  [BaseContainerType.SimpleCheckBox_deprecated, SimpleCheckBox_deprecated],
+  [BaseContainerType.MenuItem_deprecated, MenuItem_deprecated],
+  [BaseContainerType.TextArea, TextArea],
+  [BaseContainerType.SelectBox_deprecated, SelectBox_deprecated],
+  [BaseContainerType.SelectField_deprecated, SelectField_deprecated],
   [BaseContainerType.FileInputField, FileInputField],
   [ContainerType.ICON, Icon, wrapTheme],
   [ContainerType.SIMPLE_BUTTON, SimpleButton, withFocus, wrapTheme],
+  [ContainerType.CHECKBOX, Checkbox, wrapTheme, withFocus],
+  [ContainerType.TOGGLED_CONTENT, ToggledContent, wrapTheme],
+  [ContainerType.SKELETON, lazyView(async () => (await import("./Skeleton/Skeleton")).Skeleton)],
+  [
+    ContainerType.EMPTY_PAGE,
+    lazyView(async () => (await import("./EmptyPage/EmptyPage")).EmptyPage),
+    wrapTheme,
+  ],
   [ContainerType.WRAPPER_COMPONENT, WrapperComponent],
   [ContainerType.ERROR_BOUNDARY_CONTAINER, ErrorBoundaryContainer, wrapContext, wrapTheme],
   [ContainerType.NAVIGATION_PANEL, NavigationPanel, wrapContext, wrapTheme],

@@ -56,6 +56,9 @@ export interface PanelProps {
   onTouchMoveCapture?: Handler<TouchEvent>;
   onTransitionEnd?: Handler;
   onAnimationEnd?: Handler;
+  /** What the panel is to assistive technology; one that can be tapped and focused is a button. */
+  role?: "checkbox" | "radio" | "switch" | "tab" | "option";
+  isChecked?: boolean;
   /** Receives the element. */
   panelRef?: (element: HTMLElement | null) => void;
 }
@@ -332,17 +335,23 @@ export class Panel extends Component<PanelProps, PanelState> {
     return handlers;
   }
 
+  private getSemantics(): object {
+    const { role, isChecked, onTouchTap } = this.props;
+    const isButton = onTouchTap && this.allowFocus();
+    return { role: role ?? (isButton ? "button" : undefined), "aria-checked": isChecked };
+  }
+
   override renderView(): ComponentChildren {
-    const { className, children, onTouchTap } = this.props;
+    const { className, children } = this.props;
     const isFocused = this.state.focused && this.activeFocusTrap();
     return (
       <div
         {...this.getHandlers()}
+        {...this.getSemantics()}
         ref={this.setElement}
         className={classNames("panel", className, isFocused && "focused")}
         style={this.getStyle()}
         tabIndex={this.getTabIndex()}
-        role={onTouchTap && this.allowFocus() ? "button" : undefined}
       >
         {children}
         {this.renderTooltip()}

@@ -1,0 +1,38 @@
+import type { CSSProperties, VNode } from "preact";
+import { BaseComponent } from "#framework/view/BaseComponent";
+import { classNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+
+interface SimpleButtonProps {
+  disable?: boolean;
+  tabIndex?: number;
+  autoFocus?: boolean;
+  style?: CSSProperties;
+  onTouchTap?: (event?: Event) => void;
+  onTouchTapDisabled?: (event?: Event) => void;
+}
+
+/** The plain button of the older screens. */
+export class SimpleButton_deprecated extends BaseComponent<SimpleButtonProps> {
+  override render(): VNode {
+    const {
+      className,
+      children,
+      disable,
+      tabIndex,
+      autoFocus = false,
+      style,
+      onTouchTap,
+      onTouchTapDisabled,
+    } = this.props;
+    return this.createContainerByPrototype(
+      BaseContainerType.Button_deprecated,
+      {
+        className: classNames("simple-button", className),
+        contentClassName: "simple-button-content",
+        ...{ disable, tabIndex, autoFocus, style, onTouchTap, onTouchTapDisabled },
+      },
+      children,
+    );
+  }
+}

@@ -1,0 +1,81 @@
+import type { Ref, VNode } from "preact";
+import { rootClassNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import * as ParamType from "#registry/ParamType";
+import { Container } from "../base/Container";
+import { getCheckBoxHandlers } from "./checkBoxKeys";
+import "./Checkbox.css";
+
+interface CheckboxProps {
+  checked?: boolean;
+  checkedIcon?: string;
+  uncheckedIcon?: string;
+  disabled?: boolean;
+  autoFocus?: boolean;
+  tabIndex?: number;
+  /** Asks the owner to turn `checked`. */
+  onTouchTap?: (event: Event) => void;
+  componentRef?: Ref<unknown>;
+}
+
+/** A check mark, a radio mark or a switch, by its variant. */
+export class Checkbox extends Container<CheckboxProps> {
+  static override defaultProps = {
+    t: ContainerType.CHECKBOX,
+    baseClassName: "Checkbox",
+    className: "",
+    variant: "checkbox",
+    color: "dark",
+    checked: false,
+    checkedIcon: "",
+    uncheckedIcon: "",
+    disabled: false,
+    autoFocus: false,
+  };
+
+  private toggle = (event: Event): void => {
+    if (!this.props.disabled) this.props.onTouchTap?.(event);
+  };
+
+  private readonly hotKeysHandlers = getCheckBoxHandlers(this.toggle);
+
+  private getClassName(): string {
+    const { baseClassName, disabled, checked, checkedIcon, uncheckedIcon } = this.props;
+    return rootClassNames(
+      this.props,
+      disabled && `${baseClassName}_disabled`,
+      checked && `${baseClassName}_checked`,
+      checkedIcon && "custom_checked_icon",
+      uncheckedIcon && "custom_unchecked_icon",
+    );
+  }
+
+  override renderView(): VNode {
+    const { baseClassName, variant, checked, checkedIcon, uncheckedIcon, disabled, tabIndex } = this.props;
+    const { autoFocus, activeFocusTrap, componentRef } = this.props;
+    const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
+    const mark = {
+      className: `${baseClassName}__checkmark`,
+      value: checked ? checkedIcon : uncheckedIcon,
+      ...this.getComponentTheme("icon"),
+    };
+    return (
+      <Panel
+        ref={componentRef}
+        className={this.getClassName()}
+        role={variant === "radio" || variant === "switch" ? variant : "checkbox"}
+        isChecked={checked}
+        {...{ autoFocus, activeFocusTrap }}
+        tabIndex={disabled ? -1 : tabIndex}
+        onTouchTap={disabled ? undefined : this.toggle}
+        hotKeysMap={this.getParam(ParamType.checkBoxHotKeys)}
+        hotKeysHandlers={this.hotKeysHandlers}
+      >
+        <div className={`${baseClassName}__content`}>
+          {this.createContainerByPrototype(ContainerType.ICON, mark)}
+        </div>
+      </Panel>
+    );
+  }
+}

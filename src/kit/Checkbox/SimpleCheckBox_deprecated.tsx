@@ -1,0 +1,42 @@
+import type { VNode } from "preact";
+import { BaseComponent } from "#framework/view/BaseComponent";
+import { classNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ParamType from "#registry/ParamType";
+import { getCheckBoxHandlers } from "./checkBoxKeys";
+
+interface SimpleCheckBoxProps {
+  checked?: boolean;
+  disable?: boolean;
+  tabIndex?: number;
+  autoFocus?: boolean;
+  onTouchTap?: (event: Event) => void;
+}
+
+/** The check box of the older screens. */
+export class SimpleCheckBox_deprecated extends BaseComponent<SimpleCheckBoxProps> {
+  private toggle = (event: Event): void => {
+    if (!this.props.disable) this.props.onTouchTap?.(event);
+  };
+
+  private readonly hotKeysHandlers = getCheckBoxHandlers(this.toggle);
+
+  override render(): VNode {
+    const { baseClassName, className, checked, disable, tabIndex, autoFocus = false } = this.props;
+    return this.createContainerByPrototype(BaseContainerType.Panel, {
+      className: classNames(
+        baseClassName || "simple-check-box",
+        className,
+        checked && "checked",
+        disable && "disabled",
+      ),
+      role: "checkbox",
+      isChecked: checked,
+      tabIndex,
+      autoFocus,
+      onTouchTap: disable ? undefined : this.toggle,
+      hotKeysMap: this.getParam(ParamType.checkBoxHotKeys),
+      hotKeysHandlers: this.hotKeysHandlers,
+    });
+  }
+}

@@ -1,0 +1,55 @@
+import { Component, h, type TargetedEvent } from "preact";
+
+type FieldElement = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
+type FieldEvent = TargetedEvent<HTMLInputElement, Event>;
+
+interface NativeFieldProps {
+  tag: "input" | "textarea" | "select";
+  value?: unknown;
+  onInput?: (event: FieldEvent) => void;
+  /** Receives the element. */
+  fieldRef?: (element: HTMLInputElement | null) => void;
+  [attribute: string]: unknown;
+}
+
+/**
+ * A native control that shows its owner's value and nothing else. The browser keeps what was typed when the
+ * owner refuses the change, so the value is written back once the owner has had its say.
+ */
+export class NativeField extends Component<NativeFieldProps> {
+  private element: FieldElement | null = null;
+
+  private setElement = (element: FieldElement | null): void => {
+    this.element = element;
+    this.props.fieldRef?.(element as HTMLInputElement | null);
+  };
+
+  private handleInput = (event: FieldEvent): void => {
+    this.props.onInput?.(event);
+    // The owner's new value is drawn in a microtask that is queued by now.
+    queueMicrotask(() => this.restoreValue());
+  };
+
+  private restoreValue(): void {
+    const { element } = this;
+    if (!element || !("value" in this.props)) return;
+    const value = String(this.props.value ?? "");
+    if (element.value === value) return;
+    const caret = "selectionStart" in element ? element.selectionStart : null;
+    const textBehindCaret = element.value.length - (caret ?? 0);
+    element.value = value;
+    if (caret !== null && element === document.activeElement) {
+      const position = Math.max(value.length - textBehindCaret, 0);
+      (element as HTMLInputElement).setSelectionRange(position, position);
+    }
+  }
+
+  override render() {
+    const { tag, fieldRef: _, children, ...attributes } = this.props;
+    return h(
+      tag,
+      { ...attributes, ref: this.setElement, onInput: this.handleInput } as object,
+      children as never,
+    );
+  }
+}
