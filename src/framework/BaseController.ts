@@ -5,7 +5,7 @@ import { ModelEventType, type ModelListener } from "./BaseModel";
 import { CustomError } from "./errors";
 import { Facade, type Model } from "./Facade";
 import { withFacade } from "./FacadeAccess";
-import type { NoticeHandler } from "./notices";
+import type { NoticeBody, NoticeHandler } from "./notices";
 import { removeBindCache } from "./utils";
 import type { WatcherService } from "./WatcherService";
 
@@ -37,7 +37,7 @@ export class BaseController extends withFacade(Object) {
   }
 
   /** One handler per name; a later one takes the place of an earlier one. */
-  addHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>): void {
+  addHandler<Name extends string>(name: Name, handler: (body: NoticeBody<NoInfer<Name>>) => unknown): void {
     this.handlers.set(name, (body) => {
       const result = handler(body);
       if (result instanceof Promise) this.reportFailure(result);
