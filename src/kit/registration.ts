@@ -1,3 +1,5 @@
+import "./styles/index.css"; // first, so that every component's own rules win
+
 import { withFocus, wrapContext, wrapTheme } from "#framework/view/contexts";
 import { FileInputField } from "#framework/view/FileInputField";
 import type { AnyView, Wrapper } from "#framework/viewUtils";
@@ -20,7 +22,6 @@ import { TextArea } from "./TextArea/TextArea";
 import { ToggledContent } from "./ToggledContent/ToggledContent";
 import { WidgetProvider } from "./WidgetProvider/WidgetProvider";
 import { WrapperComponent } from "./WrapperComponent/WrapperComponent";
-import "./styles/index.css";
 
 type Registration = [key: string, view: AnyView, ...wrappers: Wrapper[]];
 
