@@ -90,7 +90,7 @@ export interface PromptRequest {
   confirmText?: string;
   cancelText?: string;
   widgetScope?: string;
-  confirm(answer: { values: { main: string } }): void;
+  confirm(answer: { values: { main?: string } }): void;
   cancel?: (() => void) | null;
 }
 

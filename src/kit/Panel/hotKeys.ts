@@ -2,7 +2,7 @@
 export type HotKeysMap = Record<string, string | string[]>;
 
 /** What each action does; false keeps the browser from acting on the key, too. */
-export type HotKeysHandlers = Record<string, (event: KeyboardEvent) => unknown>;
+export type HotKeysHandlers = Record<string, ((event: KeyboardEvent) => unknown) | undefined>;
 
 const KEY_NAMES: Record<string, string[]> = {
   " ": ["space"],
@@ -13,9 +13,15 @@ const KEY_NAMES: Record<string, string[]> = {
   ArrowRight: ["right"],
 };
 
+/** The names that a key press goes by: "enter", or with others held "ctrl+alt+pageup". */
+function getKeyNames({ key, ctrlKey, altKey }: KeyboardEvent): string[] {
+  const held = `${ctrlKey ? "ctrl+" : ""}${altKey ? "alt+" : ""}`;
+  return (KEY_NAMES[key] ?? [key.toLowerCase()]).map((name) => held + name);
+}
+
 /** Runs the handlers of all actions that the pressed key belongs to. */
 export function handleHotKey(event: KeyboardEvent, keys: HotKeysMap, handlers: HotKeysHandlers): void {
-  const names = KEY_NAMES[event.key] ?? [event.key.toLowerCase()];
+  const names = getKeyNames(event);
   for (const [action, key] of Object.entries(keys)) {
     const isPressed = names.some((name) => (Array.isArray(key) ? key.includes(name) : key === name));
     if (isPressed && handlers[action]?.(event) === false) event.preventDefault();

@@ -1,0 +1,117 @@
+import type { VNode } from "preact";
+import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { LongTapGesture } from "./LongTapGesture";
+import { PokerWidgetRootContainer, type RootState } from "./PokerWidgetRootContainer";
+
+interface EmbeddedRootState extends RootState {
+  pokerWidgetErrorModel: { listErrors: string[]; showed: boolean } | null;
+}
+
+interface VersionSource {
+  getVersion(): string;
+}
+
+/** The root as the host shows it: it holds the keyboard's focus, and the layers that popups are drawn into. */
+export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<EmbeddedRootState> {
+  private readonly errorsGesture = new LongTapGesture(() => this.toggleErrors());
+
+  override models() {
+    return {
+      ...super.models(),
+      pokerWidgetErrorModel: {
+        model: ModelType.POKER_WIDGET_ERROR_MODEL,
+        scope: true,
+        fields: ["listErrors", "showed"],
+      },
+    };
+  }
+
+  override getWidgetType(): string {
+    return this.getParam<string>(ParamType.widgetType) || super.getWidgetType();
+  }
+
+  override isEmbeddedContainer(): boolean {
+    return true;
+  }
+
+  private isQt(): boolean {
+    return this.getParentScopeParam(ParamType.wrapper) === PlatformType.QT;
+  }
+
+  private toggleErrors = (): false => {
+    this.sendNotification(NotificationType.SHOW_ALL_ERROR);
+    return false;
+  };
+
+  private sendToWidget(notice: string): false {
+    const widgetType = this.getWidgetType();
+    this.sendScopeNotification(notice, { widgetType }, `${this.getScopeName()}--${widgetType}`);
+    return false;
+  }
+
+  private readonly hotKeysHandlers = {
+    okPopup: () => this.sendToWidget(NotificationType.WA_OK),
+    closePopup: () => this.sendToWidget(NotificationType.WA_CLOSE),
+    showErrors: this.toggleErrors,
+  };
+
+  override renderContent(): VNode {
+    const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
+    const gesture = this.isQt() ? this.errorsGesture : undefined;
+    return (
+      <Panel
+        className="poker-widget-content animate"
+        tabIndex={0}
+        hotKeysMap={{ ...this.getParam<object>(ParamType.popupHotKeys), showErrors: "ctrl+alt+pageup" }}
+        hotKeysHandlers={this.hotKeysHandlers}
+        onTouchStart={gesture?.onTouchStart}
+        onTouchEnd={gesture?.onTouchEnd}
+      >
+        {this.renderContentChildren()}
+        {this.isQt() && this.state.pokerWidgetErrorModel?.showed && this.renderErrors()}
+      </Panel>
+    );
+  }
+
+  /** For those who look after the widgets: what went wrong since the page was opened. */
+  private renderErrors(): VNode {
+    const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
+    const { clientId, skin, buildTime } = ParamType;
+    const version = this.getParam<VersionSource>(ParamType.helperModel)?.getVersion();
+    const header = [
+      `clientId: "${this.getParam(clientId)}"`,
+      `skin: "${this.getParam(skin)}"`,
+      `design: "${this.getScopeParam(ParamType.design)}"`,
+      `widget: "${this.getParam(ParamType.widgetType)}" - ${version}`,
+      `buildTime: "${this.getParam(buildTime)}"`,
+    ];
+    return (
+      <div className="widgetErrors">
+        <div className="actions">
+          <Panel onTouchTap={this.toggleErrors}>Close</Panel>
+          <Panel onTouchTap={() => this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_CSS_TESTS)}>
+            CSS test
+          </Panel>
+          <Panel onTouchTap={() => this.sendNotification(NotificationType.PW_SHOW_DEV_TOOLS)}>
+            DEV TOOLS
+          </Panel>
+        </div>
+        <p className="widgetErrors__header">{header.join(", ")}</p>
+        <p>{this.state.pokerWidgetErrorModel?.listErrors.map((error) => `${error}\n\n`)}</p>
+      </div>
+    );
+  }
+}
+
+/** Stands around a widget's page and tells stylesheets what kind of screen it is. */
+export class PokerWidgetWrapperContainer extends PokerWidgetBaseContainer {
+  override render(): VNode {
+    const screenType = this.getScopeParam(ParamType.screenType);
+    return <div className={`poker-widget-wrapper screen-type-${screenType}`}>{this.props.children}</div>;
+  }
+}

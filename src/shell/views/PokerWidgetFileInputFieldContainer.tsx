@@ -1,0 +1,79 @@
+import type { ComponentChildren } from "preact";
+import * as ScopeUtil from "#framework/ScopeUtil";
+import {
+  FileInputField,
+  type FileInputFieldProps,
+  type FileInputFieldState,
+} from "#framework/view/FileInputField";
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+
+interface FileFieldProps extends FileInputFieldProps {
+  /** Where the requests to the host go: the scope of all widgets. */
+  scopeName: string;
+  /** Ties the host's answer to this field. */
+  fileInputKey?: string;
+}
+
+interface FileFieldState extends FileInputFieldState {
+  fileInputKey: string;
+}
+
+interface FileEvent {
+  fileInputKey: string;
+  fileData?: { image?: string; file?: string; fileName?: string } | null;
+}
+
+/** The model's event that brings a file which the host has picked. */
+export const FILE_INPUT_CHANGE_IMAGE = "FILE_INPUT_CHANGE_IMAGE";
+
+/** A file field that lets the native client pick the file, where there is one. */
+export class PokerWidgetFileInputFieldContainer extends FileInputField<FileFieldProps, FileFieldState> {
+  override createInitialState(): FileFieldState {
+    const { fileInputKey = `${Date.now()}-file-input` } = this.props;
+    return { ...super.createInitialState(), fileInputKey };
+  }
+
+  private getFileModel() {
+    return this.getModel(ScopeUtil.getName(this.props.scopeName, ModelType.POKER_WIDGET_FILE_INPUT_MODEL));
+  }
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.getFileModel()?.on(FILE_INPUT_CHANGE_IMAGE, this.onFileEvent);
+  }
+
+  override onComponentUnmounting(): void {
+    this.getFileModel()?.off(FILE_INPUT_CHANGE_IMAGE, this.onFileEvent);
+    super.onComponentUnmounting();
+  }
+
+  useNative(): boolean {
+    const { scopeName } = this.props;
+    const parentScope = ScopeUtil.getParentScope(scopeName) || scopeName;
+    return this.getParam(ScopeUtil.getName(parentScope, ParamType.wrapper)) !== PlatformType.QT;
+  }
+
+  override onUploadButtonClick(): void {
+    if (this.isDisabled() || this.useNative()) return;
+    this.sendNotification(ScopeUtil.getName(this.props.scopeName, NotificationType.PW_SELECT_FILE), {
+      fileInputKey: this.state.fileInputKey,
+      acceptFormats: this.getAcceptArray(),
+      maxSize: this.getMaxFileSize(),
+    });
+  }
+
+  private onFileEvent = ({ fileInputKey, fileData }: FileEvent): void => {
+    if (fileInputKey !== this.state.fileInputKey || !fileData) return;
+    const { image, file = "", fileName = "" } = fileData;
+    this.props.onCompleteReadFile?.(image || file);
+    this.setState({ fileName });
+    this.props.onChange?.({ fileName });
+  };
+
+  override renderInput(): ComponentChildren {
+    return this.useNative() ? super.renderInput() : null;
+  }
+}

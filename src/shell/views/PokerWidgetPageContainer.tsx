@@ -1,0 +1,93 @@
+import { toChildArray, type VNode } from "preact";
+import type { ModelBindings } from "#framework/view/BaseContainer";
+import { classNames } from "#framework/view/classNames";
+import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import * as ContainerType from "#registry/ContainerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+
+interface PageProps {
+  /** The widget's design size. */
+  width?: number;
+  height?: number;
+  onContentShowed?: () => void;
+}
+
+interface PageState {
+  pokerWidgetWindowModel?: { width: number; height: number; rendered: boolean } | null;
+}
+
+/** A widget's page, scaled so that its design size fits the window. */
+export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps, PageState> {
+  private wasContentAllowed = false;
+
+  override models(): ModelBindings {
+    if (!this.isRootRendering()) return {};
+    return {
+      pokerWidgetWindowModel: {
+        model: ModelType.POKER_WIDGET_WINDOW_MODEL,
+        scope: this.getWidgetsScopeName(),
+        fields: ["width", "height", "rendered"],
+      },
+    };
+  }
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.updateRootFontSize();
+  }
+
+  override componentDidUpdate(): void {
+    this.updateRootFontSize();
+    const isContentAllowed = this.allowContent();
+    if (isContentAllowed && !this.wasContentAllowed) this.props.onContentShowed?.();
+    this.wasContentAllowed = isContentAllowed;
+  }
+
+  /** The widgets are all that the document shows, so they set its size. */
+  isRootRendering(): boolean {
+    return this.getWidgetsScopeParam<boolean>(ParamType.rootRendering) ?? false;
+  }
+
+  isRendered(): boolean {
+    return this.state.pokerWidgetWindowModel?.rendered ?? false;
+  }
+
+  /** The content waits for the size, so that it never jumps. */
+  allowContent(): boolean {
+    return toChildArray(this.props.children).length > 0 && (!this.isRootRendering() || this.isRendered());
+  }
+
+  calculateScale(): number {
+    const size = this.state.pokerWidgetWindowModel;
+    const { width, height } = this.props;
+    if (!this.isRootRendering() || !size || !width) return 1;
+    const scale = size.width / width;
+    return height ? Math.min(scale, size.height / height) : scale;
+  }
+
+  updateRootFontSize(): void {
+    if (!this.isRootRendering()) return;
+    document.documentElement.style.fontSize = `${100 * this.calculateScale()}%`;
+    if (!this.isRendered())
+      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_RENDER_ROOT_CHILDREN);
+  }
+
+  private onContentMounted = (): void => {
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_MOUNTED);
+  };
+
+  private renderContent(): VNode {
+    const Wrapper = this.getPrototypeComponent(ContainerType.WRAPPER_COMPONENT);
+    return <Wrapper onMounted={this.onContentMounted}>{this.props.children}</Wrapper>;
+  }
+
+  override render(): VNode {
+    return (
+      <div className={classNames("poker-widget-page", this.props.className)}>
+        {this.allowContent() && this.renderContent()}
+      </div>
+    );
+  }
+}

@@ -1,0 +1,304 @@
+import type { ComponentChildren, VNode } from "preact";
+import { ModelEventType } from "#framework/BaseModel";
+import * as ScopeUtil from "#framework/ScopeUtil";
+import type { ModelBindings } from "#framework/view/BaseContainer";
+import { classNames } from "#framework/view/classNames";
+import { WidgetContext, type WidgetContextValue } from "#framework/view/contexts";
+import type { ThemeData } from "#framework/view/findStyle";
+import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import * as ContainerType from "#registry/ContainerType";
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import type { ScreenRecord } from "#registry/notices";
+import * as ParamType from "#registry/ParamType";
+import "./root.css";
+
+export interface RootProps {
+  widgetType?: string;
+  /** Empty for a widget that has no entry of its own. */
+  widgetKey?: string;
+  widgetProps?: object;
+  /** The launcher keeps the entry when the view goes. */
+  keep?: boolean;
+  containerScopeName?: string;
+}
+
+export interface RootState {
+  pokerWidgetScreensModel: { screens: ScreenRecord[]; activeWidgets: Record<string, number> } | null;
+  pokerWidgetLocalizationModel: { localeKey: string } | null;
+  pokerWidgetThemesModel: {
+    themeVariant: string;
+    themeColor: string;
+    theme: ThemeData | null;
+    themeKey: string;
+  } | null;
+  pokerWidgetClientModel: { useOverflow: boolean } | null;
+  widgetEntryScreensModel: { screens: ScreenRecord[] } | null;
+  locale: string;
+  forceRenderTime: number;
+}
+
+interface WidgetTypes {
+  isPermanentWidget(widgetType: string): boolean;
+}
+
+interface Locales {
+  isDirectionRtl(locale: string): boolean;
+}
+
+/** The top view of a widget: its page, the screens above it, and the classes that stylesheets build on. */
+export class PokerWidgetRootContainer<State extends RootState = RootState> extends PokerWidgetBaseContainer<
+  RootProps,
+  State
+> {
+  static override defaultProps = {
+    ...PokerWidgetBaseContainer.defaultProps,
+    t: ContainerType.POKER_WIDGET_ROOT_CONTAINER,
+    baseClassName: "PokerWidgets",
+    widgetKey: "",
+    keep: false,
+  };
+
+  private widgetContext: WidgetContextValue | undefined;
+
+  override models(): ModelBindings {
+    return {
+      pokerWidgetScreensModel: {
+        model: ModelType.POKER_WIDGET_SCREENS_MODEL,
+        scope: true,
+        fields: ["screens", "activeWidgets"],
+      },
+      pokerWidgetLocalizationModel: {
+        model: ModelType.POKER_WIDGET_LOCALIZATION_MODEL,
+        scope: true,
+        fields: ["localeKey"],
+      },
+      pokerWidgetThemesModel: {
+        model: ModelType.POKER_WIDGET_THEMES_MODEL,
+        scope: true,
+        fields: ["themeVariant", "themeColor", "theme", "themeKey"],
+      },
+      pokerWidgetClientModel: {
+        model: ModelType.POKER_WIDGET_CLIENT_MODEL,
+        scope: true,
+        fields: ["useOverflow"],
+      },
+      widgetEntryScreensModel: {
+        model: ModelType.WIDGET_SCREENS_MODEL,
+        scope: this.getContentScopeName(),
+        fields: ["screens"],
+      },
+    };
+  }
+
+  override createInitialState(): State {
+    return { ...super.createInitialState(), locale: "", forceRenderTime: 0 };
+  }
+
+  // Life
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    const { FIELD_CHANGED } = ModelEventType;
+    this.subscribeScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL, FIELD_CHANGED, this.onLocaleField);
+    this.subscribeScopeModel(ModelType.POKER_WIDGET_SCREENS_MODEL, FIELD_CHANGED, this.onScreensField);
+    this.tellLauncher(NotificationType.WIDGET_MOUNTED);
+  }
+
+  override componentWillReceiveProps(nextProps: RootProps): void {
+    if (nextProps !== this.props) this.tellLauncher(NotificationType.WIDGET_UPDATE_PROPS, nextProps);
+  }
+
+  override onComponentUnmounting(): void {
+    this.tellLauncher(NotificationType.WIDGET_UNMOUNTED);
+    super.onComponentUnmounting();
+  }
+
+  private tellLauncher(notice: string, props: RootProps = this.props): void {
+    if (this.props.widgetKey) this.sendNotification(notice, this.getWidgetProps(props));
+  }
+
+  private onLocaleField = ({ name, value }: { name: string; value: string }): void => {
+    if (name === "localeKey") this.setState({ locale: value || "" });
+  };
+
+  private onScreensField = ({ name, value }: { name: string; value: number }): void => {
+    if (name === "forceRenderTime") this.setState({ forceRenderTime: value || 0 }, () => this.redraw());
+  };
+
+  // What it shows
+
+  getWidgetType(): string {
+    return this.props.widgetType ?? "";
+  }
+
+  getWidgetProps({ widgetType = "", widgetKey = "", widgetProps, keep }: RootProps) {
+    return { widgetType, widgetKey, widgetProps, keep };
+  }
+
+  /** The scope of the widget, or of its entry when it has a key. */
+  getContentScopeName(): string {
+    const moduleScope = ScopeUtil.getName(this.getScopeName(), this.getWidgetType());
+    return ScopeUtil.getName(moduleScope, this.props.widgetKey);
+  }
+
+  isEmbeddedContainer(): boolean {
+    return false;
+  }
+
+  isEmbedded(): boolean {
+    return this.getWidgetsScopeParam<boolean>(ParamType.isEmbedded) ?? false;
+  }
+
+  showPortals(): boolean {
+    return this.isEmbedded();
+  }
+
+  isPermanentWidget(): boolean {
+    return (
+      this.getParam<WidgetTypes>(ParamType.pokerWidgetTypeEnum)?.isPermanentWidget(this.getWidgetType()) ??
+      false
+    );
+  }
+
+  /** A widget with an entry waits until the launcher has made it. */
+  showPokerWidget(): boolean {
+    if (!this.props.widgetKey) return true;
+    return (this.state.pokerWidgetScreensModel?.activeWidgets?.[this.getContentScopeName()] ?? 0) > 0;
+  }
+
+  notUseOverflow(): boolean {
+    return !this.state.pokerWidgetClientModel?.useOverflow;
+  }
+
+  getOldWidgetsColor(): string {
+    const { themeKey = "" } = this.state.pokerWidgetThemesModel ?? {};
+    return themeKey.toLowerCase().replace("ui_tablet_", "").replace("ui_phone_", "");
+  }
+
+  // Drawing
+
+  /** Colour and variant that the theme gives to a page or a screen. */
+  private getRootStyle(key: string): object {
+    const { themeVariant: variant, themeColor: color, theme } = this.state.pokerWidgetThemesModel ?? {};
+    return this.getComponentTheme(key, { type: "root", variant, color, theme });
+  }
+
+  private renderPage(): VNode {
+    const scopeName = this.getContentScopeName();
+    const key = this.getScopeParam<string>(ParamType.contentContainerType, scopeName) ?? "contentContainer";
+    const props = { scopeName, widgetProps: this.props.widgetProps, ...this.getRootStyle(key) };
+    const Wrapper = this.getScopePrototypeComponent(ParamType.wrapperContainer, scopeName);
+    const ErrorBoundary = this.getPrototypeComponent(ContainerType.ERROR_BOUNDARY_CONTAINER);
+    return (
+      <Wrapper key="page" scopeName={scopeName}>
+        <ErrorBoundary className="widget-error-boundary">
+          {this.createScopeContainerByPrototype(key, props, scopeName)}
+        </ErrorBoundary>
+      </Wrapper>
+    );
+  }
+
+  createScreen = (screen: ScreenRecord): VNode => {
+    const { id, prototype = "", containerScopeName = this.props.containerScopeName } = screen;
+    const props = { ...screen, key: id };
+    if (containerScopeName === "") return this.createContainerByPrototype(prototype, props);
+    return this.createScopeContainerByPrototype(
+      prototype,
+      { ...props, ...this.getRootStyle(prototype) },
+      containerScopeName,
+    );
+  };
+
+  /** The page, then the screens of all widgets that concern this one, then its own. */
+  protected renderContentChildren(): ComponentChildren {
+    const scopeName = this.getContentScopeName();
+    const shared = this.state.pokerWidgetScreensModel?.screens ?? [];
+    const own = this.state.widgetEntryScreensModel?.screens ?? [];
+    return [
+      this.showPokerWidget() && this.renderPage(),
+      shared.filter(({ widgetScope }) => !widgetScope || widgetScope === scopeName).map(this.createScreen),
+      own.map(this.createScreen),
+    ];
+  }
+
+  renderContent(): VNode {
+    return <div className="poker-widget-content">{this.renderContentChildren()}</div>;
+  }
+
+  protected getDesignClassName(): string {
+    return `poker-widget-design-${this.getScopeParam(ParamType.design)}`;
+  }
+
+  /** The layers of popups and tooltips, and that of the context menu. */
+  private renderPortals(): ComponentChildren {
+    const design = this.getDesignClassName();
+    return [
+      <div key="tooltips" className="tooltip-portals pw-tooltip-portals" />,
+      <div key="popups" className={`portals pw-portals ${design}`} />,
+      <div key="menu" className={`pw-context-menu-root pw-portals ${design}`} />,
+    ];
+  }
+
+  private getClassName(): string {
+    const { baseClassName } = this.props;
+    const { localeKey = "" } = this.state.pokerWidgetLocalizationModel ?? {};
+    const { themeVariant = "", themeColor = "" } = this.state.pokerWidgetThemesModel ?? {};
+    const isOldDesign = this.getParam<boolean>(ParamType.isOldWidgetsDesign);
+    return classNames(
+      "poker-widget",
+      this.getParam<string>(ParamType.rootContentClassName),
+      this.getWidgetType(),
+      "qt-wrapper",
+      this.getParam<string>(ParamType.mainClassName),
+      this.getDesignClassName(),
+      `locale-${localeKey}`,
+      baseClassName,
+      `${baseClassName}_v_${themeVariant}`,
+      `${baseClassName}_c_${themeColor}`,
+      `${baseClassName}_old_widgets_c_${this.getOldWidgetsColor()}`,
+      this.isRightToLeft() && "directionRtl",
+      this.isEmbedded() && "embedded",
+      this.isEmbeddedContainer() ? "embeddedContainer" : "notEmbeddedContainer",
+      this.isPermanentWidget() ? "permanent_widget" : "not_permanent_widget",
+      this.notUseOverflow() && "notUseOverflow",
+      this.getParam<boolean>(ParamType.isIOS) && "ios",
+      isOldDesign && "old-widgets-design",
+    );
+  }
+
+  private isRightToLeft(): boolean {
+    const { localeKey = "" } = this.state.pokerWidgetLocalizationModel ?? {};
+    return this.getParam<Locales>(ParamType.localeCodeEnum)?.isDirectionRtl(localeKey) ?? false;
+  }
+
+  /** A new value makes every view below render again, so there is one only when something changed. */
+  private getWidgetContext(): WidgetContextValue {
+    const locale = this.context.locale || this.state.locale;
+    const forceRenderTime = Math.max(this.context.forceRenderTime, this.state.forceRenderTime);
+    const held = this.widgetContext;
+    if (held?.locale !== locale || held.forceRenderTime !== forceRenderTime) {
+      const activeFocusTrap = this.context.activeFocusTrap || this.isEmbeddedContainer();
+      this.widgetContext = { locale, forceRenderTime, activeFocusTrap };
+    }
+    return this.widgetContext!;
+  }
+
+  override render(): VNode {
+    const Provider = this.getPrototypeComponent(ContainerType.WIDGET_PROVIDER);
+    const isRoot = __PLATFORM__ !== PlatformType.HTML5;
+    return (
+      <WidgetContext.Provider value={this.getWidgetContext()}>
+        <div className={classNames(isRoot && "poker-root", "widget-root")}>
+          <Provider scopeName={this.getScopeName()}>
+            <div className={this.getClassName()} dir={this.isRightToLeft() ? "rtl" : undefined}>
+              {this.renderContent()}
+              {this.showPortals() && this.isEmbeddedContainer() && this.renderPortals()}
+            </div>
+          </Provider>
+        </div>
+      </WidgetContext.Provider>
+    );
+  }
+}

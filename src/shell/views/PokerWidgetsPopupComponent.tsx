@@ -1,0 +1,51 @@
+import type { CSSProperties, VNode } from "preact";
+import { BaseComponent } from "#framework/view/BaseComponent";
+import { classNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ParamType from "#registry/ParamType";
+
+interface PopupProps {
+  modal?: boolean;
+  /** Draws into the page's layer of popups instead of in place. */
+  usePortal?: boolean;
+  style?: CSSProperties;
+  onConfirm?: () => void;
+  onClose?: () => void;
+}
+
+/** The frame of the shell's own screens; Enter confirms and Escape closes. */
+export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
+  static override defaultProps = {
+    ...BaseComponent.defaultProps,
+    baseClassName: "PokerWidgetsPopupComponent",
+    className: "",
+    variant: "default",
+    modal: false,
+    usePortal: false,
+  };
+
+  private renderPanel(): VNode {
+    const { baseClassName, className, variant, modal, style, onConfirm, onClose, children } = this.props;
+    const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
+    return (
+      <Panel
+        className={classNames(baseClassName, className, `${baseClassName}_${variant}`)}
+        activeFocusTrap
+        autoFocus
+        tabIndex={0}
+        style={style}
+        hotKeysMap={this.getParam(ParamType.popupHotKeys)}
+        hotKeysHandlers={{ okPopup: onConfirm, closePopup: onClose }}
+      >
+        {modal && <div className={`${baseClassName}__bg`} />}
+        <div className={`${baseClassName}__content`}>{children}</div>
+      </Panel>
+    );
+  }
+
+  override render(): VNode {
+    if (!this.props.usePortal) return this.renderPanel();
+    const target = document.querySelector(".portals");
+    return this.createContainerByPrototype(BaseContainerType.PortalComponent, { target }, this.renderPanel());
+  }
+}

@@ -1,0 +1,87 @@
+import type { ComponentChildren, VNode } from "preact";
+import { rootClassNames } from "#framework/view/classNames";
+import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import * as ContainerType from "#registry/ContainerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+
+interface NavigationProps {
+  title?: ComponentChildren;
+  textBack?: string;
+  useTextBack?: boolean;
+  showBackButton?: boolean;
+  showRefreshButton?: boolean;
+  showCloseButton?: boolean;
+  showFirstEmptyBlock?: boolean;
+  showLastEmptyBlock?: boolean;
+  /** Further actions of each group, behind the built-in ones. */
+  firstActions?: object[];
+  lastActions?: object[];
+  firstChildren?: ComponentChildren;
+  lastChildren?: ComponentChildren;
+  onBack?: () => void;
+  /** Without it, the widget is asked to refresh. */
+  onRefresh?: () => void;
+  onClose?: () => void;
+}
+
+/** The title bar of a widget's page: back, the title, refresh and close. */
+export class WidgetNavigationContainer extends PokerWidgetBaseContainer<NavigationProps> {
+  static override defaultProps = {
+    ...PokerWidgetBaseContainer.defaultProps,
+    t: ContainerType.WIDGET_NAVIGATION_CONTAINER,
+    baseClassName: "WidgetNavigationContainer",
+    className: "",
+    variant: "default",
+    color: "dark",
+  };
+
+  override models() {
+    return {
+      pwScreensModel: {
+        model: ModelType.POKER_WIDGET_SCREENS_MODEL,
+        scope: true,
+        fields: ["currentWidgetsPage"],
+      },
+    };
+  }
+
+  private refresh = (): void => {
+    const { onRefresh } = this.props;
+    if (onRefresh) onRefresh();
+    else this.sendParentScopeNotification(NotificationType.PW_REFRESH);
+  };
+
+  private getBackAction(): object {
+    const { baseClassName, textBack, useTextBack } = this.props;
+    return {
+      type: "button",
+      key: "back",
+      className: `${baseClassName}__action_back`,
+      icon: "navigation_back",
+      text: textBack || this.getLocalizedText("common-back"),
+      useText: useTextBack,
+      handler: () => this.props.onBack?.(),
+    };
+  }
+
+  override render(): VNode {
+    const { title, firstChildren, lastChildren, firstActions = [], lastActions = [] } = this.props;
+    const { showBackButton, showRefreshButton, showCloseButton } = this.props;
+    const { showFirstEmptyBlock, showLastEmptyBlock } = this.props;
+    const refresh = { type: "button", key: "refresh", icon: "refresh", handler: this.refresh };
+    const close = {
+      type: "button",
+      key: "close",
+      icon: "close_popup",
+      handler: () => this.props.onClose?.(),
+    };
+    return this.createContainerByPrototype(ContainerType.NAVIGATION_PANEL, {
+      className: rootClassNames(this.props),
+      ...{ title, firstChildren, lastChildren, showFirstEmptyBlock, showLastEmptyBlock },
+      firstActions: [showBackButton && this.getBackAction(), ...firstActions],
+      lastActions: [showRefreshButton && refresh, showCloseButton && close, ...lastActions],
+      ...this.getComponentTheme("component"),
+    });
+  }
+}

@@ -1,0 +1,260 @@
+import type { ComponentChildren, VNode } from "preact";
+import { bindCache } from "#framework/utils";
+import { BaseContainer } from "#framework/view/BaseContainer";
+import { classNames } from "#framework/view/classNames";
+import { findNode } from "#framework/viewUtils";
+import { cssUrl } from "#kit/logic/cssUrl";
+import * as ContainerType from "#registry/ContainerType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+
+export interface FormElement {
+  type: "text" | "select" | "image" | "note";
+  name: string;
+  label?: string;
+  value?: string;
+  required?: boolean;
+  errors?: string[];
+  copy_button?: boolean;
+  /** A text can only be edited when this is false. */
+  read_only?: boolean;
+  multiOptions?: Record<string, string>;
+  src?: string;
+}
+
+interface FormAction {
+  name: string;
+  label: string;
+  handler: () => void;
+}
+
+interface WidgetsFormProps {
+  elements?: FormElement[];
+  editable?: boolean;
+  description?: ComponentChildren;
+  actions?: FormAction[];
+  onElementValueChange?: (name: string, value: unknown) => void;
+  onSubmit?: () => void;
+  onCancel?: () => void;
+}
+
+interface Clipboard {
+  selectAllText(input: HTMLInputElement): void;
+  copyToClipboard(): boolean;
+}
+
+/** A form from a list of elements. Its owner keeps the values. */
+export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
+  static override defaultProps = {
+    ...BaseContainer.defaultProps,
+    t: ContainerType.WIDGETS_FORM_COMPONENT,
+    baseClassName: "WidgetsFormComponent",
+    className: "",
+    variant: "default",
+    color: "dark",
+    editable: true,
+  };
+
+  private readonly inputs = new Map<string, unknown>();
+
+  // What the player does
+
+  private setInput(name: string, input: unknown): void {
+    if (input) this.inputs.set(name, input);
+    else this.inputs.delete(name);
+  }
+
+  private changeValue(name: string, value: unknown): void {
+    this.props.onElementValueChange?.(name, value);
+  }
+
+  private selectItem(name: string, { value }: { value: string }): void {
+    this.changeValue(name, value);
+  }
+
+  private copyText(name: string): void {
+    const input = findNode(this.inputs.get(name) as never)?.querySelector("input");
+    const clipboard = this.getParam<Clipboard>(ParamType.helperModel);
+    if (!input || !clipboard) return;
+    clipboard.selectAllText(input);
+    const isCopied = clipboard.copyToClipboard();
+    input.blur();
+    if (isCopied) return;
+    const text = this.getLocalizedText("common-copy-failed");
+    const widgetsScope = this.getParam<string>(ParamType.pokerWidgetScopeName);
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text }, widgetsScope);
+  }
+
+  // Elements
+
+  renderElement = (element: FormElement): VNode | null => {
+    switch (element.type) {
+      case "text":
+        return this.renderFormField(element, this.renderInput(element), "input");
+      case "select":
+        return this.renderFormField(element, this.renderSelect(element), "select");
+      case "image":
+        return this.renderFormField(element, this.renderImage(element), "image");
+      case "note":
+        return this.renderFormField(element, this.renderNote(element), "note");
+      default:
+        return null;
+    }
+  };
+
+  private renderFormField(element: FormElement, control: ComponentChildren, kind: string): VNode {
+    const { baseClassName, editable } = this.props;
+    const { name, label, errors = [], copy_button } = element;
+    const isControl = kind === "input" || kind === "select";
+    const hasLabel = isControl || Boolean(label);
+    const hasCopyButton = kind === "input" && copy_button;
+    const props = {
+      key: name,
+      className: classNames(
+        `${baseClassName}__form_field`,
+        `${baseClassName}__form_field__${kind}`,
+        name,
+        isControl && !editable && "not_editable",
+        hasCopyButton && "has_copy_button",
+        hasLabel && "has_label",
+      ),
+      useLabel: hasLabel,
+      label: hasLabel && this.renderLabel(element),
+      error: (isControl && errors[0]) || "",
+      showError: isControl && Boolean(errors[0]),
+      showErrorInControl: false,
+      ...this.getComponentTheme("form_fields"),
+    };
+    const content = (
+      <div className={`${baseClassName}__element__value__content`}>
+        {control}
+        {hasCopyButton && this.renderCopyButton(element)}
+      </div>
+    );
+    return this.createContainerByPrototype(ContainerType.FORM_FIELD, props, content);
+  }
+
+  private renderLabel({ label, required }: FormElement): VNode {
+    const { baseClassName } = this.props;
+    return (
+      <div className={`${baseClassName}__element__label`}>
+        <div className={`${baseClassName}__element__label__text`}>
+          {required && <span className={`${baseClassName}__required`}> * </span>}
+          <span>{label}</span>
+        </div>
+      </div>
+    );
+  }
+
+  renderInput({ name, value, required, read_only = true }: FormElement): VNode {
+    return this.createContainerByPrototype(ContainerType.INPUT, {
+      className: `${this.props.baseClassName}__input ${name}`,
+      ref: bindCache(this, this.setInput, name),
+      type: "text",
+      ...{ name, value, required },
+      readOnly: read_only,
+      disabled: !this.props.editable,
+      tabIndex: 0,
+      onChange: bindCache(this, this.changeValue, name),
+      ...this.getComponentTheme("inputs"),
+    });
+  }
+
+  renderSelect({ name, value, multiOptions = {} }: FormElement): VNode {
+    const { baseClassName, editable } = this.props;
+    return this.createContainerByPrototype(ContainerType.SELECT, {
+      className: `${baseClassName}__select ${name}`,
+      popupUseTargetWidth: true,
+      value,
+      items: Object.entries(multiOptions).map(([key, text]) => ({
+        key,
+        value: key,
+        text,
+        selected: key === value,
+      })),
+      useCheckbox: false,
+      tabIndex: 0,
+      disabled: !editable,
+      onSelectItem: editable ? bindCache(this, this.selectItem, name) : undefined,
+      ...this.getComponentTheme("selects"),
+    });
+  }
+
+  renderImage({ src, value = "" }: FormElement): VNode {
+    return (
+      <div
+        className={`${this.props.baseClassName}__image`}
+        style={{ backgroundImage: cssUrl(src || value) }}
+      />
+    );
+  }
+
+  renderNote(element: FormElement): VNode {
+    return (
+      <div className={`${this.props.baseClassName}__note`}>
+        {element.value}
+        {this.renderValueNote(element)}
+      </div>
+    );
+  }
+
+  /** Further content behind a note. */
+  renderValueNote(_element: FormElement): ComponentChildren {
+    return null;
+  }
+
+  // Buttons
+
+  private renderButton(name: string, text: string, onTouchTap: () => void, disabled = false): VNode {
+    return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
+      key: name,
+      className: `${this.props.baseClassName}__button ${name}`,
+      ...{ text, onTouchTap, disabled },
+      tabIndex: 0,
+      ...this.getComponentTheme("buttons"),
+    });
+  }
+
+  private renderCopyButton({ name }: FormElement): VNode {
+    return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
+      key: `copy_button_${name}`,
+      className: `${this.props.baseClassName}__button ${this.props.baseClassName}__copy_button`,
+      text: this.getLocalizedText("common-copy"),
+      tabIndex: 0,
+      onTouchTap: bindCache(this, this.copyText, name),
+      ...this.getComponentTheme("buttons"),
+    });
+  }
+
+  private renderButtons(): ComponentChildren {
+    const { actions = [], onSubmit, onCancel, editable } = this.props;
+    const cancelText = this.getLocalizedText(onSubmit ? "common-cancel" : "common-ok");
+    return [
+      actions.map(({ name, label, handler }) => this.renderButton(name, label, handler)),
+      onSubmit && this.renderButton("submit", this.getLocalizedText("common-submit"), onSubmit, !editable),
+      onCancel && this.renderButton("cancel", cancelText, onCancel),
+    ];
+  }
+
+  override render(): VNode {
+    const { baseClassName, variant, color, className, description, elements = [] } = this.props;
+    return (
+      <div
+        className={classNames(
+          baseClassName,
+          `${baseClassName}_${variant}`,
+          `${baseClassName}_${color}`,
+          className,
+        )}
+      >
+        {description && <div className={`${baseClassName}__description`}>{description}</div>}
+        <div key="elements" className={`${baseClassName}__elements`}>
+          {elements.map(this.renderElement)}
+        </div>
+        <div key="buttons" className={`${baseClassName}__buttons`}>
+          {this.renderButtons()}
+        </div>
+      </div>
+    );
+  }
+}

@@ -1,0 +1,60 @@
+import type { BaseInitializer } from "#framework/BaseInitializer";
+import { wrapContext, wrapTheme } from "#framework/view/contexts";
+import type { AnyView } from "#framework/viewUtils";
+import { lazyView } from "#kit/base/lazyView";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import { PokerWidgetContextMenuContainer } from "./PokerWidgetContextMenuContainer";
+import {
+  PokerWidgetEmbeddedRootContainer,
+  PokerWidgetWrapperContainer,
+} from "./PokerWidgetEmbeddedRootContainer";
+import { PokerWidgetFileInputFieldContainer } from "./PokerWidgetFileInputFieldContainer";
+import { PokerWidgetPageContainer } from "./PokerWidgetPageContainer";
+import { PokerWidgetRootContainer } from "./PokerWidgetRootContainer";
+import { PokerWidgetScreenErrorContainer } from "./PokerWidgetScreenErrorContainer";
+import { PokerWidgetsPopupComponent } from "./PokerWidgetsPopupComponent";
+import { WidgetErrorContainer, WidgetErrorPopupContainer } from "./WidgetErrorContainer";
+import { WidgetNavigationContainer } from "./WidgetNavigationContainer";
+import "./screens.css";
+
+const themed = (view: AnyView): AnyView => wrapTheme(wrapContext(view));
+
+const views: [key: string, view: AnyView][] = [
+  [BaseContainerType.PokerWidgetsPopupComponent, PokerWidgetsPopupComponent],
+  [
+    ContainerType.WIDGETS_FORM_COMPONENT,
+    themed(lazyView(async () => (await import("./WidgetsFormComponent")).WidgetsFormComponent)),
+  ],
+  [BaseContainerType.PokerWidgetFileInputFieldContainer, PokerWidgetFileInputFieldContainer],
+  [BaseContainerType.PokerWidgetContextMenuContainer, PokerWidgetContextMenuContainer],
+  [
+    BaseContainerType.PokerWidgetCSSTestContainer,
+    lazyView(async () => (await import("./PokerWidgetCSSTestContainer")).PokerWidgetCSSTestContainer),
+  ],
+  [
+    ContainerType.POKER_WIDGET_PROMPT_CONTAINER,
+    themed(lazyView(async () => (await import("./PokerWidgetPromptContainer")).PokerWidgetPromptContainer)),
+  ],
+  [ContainerType.WIDGET_NAVIGATION_CONTAINER, themed(WidgetNavigationContainer)],
+  [BaseContainerType.PokerWidgetPageContainer, PokerWidgetPageContainer],
+  [ContainerType.POKER_WIDGET_ROOT_CONTAINER, PokerWidgetRootContainer],
+  [BaseContainerType.PokerWidgetWrapperContainer, PokerWidgetWrapperContainer],
+  [BaseContainerType.PokerWidgetScreenErrorContainer, PokerWidgetScreenErrorContainer],
+  [ContainerType.WIDGET_ERROR_POPUP_CONTAINER, themed(WidgetErrorPopupContainer)],
+  [ContainerType.WIDGET_ERROR_CONTAINER, themed(WidgetErrorContainer)],
+];
+
+/** The shell's own views; another class under one of the keys takes a view's place. */
+export function registerShellViews(initializer: BaseInitializer, scope: string): void {
+  for (const [key, view] of views) initializer.registerScopeParamDefault(scope, key, view);
+}
+
+/** The root that is drawn where the widgets are embedded in a page. */
+export function registerEmbeddedRoot(initializer: BaseInitializer, scope: string): void {
+  initializer.registerScopeParam(
+    scope,
+    ContainerType.POKER_WIDGET_EMBEDDED_ROOT_CONTAINER,
+    PokerWidgetEmbeddedRootContainer,
+  );
+}
