@@ -1,0 +1,35 @@
+import type { Routes } from "../call";
+import { resource } from "../documents";
+
+const levels = [
+  { id: 1, level: "Deckhand", amountFrom: 0, amountTo: 500 },
+  { id: 2, level: "Helmsman", amountFrom: 500, amountTo: 2500 },
+  { id: 3, level: "Captain", amountFrom: 2500, amountTo: 10_000 },
+];
+
+export const lobbyRoutes: Routes = {
+  "GET levels": () => ({ data: levels.map((level) => resource("level", level.id, level)) }),
+
+  "GET lobby/options": ({ origin }) => ({
+    data: resource("lobby-options", 1, {
+      userActivationType: "phone",
+      customOptions: {
+        termsUseUrl: `${origin}/api/pages/terms`,
+        depositUrl: `${origin}/api/pages/deposit`,
+        withdrawalUrl: `${origin}/api/pages/withdrawal`,
+        historyUrl: `${origin}/api/pages/history`,
+        exchangeTabUrl: `${origin}/api/pages/exchange`,
+        referralCampaignAccessUrl: "",
+        bamboraCashierEnvironment: "test",
+        symfonyApiUrl: `${origin}/api/monitoring`,
+        zendeskWebWidgetKey: "",
+        isZendeskWebWidgetClassic: false,
+        livechatWebWidgetKey: "",
+        liveChat: "",
+        facebookChatWebWidgetKey: "",
+        usedeskWebWidgetKey: "",
+        clientTrustedHosts: [],
+      },
+    }),
+  }),
+};

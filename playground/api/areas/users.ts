@@ -1,0 +1,203 @@
+import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
+import type { Call, Routes } from "../call";
+import { refuse, refuseField, resource, result } from "../documents";
+import type { Player } from "../players";
+import { countries } from "./countries";
+
+const PHONE_NUMBER = /^\+?\d{8,15}$/;
+
+const playerResource = (player: Player) =>
+  resource("player", player.id, { id: player.id, ...player.details });
+
+function requirePhoneNumber(text: string, field = "phoneNumber") {
+  const number = text.replace(/[^\d+]/g, "");
+  if (!PHONE_NUMBER.test(number)) refuseField(field, "Please enter a complete phone number.");
+  return number;
+}
+
+/** Codes go to the phone; an account without one gets them by e-mail. */
+function sendCodeTo({ operator }: Call, { details }: Player, purpose: string) {
+  if (details.phoneNumber) operator.sendCode("sms", details.phoneNumber, purpose);
+  else operator.sendCode("email", details.email, purpose);
+}
+
+function useCode({ operator }: Call, purpose: string, code: string, field: string, to?: string) {
+  const sent = operator.findCode(purpose, code, to);
+  if (!sent) refuseField(field, "This code is not valid.");
+  return sent;
+}
+
+function requireNewPassword(password: string, field: string) {
+  if (password.length < 8) refuseField(field, "The password needs at least 8 characters.");
+}
+
+const addressFields = ["city", "state", "address", "zipCode", "firstName", "familyName"] as const;
+
+export const userRoutes: Routes = {
+  "GET users/me": (call) => {
+    const { player } = call;
+    const paid = Object.entries(player.balance).filter(([currency]) => currency !== "PLAY");
+    const share = (amount: number, part: number) => Math.round(amount * part);
+    return {
+      data: playerResource(player),
+      included: [
+        ...(call.includes("rakeback-info")
+          ? paid.map(([currency, { available }], index) =>
+              resource("rakeback-info", index + 1, { currency, rakebackUnpaid: share(available, 0.01) }),
+            )
+          : []),
+        ...(call.includes("affiliate-profit-unpaid")
+          ? paid.map(([currency, { available }], index) =>
+              resource("affiliate-profit-unpaid", index + 1, {
+                currency,
+                unpaidProfit: share(available, 0.004),
+                unpaidCasinoProfit: share(available, 0.002),
+              }),
+            )
+          : []),
+      ],
+    };
+  },
+
+  "PUT users/me": (call) => {
+    const { player, fields } = call;
+    const { details } = player;
+    if ("avatarId" in fields) {
+      details.avatarId = call.text("avatarId");
+      const own = player.ownAvatars.find(({ id }) => String(id) === details.avatarId);
+      details.avatarUrl = own?.url ?? `${call.origin}/api/pictures/avatar/${details.avatarId}`;
+      return {
+        data: resource("player", player.id, { avatarId: details.avatarId, avatarUrl: details.avatarUrl }),
+      };
+    }
+    if ("city" in fields && !call.text("city").trim()) refuseField("city", "Please enter your city.");
+    if (call.text("phoneNumber")) details.phoneNumber = requirePhoneNumber(call.text("phoneNumber"));
+    for (const field of addressFields) if (field in fields) details[field] = call.text(field);
+    const country = countries.find(({ id }) => id === Number(call.text("countryId")));
+    if (country) Object.assign(details, { countryId: country.id, country: country.name });
+    return { data: playerResource(player) };
+  },
+
+  "GET v2/users/permissions": ({ player }) => ({
+    data: player.permissions.map((permissionId) => resource("permission", permissionId, { permissionId })),
+  }),
+
+  "GET v2/users/me/balance": ({ player }) => ({
+    data: Object.entries(player.balance).map(([currency, balance]) =>
+      resource("balance", currency, { currency, ...balance }),
+    ),
+  }),
+
+  "GET v2/users/me/tickets": ({ player }) => ({
+    data: player.tickets.map((ticket) => resource("ticket", ticket.id, ticket)),
+  }),
+
+  "POST v2/users/me/change/phone": (call) => {
+    const { operator, player } = call;
+    const number = requirePhoneNumber(call.text("phoneNumber"));
+    if (number === player.details.phoneNumber) refuseField("phoneNumber", "This is your number already.");
+    if (operator.findByAddress(number)) refuseField("phoneNumber", "Another player uses this number.");
+    player.pendingPhoneNumber = number;
+    operator.sendCode("sms", number, "new phone number");
+    if (player.details.phoneNumber)
+      operator.sendCode("sms", player.details.phoneNumber, "leaving this number");
+    return result();
+  },
+
+  "POST v2/users/me/change/phone/confirm": (call) => {
+    const { player } = call;
+    const { details, pendingPhoneNumber } = player;
+    if (!pendingPhoneNumber) refuse("There is no new phone number to confirm.");
+    const sent = [
+      useCode(call, "new phone number", call.text("newPhoneCode"), "newPhoneCode", pendingPhoneNumber),
+    ];
+    if (details.phoneNumber) {
+      const oldCode = call.text("oldPhoneCode");
+      sent.push(useCode(call, "leaving this number", oldCode, "oldPhoneCode", details.phoneNumber));
+    }
+    for (const code of sent) code.used = true;
+    details.phoneNumber = pendingPhoneNumber;
+    player.pendingPhoneNumber = "";
+    return { data: resource("player", player.id, { phoneNumber: details.phoneNumber }) };
+  },
+
+  "PUT users/me/display-name": (call) => {
+    const { operator, player } = call;
+    const displayName = call.text("displayName").trim();
+    if (displayName.length < 3) refuseField("displayName", "A display name has at least 3 characters.");
+    const isTaken = operator.players.some(
+      (other) => other !== player && other.details.displayName === displayName,
+    );
+    if (isTaken) refuseField("displayName", "This name is taken.");
+    player.details.displayName = displayName;
+    return { data: playerResource(player) };
+  },
+
+  "PUT users/me/password": (call) => {
+    const { player } = call;
+    if (call.text("currentPassword") !== player.password)
+      refuseField("currentPassword", "This is not your password.");
+    requireNewPassword(call.text("newPassword"), "newPassword");
+    player.password = call.text("newPassword");
+    return result();
+  },
+
+  "POST users/me/password-restore": (call) => {
+    const { operator } = call;
+    const byPhone = call.text("type") === "phone";
+    const address = byPhone ? requirePhoneNumber(call.text("value"), "value") : call.text("value").trim();
+    // An unknown address gets the same answer, so that nobody can find out who plays here.
+    if (operator.findByAddress(address))
+      operator.sendCode(byPhone ? "sms" : "email", address, "password restore");
+    return result();
+  },
+
+  "PUT users/me/password-restore": (call) => {
+    const sent = useCode(call, "password restore", call.text("code"), "code");
+    if (!("password" in call.fields)) return result();
+    requireNewPassword(call.text("password"), "password");
+    if (call.text("password") !== call.text("confirmPassword")) {
+      refuseField("confirmPassword", "The passwords differ.");
+    }
+    call.operator.findByAddress(sent.to)!.password = call.text("password");
+    sent.used = true;
+    return result();
+  },
+
+  "PUT users/code": (call) => {
+    const player = call.operator.findPlayer(call.text("identity"));
+    if (!player) refuseField("identity", "There is no such player.");
+    sendCodeTo(call, player, "activation");
+    return result();
+  },
+
+  "PUT users": (call) => {
+    const sent = useCode(call, "activation", call.text("phoneCode"), "phoneCode");
+    sent.used = true;
+    return result();
+  },
+
+  "POST users/me/verify": (call) => {
+    const { player } = call;
+    if ("passportFile" in call.fields && !call.fields.passportFile) {
+      refuseField("passportFile", "Please add a picture of your document.");
+    }
+    player.details.verifyRequest = true;
+    sendCodeTo(call, player, "verification");
+    return result();
+  },
+
+  "PUT users/me/verify": (call) => {
+    const sent = useCode(call, "verification", call.text("phoneCode"), "phoneCode");
+    sent.used = true;
+    return { data: playerResource(call.player) };
+  },
+
+  "POST v2/login": (call) => {
+    const player = call.operator.findPlayer(call.text("login"));
+    if (!player || player.password !== call.text("password")) {
+      refuse("Wrong login or password", { status: ApiErrorStatus.UNAUTHORIZED });
+    }
+    return { data: [resource("login", player.id, { token: player.token, lifeTime: 600 })] };
+  },
+};

@@ -1,0 +1,41 @@
+import type { Problem } from "./documents";
+
+/** What goes wrong with the next calls, so that people and tests can see how a widget takes it. */
+export interface Fault {
+  /** A path such as "users/me", with the method before it when that matters; "*" stands for any text. */
+  call: string;
+  /** How many calls it meets; one when left out. */
+  times?: number;
+  /** Milliseconds between the call and its answer. */
+  delay?: number;
+  /** "http-error": a page of the web server; "no-answer": the line goes dead; "broken-json": half a document. */
+  failure?: "http-error" | "no-answer" | "broken-json";
+  /** Refuses the call with these errors. */
+  errors?: Partial<Problem>[];
+}
+
+export class Faults {
+  private waiting: { pattern: RegExp; left: number; fault: Fault }[] = [];
+
+  add(fault: Fault) {
+    this.waiting.push({ pattern: callPattern(fault.call), left: fault.times ?? 1, fault });
+  }
+
+  /** The oldest fault that this call meets; it counts as used. */
+  take(method: string, path: string): Fault | undefined {
+    const entry = this.waiting.find(({ pattern }) => pattern.test(`${method} ${path}`));
+    if (entry && --entry.left <= 0) this.waiting = this.waiting.filter((other) => other !== entry);
+    return entry?.fault;
+  }
+
+  clear() {
+    this.waiting = [];
+  }
+}
+
+/** "GET users/*" → a pattern over "GET users/me"; without a method it takes every method. */
+export function callPattern(call: string) {
+  const text = /^[A-Z]+ /.test(call) ? call : `* ${call}`;
+  const escaped = text.replace(/[.+?^${}()|[\]\\]/g, "\\$&").replaceAll("*", ".*");
+  return new RegExp(`^${escaped}$`);
+}

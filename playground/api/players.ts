@@ -1,0 +1,309 @@
+import * as TransactionType from "#registry/codes/MoneyTransactionType";
+import * as TfaType from "#registry/codes/TfaType";
+import * as PendedState from "#registry/codes/TransactionPendedState";
+import * as Permission from "#registry/codes/UserPermissionType";
+import { serverTime } from "./dates";
+
+export interface Balance {
+  available: number;
+  inPlay: number;
+  bonus: number;
+}
+
+export interface Transaction {
+  id: number;
+  stamp: string;
+  type: number;
+  pended: number;
+  value: number;
+  currency: string;
+  paramNotes: string;
+  playerId: number;
+  paramPlayerId: number;
+  nickname: string;
+}
+
+export interface Invitation {
+  id: number;
+  name: string;
+  email: string;
+  nickname: string;
+  status: number;
+  inviteCreatedDate: string;
+  referralRegisteredDate: string;
+}
+
+/** What the web API tells of a player. */
+export interface PlayerDetails {
+  nick: string;
+  displayName: string;
+  email: string;
+  phoneNumber: string;
+  firstName: string;
+  familyName: string;
+  birthDate: string;
+  gender: string;
+  countryId: number;
+  country: string;
+  city: string;
+  state: string;
+  address: string;
+  zipCode: string;
+  playerLevel: number;
+  preferedCurrencyId: number;
+  registerStamp: string;
+  verified: boolean;
+  verifyRequest: boolean;
+  avatarId: string;
+  avatarUrl: string;
+}
+
+export interface Player {
+  id: number;
+  token: string;
+  password: string;
+  /** One line for the list of players: what this one is good for. */
+  summary: string;
+  details: PlayerDetails;
+  permissions: number[];
+  /** By ISO code, in minor units. */
+  balance: Record<string, Balance>;
+  tickets: { id: number }[];
+  transactions: Transaction[];
+  /** A new number whose codes were not confirmed yet. */
+  pendingPhoneNumber: string;
+  tfaType: number;
+  tfaOperations: Record<string, boolean>;
+  invitations: Invitation[];
+  ownAvatars: { id: number; url: string }[];
+  /** Member status by promotion id; a promotion without an entry was not joined. */
+  promotions: Record<string, number>;
+  /** Release state by id of the reward's member. */
+  rewards: Record<string, number>;
+}
+
+const money = (available: number, inPlay = 0, bonus = 0): Balance => ({ available, inPlay, bonus });
+const allPermissions = [
+  Permission.CashierTicketsList,
+  Permission.CashierExchange,
+  Permission.CashierDeposit,
+  Permission.CashierCashout,
+  Permission.CashierTransfer,
+  Permission.CashierHistory,
+  Permission.CashierRedeemCodes,
+  Permission.CashierTransactionCancel,
+  Permission.UserVerification,
+  Permission.PredefinedAvatars,
+  Permission.CustomizeAvatar,
+  Permission.InternalStoreBuying,
+];
+
+const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
+  details: Partial<PlayerDetails> & Pick<PlayerDetails, "nick" | "firstName" | "familyName">;
+  tfaType?: number;
+})[] = [
+  {
+    id: 1001,
+    summary: "everything allowed, three currencies",
+    permissions: allPermissions,
+    balance: { EUR: money(125_430, 20_000, 1500), USD: money(48_015), PLAY: money(1_000_000) },
+    details: {
+      nick: "river_mira",
+      firstName: "Mira",
+      familyName: "Halden",
+      phoneNumber: "+447700900123",
+      countryId: 12,
+      country: "United Kingdom",
+      city: "Bristol",
+      address: "14 Lantern Row",
+      zipCode: "BS1 4QD",
+      verified: true,
+    },
+  },
+  {
+    id: 1002,
+    summary: "no phone number, not verified",
+    permissions: allPermissions,
+    balance: { EUR: money(2050), PLAY: money(15_000) },
+    details: {
+      nick: "OttoFolds",
+      firstName: "Otto",
+      familyName: "Brandl",
+      phoneNumber: "",
+      countryId: 3,
+      country: "Germany",
+      playerLevel: 1,
+    },
+  },
+  {
+    id: 1003,
+    summary: "no cashout, transfer, exchange or own avatar; codes by SMS",
+    permissions: [
+      Permission.CashierDeposit,
+      Permission.CashierHistory,
+      Permission.CashierTicketsList,
+      Permission.PredefinedAvatars,
+    ],
+    balance: { USD: money(990_000, 150_000) },
+    tfaType: TfaType.SMS,
+    details: {
+      nick: "lena.queen",
+      firstName: "Lena",
+      familyName: "Ferrante",
+      phoneNumber: "+12025550147",
+      countryId: 13,
+      country: "United States",
+      city: "Portland",
+      state: "Oregon",
+      address: "300 Harbor Street",
+      zipCode: "97201",
+      playerLevel: 3,
+      preferedCurrencyId: 2,
+      verified: true,
+    },
+  },
+  {
+    id: 1004,
+    summary: "just registered, nothing on the account",
+    permissions: allPermissions,
+    balance: { EUR: money(0), PLAY: money(0) },
+    details: {
+      nick: "newcomer77",
+      firstName: "Pavel",
+      familyName: "Sykora",
+      phoneNumber: "+420000000077",
+      countryId: 2,
+      country: "Czechia",
+      playerLevel: 1,
+      registerStamp: serverTime(),
+    },
+  },
+];
+
+export function createPlayers(): Player[] {
+  return people.map(({ details, tfaType = TfaType.UNKNOWN, ...person }): Player => {
+    const isNew = !Object.values(person.balance).some(({ available }) => available);
+    const currency = Object.keys(person.balance)[0]!;
+    return {
+      ...structuredClone(person),
+      token: `token-${details.nick}-1`,
+      password: "river-card-9",
+      pendingPhoneNumber: "",
+      tfaType,
+      tfaOperations: {
+        login: tfaType !== TfaType.UNKNOWN,
+        withdrawal: false,
+        "change-email": false,
+        "transfer-p2p": false,
+        "change-password": false,
+        "login-back-office": false,
+        "login-affiliate": false,
+      },
+      details: {
+        displayName: details.nick,
+        email: `${details.nick.toLowerCase()}@example.com`,
+        phoneNumber: "",
+        birthDate: "",
+        gender: "",
+        countryId: 0,
+        country: "",
+        city: "",
+        state: "",
+        address: "",
+        zipCode: "",
+        playerLevel: 2,
+        preferedCurrencyId: 1,
+        registerStamp: serverTime(-400),
+        verified: false,
+        verifyRequest: false,
+        avatarId: "1",
+        avatarUrl: "/api/pictures/avatar/1",
+        ...details,
+      },
+      tickets: isNew ? [] : createTickets(currency),
+      transactions: isNew ? [] : createTransactions(person.id, currency),
+      invitations: isNew ? [] : createInvitations(),
+      ownAvatars: [],
+      promotions: isNew ? {} : { "1": 1, "3": 3 },
+      rewards: isNew ? {} : { "101": 6, "102": 2, "301": 1 },
+    };
+  });
+}
+
+function createTickets(currency: string) {
+  const moneyType = { EUR: 82, USD: 102 }[currency];
+  const ticket = (
+    id: number,
+    name: string,
+    amount: number,
+    isConvertible: boolean,
+    days: number,
+    status = 65,
+  ) => ({
+    id,
+    name,
+    amount,
+    isConvertible,
+    status,
+    currency,
+    moneyType,
+    expirationDate: serverTime(days),
+  });
+  return [
+    ticket(11, "Sunday Lantern", 2200, true, 12),
+    ticket(12, "Deep Stack Friday", 1100, false, 5),
+    ticket(13, "Spring Satellite", 550, true, 2),
+    ticket(14, "Winter Series", 5000, true, -3, 69),
+  ];
+}
+
+/** A few months of play: the same week of movements, again and again. */
+function createTransactions(playerId: number, currency: string): Transaction[] {
+  const { DEPOSIT, WITHDRAWAL, TO_PLAYER, FROM_PLAYER } = TransactionType;
+  const { RAKEBACK, PROMO_REWARD, REFERRER_FEE, REFERRAL_PAYMENTS } = TransactionType;
+  const [buyIn, prize] = [66, 80];
+  const week: [type: number, value: number, notes: string, otherPlayerId?: number][] = [
+    [WITHDRAWAL, -15_000, "To the card"],
+    [DEPOSIT, 10_000, "Card payment"],
+    [buyIn, -2200, "Sunday Lantern"],
+    [prize, 18_450, "Sunday Lantern, 3rd place"],
+    [TO_PLAYER, -2500, "For the pizza", playerId === 1001 ? 1002 : 1001],
+    [FROM_PLAYER, 1200, "", 1003],
+    [RAKEBACK, 735, "Weekly rakeback"],
+    [PROMO_REWARD, 500, "Warm-up week"],
+    [REFERRER_FEE, 260, "", 1004],
+    [REFERRAL_PAYMENTS, 190, "", 1002],
+  ];
+  return Array.from({ length: 48 }, (_, index) => {
+    const [type, value, paramNotes, paramPlayerId = 0] = week[index % week.length]!;
+    return {
+      id: 70_000 - index,
+      stamp: serverTime(-0.2 - index * 0.7),
+      type,
+      pended: index === 0 ? PendedState.PENDING : PendedState.ACCEPTED,
+      value,
+      currency,
+      paramNotes,
+      playerId,
+      paramPlayerId,
+      nickname: people.find(({ id }) => id === paramPlayerId)?.details.nick ?? "",
+    };
+  });
+}
+
+function createInvitations(): Invitation[] {
+  const names = ["Anna Weiss", "Tom Arkwright", "Sofia Neri", "Jakub Dolan", "Rui Sampaio", "Ines Falk"];
+  return Array.from({ length: 14 }, (_, index) => {
+    const name = names[index % names.length]!;
+    const status = index % 3;
+    return {
+      id: 500 + index,
+      name,
+      email: `${name.toLowerCase().replace(" ", ".")}${index}@example.com`,
+      nickname: status === 1 ? `${name.split(" ")[0]!.toLowerCase()}${index}` : "",
+      status,
+      inviteCreatedDate: serverTime(-1 - index * 2),
+      referralRegisteredDate: status === 1 ? serverTime(-index * 2) : "",
+    };
+  });
+}
