@@ -1,0 +1,158 @@
+export type Place = "bottom" | "top" | "left" | "right" | "center";
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+export interface Rect extends Size {
+  left: number;
+  top: number;
+}
+
+/** What was measured, in window coordinates. */
+export interface Surroundings {
+  window: Size;
+  target: Rect | "screen";
+  box: Size;
+  /** The element in which the box is positioned. */
+  parent: { left: number; top: number };
+  /** The full height of scrolled content, which may be more than the box shows now. */
+  contentHeight?: number;
+  arrow?: Size;
+}
+
+export interface PlacementOptions {
+  place?: Place;
+  /** The point of the box, and of the target, that meet along the target's side (fractions of their size). */
+  anchor?: number;
+  targetAnchor?: number;
+  /** How far the box reaches over the target, as a fraction of the box and of the target. */
+  anchorOther?: number;
+  targetAnchorOther?: number;
+  /** Take the opposite side when only that one has room. */
+  switchPlace?: boolean;
+  offsetX?: number;
+  offsetY?: number;
+  /** Moves the finished placement, also out of the window. */
+  offsetXAfterCalculation?: number;
+  offsetYAfterCalculation?: number;
+  useTargetWidth?: boolean;
+  scaleWidth?: number;
+  /** Without it, a box above or below its target is shortened instead of moved. */
+  allowFitInWindow?: boolean;
+  allowChangeHeight?: boolean;
+}
+
+export interface Placement {
+  left: number;
+  top: number;
+  /** Sizes that the box must take; null leaves them to its content. */
+  width: number | null;
+  height: number | null;
+  arrow: { left: number; top: number; direction: "up" | "down" | "" };
+}
+
+const opposite = { top: "bottom", bottom: "top", left: "right", right: "left" } as const;
+
+/** Where a popup or a tooltip stands beside its target, kept inside the window. */
+export function placeBox(surroundings: Surroundings, options: PlacementOptions = {}): Placement {
+  const { window, box, parent, contentHeight = 0, arrow } = surroundings;
+  const onScreen = surroundings.target === "screen";
+  const target = surroundings.target === "screen" ? { left: 0, top: 0, ...window } : surroundings.target;
+  const { switchPlace, useTargetWidth, scaleWidth = 1, allowFitInWindow = true, allowChangeHeight } = options;
+
+  const wantedWidth = (useTargetWidth ? target.width : box.width) * scaleWidth;
+  const width = Math.min(wantedWidth, window.width || target.width);
+  let height = Math.max(box.height, Math.min(window.height, contentHeight));
+
+  const wantedPlace = options.place ?? "bottom";
+  const place = switchPlace && !onScreen ? roomierPlace(wantedPlace, target, box, window) : wantedPlace;
+  const across = alignAxis(target, { width, height }, place, options);
+  let left = across.left - parent.left;
+  let top = across.top - parent.top;
+
+  if (left + width > window.width) left = window.width - width;
+  top = Math.max(top, 0);
+
+  let fixedHeight = Boolean(allowChangeHeight);
+  const roomBelow = onScreen ? Number.POSITIVE_INFINITY : window.height - target.top - target.height;
+  if (allowFitInWindow) {
+    top = Math.min(top, window.height - height);
+  } else if (place === "top" && height > target.top) {
+    top = 0;
+    height = target.top;
+    fixedHeight = true;
+  } else if (place === "bottom" && height > roomBelow) {
+    height = window.height - top;
+    fixedHeight = true;
+  }
+
+  left = Math.max(left, 0);
+  top = Math.max(top, 0);
+  if (top === 0 && height >= window.height) {
+    height = window.height;
+    fixedHeight = true;
+  }
+
+  return {
+    left: left + (options.offsetXAfterCalculation ?? 0),
+    top: top + (options.offsetYAfterCalculation ?? 0),
+    width: useTargetWidth ? width || null : null,
+    height: fixedHeight ? height || null : null,
+    arrow: placeArrow(place, target, { top, height }, arrow),
+  };
+}
+
+/** The sides by which a tooltip's arrow is positioned in the tooltip; all four are written each time. */
+export function arrowSides(place: Place, target: Rect, box: Rect, arrow: Size) {
+  const left = `${target.left - box.left + (target.width - arrow.width) / 2}px`;
+  const top = `${target.top - box.top + (target.height - arrow.height) / 2}px`;
+  const edge = "0.1em";
+  const sides = {
+    top: { bottom: edge, left },
+    bottom: { top: edge, left },
+    left: { right: edge, top },
+    right: { left: edge, top },
+    center: {},
+  };
+  return { top: "", bottom: "", left: "", right: "", ...sides[place] };
+}
+
+function roomierPlace(place: Place, target: Rect, box: Size, window: Size): Place {
+  if (place === "center") return place;
+  const room = {
+    top: target.top,
+    bottom: window.height - target.top - target.height,
+    left: target.left,
+    right: window.width - target.left - target.width,
+  };
+  const needed = place === "top" || place === "bottom" ? box.height : box.width;
+  return room[place] < needed && room[opposite[place]] >= needed ? opposite[place] : place;
+}
+
+function alignAxis(target: Rect, box: Size, place: Place, options: PlacementOptions) {
+  const { anchor = 0.5, targetAnchor = 0.5, anchorOther = 0, targetAnchorOther = 0 } = options;
+  const { offsetX = 0, offsetY = 0 } = options;
+  const along = (start: number, length: number, size: number, offset: number) =>
+    start + length * targetAnchor - size * anchor + offset;
+  const before = (start: number, length: number, size: number, offset: number) =>
+    start - size + size * anchorOther + length * targetAnchorOther - offset;
+  const after = (start: number, length: number, size: number, offset: number) =>
+    start + length - length * targetAnchorOther - size * anchorOther + offset;
+
+  const horizontal = place === "left" ? before : place === "right" ? after : along;
+  const vertical = place === "top" ? before : place === "bottom" ? after : along;
+  return {
+    left: horizontal(target.left, target.width, box.width, offsetX),
+    top: vertical(target.top, target.height, box.height, offsetY),
+  };
+}
+
+function placeArrow(place: Place, target: Rect, box: { top: number; height: number }, arrow?: Size) {
+  if (!arrow || (place !== "top" && place !== "bottom")) return { left: 0, top: 0, direction: "" } as const;
+  const left = target.left + target.width / 2 - arrow.width / 2;
+  return place === "top"
+    ? ({ left, top: box.top + box.height, direction: "down" } as const)
+    : ({ left, top: box.top - arrow.height, direction: "up" } as const);
+}
