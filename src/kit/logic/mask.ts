@@ -1,0 +1,174 @@
+export interface Mask {
+  /** Places to fill among fixed characters: "+7 (___) ___-__-__". */
+  mask: string;
+  /** Shown in places that are not filled; without one the text ends there. */
+  maskChar?: string;
+  /** Which characters of the mask are places, and what each takes: {"_": "[0-9]"}. */
+  formatChars?: Record<string, string>;
+  /** Show the mask while nothing is typed. */
+  alwaysShowMask?: boolean;
+}
+
+/** What an input element holds after the browser has applied an edit. */
+export interface EditedText {
+  text: string;
+  caret: number;
+  /** The Delete key removes what follows the caret; it steps over fixed characters to the right. */
+  deletesForward?: boolean;
+}
+
+interface Cell {
+  /** In the mask, and so in the shown text. */
+  position: number;
+  accepts: (char: string) => boolean;
+}
+
+/** What stands in each cell; the empty text in a cell that is not filled. */
+type Entries = string[];
+
+const usualFormatChars = { "9": "[0-9]", a: "[A-Za-z]", "*": "[A-Za-z0-9]" };
+
+/** Lays a value out in the mask. It may be masked already, or bare, with or without the mask's own beginning. */
+export function maskText(mask: Mask, value: string): string {
+  const cells = getCells(mask);
+  const entries = isLaidOut(mask, cells, value)
+    ? readEntries(cells, value)
+    : fill(cells, bareChars(mask, cells, value));
+  return writeText(mask, cells, entries);
+}
+
+/** Applies what the player typed, deleted or pasted to the masked text, and says where the caret belongs. */
+export function editMaskedText(
+  mask: Mask,
+  before: string,
+  edited: EditedText,
+): { text: string; caret: number } {
+  const cells = getCells(mask);
+  const { start, end, inserted } = findChange(before, edited);
+  const entries = readEntries(cells, before);
+  const head = entries.filter((_, index) => cells[index]!.position < start);
+  const tail = entries.map((entry, index) => (cells[index]!.position >= end ? entry : ""));
+
+  const removed = entries.some((entry, index) => entry && index >= head.length && !tail[index]);
+  head.length = filledLength(head);
+  if (!inserted && !removed && end - start === 1) {
+    if (edited.deletesForward) tail.fill("", 0, tail.findIndex(Boolean) + 1);
+    else head.pop();
+  }
+
+  const added = head.length ? inserted : bareChars(mask, cells, inserted);
+  const { entries: result, next } = join(cells, head, added, tail);
+
+  const text = writeText(mask, cells, result);
+  const caret =
+    inserted || edited.deletesForward ? startOfCell(cells, next) : endOfCell(cells, head.length - 1);
+  return { text, caret: Math.min(caret, text.length) };
+}
+
+function getCells({ mask, maskChar = "_", formatChars }: Mask): Cell[] {
+  const onlyMaskChar = maskChar !== "" && mask.includes(maskChar);
+  const patterns = formatChars ?? (onlyMaskChar ? { [maskChar]: "[A-Za-z0-9]" } : usualFormatChars);
+  const tests = new Map(
+    Object.entries(patterns).map(([char, pattern]) => [char, new RegExp(`^${pattern}$`)]),
+  );
+  return [...mask].flatMap((char, position) => {
+    const pattern = tests.get(char);
+    return pattern ? [{ position, accepts: (typed: string) => pattern.test(typed) }] : [];
+  });
+}
+
+function isLaidOut({ mask, maskChar = "_" }: Mask, cells: Cell[], value: string): boolean {
+  const cellAt = new Map(cells.map((cell) => [cell.position, cell]));
+  return [...value].every((char, position) => {
+    const cell = cellAt.get(position);
+    return cell ? char === maskChar || cell.accepts(char) : char === mask[position];
+  });
+}
+
+function readEntries(cells: Cell[], text: string): Entries {
+  return cells.map(({ position, accepts }) => {
+    const char = text[position] ?? "";
+    return accepts(char) ? char : "";
+  });
+}
+
+/**
+ * The characters for the cells. A telephone number may come with the dial code that the mask shows already:
+ * it is left out when a plus sign announces it, or when the number is too long without that.
+ */
+function bareChars({ mask }: Mask, cells: Cell[], value: string): string {
+  const isSignificant = (char: string) =>
+    /[\p{L}\p{N}+]/u.test(char) || cells.some(({ accepts }) => accepts(char));
+  const significant = (text: string) => [...text].filter(isSignificant).join("");
+  const beginning = significant(mask.slice(0, cells[0]?.position));
+  const chars = significant(value);
+  const code = beginning.replace("+", "");
+  const withoutPlus = chars.replace("+", "");
+  const isAnnounced = beginning.includes("+") && chars.startsWith(beginning);
+  const isTooLong = withoutPlus.startsWith(code) && withoutPlus.length > cells.length;
+  return isAnnounced || isTooLong ? withoutPlus.slice(code.length) : chars;
+}
+
+/** Fills cells in order; a character that the next cell does not take is left out. */
+function fill(cells: Cell[], chars: string, from = 0, to = cells.length): Entries {
+  const entries: Entries = cells.map(() => "");
+  let index = from;
+  for (const char of chars) if (index < to && cells[index]!.accepts(char)) entries[index++] = char;
+  return entries;
+}
+
+/**
+ * Puts new characters after the head and moves the tail up to them. Where the cells of the tail take other
+ * characters, it stays in its place, so that nothing typed is lost.
+ */
+function join(cells: Cell[], head: Entries, added: string, tail: Entries) {
+  const tailChars = tail.join("");
+  const from = head.length;
+  const insert = (to: number) => {
+    const entries = fill(cells, added, from, to).map((entry, index) => head[index] ?? entry);
+    return { entries, next: Math.max(filledLength(entries), from) };
+  };
+
+  const moved = insert(cells.length - tailChars.length);
+  const movedTail = fill(cells, tailChars, moved.next);
+  const isMovable = movedTail.join("") === tailChars;
+  const { entries, next } = isMovable ? moved : insert(tail.findIndex(Boolean));
+  const rest = isMovable ? movedTail : tail;
+  return { entries: entries.map((entry, index) => entry || rest[index]!), next };
+}
+
+function writeText({ mask, maskChar = "_", alwaysShowMask }: Mask, cells: Cell[], entries: Entries): string {
+  if (!alwaysShowMask && !entries.some(Boolean)) return "";
+  const text = [...mask];
+  for (const [index, { position }] of cells.entries()) {
+    if (!entries[index] && !maskChar) return text.slice(0, position).join("");
+    text[position] = entries[index] || maskChar;
+  }
+  return text.join("");
+}
+
+/** The span of the old text that an edit replaced, and what it put there. */
+function findChange(before: string, { text, caret }: EditedText) {
+  const after = text.slice(caret);
+  // A filled-in suggestion replaces everything, wherever it leaves the caret.
+  if (!before.endsWith(after)) return { start: 0, end: before.length, inserted: text };
+  const end = before.length - after.length;
+  let start = 0;
+  while (start < Math.min(caret, end) && before[start] === text[start]) start++;
+  return { start, end, inserted: text.slice(start, caret) };
+}
+
+/** Counted up to the last cell that is filled. */
+function filledLength(entries: Entries): number {
+  let length = entries.length;
+  while (length > 0 && !entries[length - 1]) length--;
+  return length;
+}
+
+function startOfCell(cells: Cell[], index: number): number {
+  return cells[index]?.position ?? endOfCell(cells, cells.length - 1);
+}
+
+function endOfCell(cells: Cell[], index: number): number {
+  return index < 0 ? (cells[0]?.position ?? 0) : cells[index]!.position + 1;
+}
