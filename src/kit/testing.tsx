@@ -13,7 +13,7 @@ import type { AnyView } from "#framework/viewUtils";
 import { registerKit } from "./registration";
 
 const FOCUS = { activeFocusTrap: true };
-const WIDGET = { ...FOCUS, locale: "en", forceRenderTime: 0 };
+const WIDGET = { ...FOCUS, locale: "", forceRenderTime: 0 };
 
 /** What the launcher registers for the kit on a desktop with a mouse. */
 const DESKTOP = {
@@ -40,7 +40,8 @@ export function createKitPage(params: object = {}, theme: Partial<ThemeContextVa
   const facade = createFacade({ ...DESKTOP, ...params });
   registerKit((key, view) => facade.registerParamDefault(key, view));
   const element = document.createElement("div");
-  element.innerHTML = `<div class="poker-widget"><div></div><div class="portals"></div><div class="tooltip-portals"></div></div>`;
+  element.style.height = "100vh";
+  element.innerHTML = `<div class="poker-widget" style="height: 100%"><div style="height: 100%"></div><div class="portals"></div><div class="tooltip-portals"></div></div>`;
   document.body.append(element);
   const root = element.querySelector(".poker-widget > div")!;
   const themeContext = { theme: {}, themeVariant: "default", themeColor: "dark", themeVersion: 1, ...theme };

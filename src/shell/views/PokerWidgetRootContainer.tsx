@@ -5,6 +5,7 @@ import type { ModelBindings } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
 import { WidgetContext, type WidgetContextValue } from "#framework/view/contexts";
 import type { ThemeData } from "#framework/view/findStyle";
+import { isSameView } from "#framework/view/isSameView";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as ContainerType from "#registry/ContainerType";
 import * as PlatformType from "#registry/codes/PlatformType";
@@ -107,7 +108,8 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
   }
 
   override componentWillReceiveProps(nextProps: RootProps): void {
-    if (nextProps !== this.props) this.tellLauncher(NotificationType.WIDGET_UPDATE_PROPS, nextProps);
+    const isChanged = !isSameView(this.getWidgetProps(this.props), this.getWidgetProps(nextProps));
+    if (isChanged) this.tellLauncher(NotificationType.WIDGET_UPDATE_PROPS, nextProps);
   }
 
   override onComponentUnmounting(): void {
