@@ -65,6 +65,6 @@ function resolve(route: Route, { fields: _, ...ownOptions }: OperationOptions, a
 
 function choose(data: RequestData, fields?: string[]): RequestData {
   if (!data || !fields) return data;
-  const chosen = Object.entries(data).filter(([field]) => fields.includes(field));
+  const chosen = Object.entries(data).filter(([field, value]) => fields.includes(field) && value !== null);
   return chosen.length ? Object.fromEntries(chosen) : null;
 }

@@ -1,4 +1,5 @@
 import type { ServerError } from "#framework/errors";
+import { camelCase } from "./wire";
 
 export type Attributes = Record<string, unknown>;
 
@@ -9,7 +10,11 @@ export interface ResourceIdentity {
 
 export interface Resource<A = Attributes> extends ResourceIdentity {
   attributes?: A;
-  relationships?: Record<string, { data?: ResourceIdentity | ResourceIdentity[] | null }>;
+  relationships?: Record<string, Relationship>;
+}
+
+interface Relationship {
+  data?: ResourceIdentity | ResourceIdentity[] | null;
 }
 
 export interface PageInfo {
@@ -48,9 +53,23 @@ export function includedOf<A = Attributes>({ included = [] }: ReplyDocument, typ
   return included.filter((resource) => resource.type === type) as Resource<A>[];
 }
 
+/** Names in a document may be written with hyphens or underscores; readers ask for them in camel case. */
+export function camelCaseKeys(record: object = {}): Attributes {
+  return Object.fromEntries(Object.entries(record).map(([key, value]) => [camelCase(key), value]));
+}
+
 /** The resources that a relationship names, in its order. */
-export function relatedOf(resource: Resource, relationship: string): ResourceIdentity[] {
-  return [resource.relationships?.[relationship]?.data ?? []].flat();
+export function relatedOf({ relationships }: Resource, relationship: string): ResourceIdentity[] {
+  const named = camelCaseKeys(relationships)[relationship] as Relationship | undefined;
+  return [named?.data ?? []].flat();
+}
+
+/** Finds the included resources that a relationship names; it leaves out those that were not sent. */
+export function relationReader({ included = [] }: ReplyDocument) {
+  const key = ({ type, id }: ResourceIdentity) => `${type}/${id}`;
+  const sent = new Map(included.map((resource) => [key(resource), resource]));
+  return (resource: Resource, relationship: string): Resource[] =>
+    relatedOf(resource, relationship).flatMap((identity) => sent.get(key(identity)) ?? []);
 }
 
 /** The server sends whole numbers as text, too; NaN stands for anything that is no number. */

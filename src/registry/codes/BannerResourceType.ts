@@ -1,0 +1,3 @@
+export const IMAGE = "image";
+export const VIDEO = "video";
+export const GIF = "gif";

@@ -1,0 +1,19 @@
+import { type AffiliateBonusCodeData, unknownAffiliateBonusCode } from "#services/records";
+import { BaseDataParser } from "./BaseDataParser";
+import { BaseWebService } from "./BaseWebService";
+import { withCallbacks } from "./operations";
+import { type Attributes, fillRecord, type ReplyDocument, resourcesOf } from "./replyDocument";
+
+export class AffiliatesWebService extends BaseWebService {
+  getBonusCodes = withCallbacks("GET affiliates/bonus-codes", { useAuth: false });
+}
+
+export class AffiliateBonusCodesDataParser extends BaseDataParser {
+  parseBonusCodesData(document: ReplyDocument): AffiliateBonusCodeData[] {
+    return resourcesOf(document).map(({ attributes = {} }) => this.parseBonusCodeInfo(attributes));
+  }
+
+  parseBonusCodeInfo(attributes: Attributes): AffiliateBonusCodeData {
+    return fillRecord(unknownAffiliateBonusCode, attributes, { id: "affiliateId" });
+  }
+}

@@ -1,0 +1,129 @@
+import { ApiError } from "#framework/errors";
+import { BaseDataParser } from "./BaseDataParser";
+import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService";
+import { withCallbacks, withPromise } from "./operations";
+import { type Attributes, attributesOfAll, type ReplyDocument, wholeNumber } from "./replyDocument";
+
+interface SessionData {
+  locale?: string;
+  deviceType?: string | number;
+  currency?: string | number;
+}
+
+type GameId = string | number | null | undefined;
+
+/** Game lists, and the sessions in which a game opens; a session's keys reach the caller as sent. */
+export class CasinoWebService extends BaseWebService {
+  getGameList = withCallbacks("GET v2/casino/games");
+  categoryList = withPromise("GET v2/casino/categories");
+  providersList = withPromise("GET v2/casino/providers");
+  getSportsbookGames = withPromise("GET v2/casino/sportsbook-games");
+  getSettings = withPromise("GET v2/casino/settings");
+
+  openRealGame = withCallbacks("POST v2/casino/games/<game>/session", {
+    fields: ["locale", "deviceType", "currency"],
+    camelizeKeys: false,
+  });
+  openDemoGame = withCallbacks("POST v2/casino/games/<game>/session-demo", {
+    fields: ["locale", "deviceType"],
+    camelizeKeys: false,
+    useAuth: false,
+  });
+
+  openSportsbookGame(
+    gameId: GameId,
+    { locale, deviceType, currency }: SessionData,
+    onSuccess?: OnSuccess,
+    onFailure?: OnFailure,
+  ): void {
+    const data = { locale, deviceType, currency: currency || undefined, gameId: gameId || undefined };
+    this.sendRequest("v2/casino/games/sportsbook/session", data, onSuccess, onFailure, {
+      camelizeKeys: false,
+    });
+  }
+
+  openDemoSportsbookGame(
+    gameId: GameId,
+    { locale, deviceType }: SessionData,
+    onSuccess?: OnSuccess,
+    onFailure?: OnFailure,
+  ): void {
+    const data = { locale, deviceType, gameId: gameId || undefined };
+    this.sendRequest("v2/casino/games/sportsbook/session-demo", data, onSuccess, onFailure, {
+      camelizeKeys: false,
+    });
+  }
+}
+
+export interface CasinoGame extends Attributes {
+  id: string;
+}
+
+export interface CasinoCategory {
+  key: string;
+  name: string;
+  isActive: boolean;
+  isSystem: boolean;
+  isHidden: boolean;
+  openFirstGame: boolean;
+}
+
+export interface CasinoProvider extends Attributes {
+  code: string;
+  isHidden: boolean;
+}
+
+/** These flags travel as numbers or their text; true and false themselves don't count. */
+const numericFlag = (value: unknown) => Boolean(wholeNumber(value));
+
+export class CasinoDataParser extends BaseDataParser {
+  parseGameListData(document: ReplyDocument): { list: CasinoGame[] } {
+    return { list: attributesOfAll<CasinoGame>(document) };
+  }
+
+  parseSportsbookGamesData(document: ReplyDocument) {
+    return document.errors ? this.parseErrorsData(document) : this.parseGameListData(document);
+  }
+
+  /** A refused call must not pass for an empty list. */
+  private parseList<A = Attributes>(document: ReplyDocument) {
+    this.parseAndThrowErrors(document);
+    if (!Array.isArray(document.data)) throw new ApiError("The reply holds no list");
+    return attributesOfAll<A>(document);
+  }
+
+  parseCategoryListData(document: ReplyDocument): CasinoCategory[] {
+    return this.parseList<{ alias: string; name: string } & Attributes>(document).map((category) => ({
+      key: category.alias,
+      name: category.name,
+      isActive: Boolean(category.isActive),
+      isSystem: Boolean(category.isSystem),
+      isHidden: numericFlag(category.isHidden),
+      openFirstGame: numericFlag(category.openFirstGame),
+    }));
+  }
+
+  parseProvidersListData(document: ReplyDocument): { list: string[]; info: Record<string, CasinoProvider> } {
+    const providers = this.parseList<CasinoProvider>(document).map(({ id: _, ...provider }) => ({
+      ...provider,
+      isHidden: numericFlag(provider.isHidden),
+    })) as CasinoProvider[];
+    return {
+      list: providers.map(({ code }) => code),
+      info: Object.fromEntries(providers.map((provider) => [provider.code, provider])),
+    };
+  }
+
+  parseSettingsData(document: ReplyDocument) {
+    if (document.errors) return this.parseErrorsData(document);
+    const { allowedUsers = [], maintenanceMode } = this.parseSuccessData<{
+      allowedUsers: unknown[];
+      maintenanceMode: unknown;
+    }>(document);
+    return {
+      settings: { allowedUsers: allowedUsers.map(wholeNumber), maintenanceMode: Boolean(maintenanceMode) },
+    };
+  }
+
+  parseCreateSessionData = this.parseCheckedData;
+}

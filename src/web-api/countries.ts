@@ -1,0 +1,20 @@
+import { type CountryInfoData, unknownCountry } from "#services/records";
+import { BaseDataParser } from "./BaseDataParser";
+import { BaseWebService } from "./BaseWebService";
+import { withPromise } from "./operations";
+import { type Attributes, fillRecord, type ReplyDocument, resourcesOf } from "./replyDocument";
+
+export class CountryWebService extends BaseWebService {
+  getCountries = withPromise("GET countries", { useAuth: false });
+}
+
+export class CountriesDataParser extends BaseDataParser {
+  parseCountriesData(document: ReplyDocument): CountryInfoData[] {
+    this.parseAndThrowErrors(document);
+    return resourcesOf(document).map(({ attributes = {} }) => this.parseCountryInfo(attributes));
+  }
+
+  parseCountryInfo(attributes: Attributes): CountryInfoData {
+    return fillRecord(unknownCountry, attributes, { id: "countryId" });
+  }
+}

@@ -1,0 +1,331 @@
+import * as PaymentResultType from "#registry/codes/PaymentResultType";
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ParamType from "#registry/ParamType";
+import { BaseDataParser } from "./BaseDataParser";
+import {
+  BaseWebService,
+  type OnFailure,
+  type OnSuccess,
+  type RequestData,
+  type RequestOptions,
+} from "./BaseWebService";
+import {
+  type Attributes,
+  camelCaseKeys,
+  fillRecord,
+  includedOf,
+  type ReplyDocument,
+  type Resource,
+  relatedOf,
+  relationReader,
+  resourcesOf,
+} from "./replyDocument";
+import { parseDate } from "./wire";
+
+interface PaymentOptions extends RequestOptions {
+  /** What the chosen preset adds to the address. */
+  extraUrlParams?: object;
+}
+
+type Direction = "deposits" | "withdrawals";
+type Id = string | number;
+
+const methodList = (direction: Direction) =>
+  function (
+    this: PaymentsWebService,
+    _data?: RequestData,
+    onSuccess?: OnSuccess,
+    onFailure?: OnFailure,
+    { urlData }: RequestOptions = {},
+  ): void {
+    this.sendRequest(direction, null, onSuccess, onFailure, {
+      method: "GET",
+      camelizeKeys: false,
+      urlData: { channel: this.getChannel(), ...urlData },
+    });
+  };
+
+const methodDetails = (direction: Direction) =>
+  function (
+    this: PaymentsWebService,
+    methodId: Id,
+    { extraUrlParams, ...options }: PaymentOptions = {},
+  ): Promise<ReplyDocument> {
+    return this.send(`${direction}/${encodeURIComponent(methodId)}`, null, {
+      method: "GET",
+      camelizeKeys: false,
+      urlData: { channel: this.getChannel(), ...extraUrlParams },
+      ...options,
+    });
+  };
+
+/** The callbacks learn the method's id along with the data. */
+const payment = (direction: Direction) =>
+  function (
+    this: PaymentsWebService,
+    methodId: Id,
+    data: RequestData,
+    onSuccess?: OnSuccess,
+    onFailure?: OnFailure,
+    { extraUrlParams, ...options }: PaymentOptions = {},
+  ): void {
+    const webview = this.isQT() || undefined;
+    this.sendRequest(`${direction}/${encodeURIComponent(methodId)}`, data, onSuccess, onFailure, {
+      camelizeKeys: false,
+      urlData: { channel: this.getChannel(), webview, ...extraUrlParams },
+      payload: { method: methodId },
+      ...options,
+    });
+  };
+
+const web3Transaction = (step: "assign" | "cancel") =>
+  function (this: PaymentsWebService, transactionId: Id, data?: RequestData): Promise<ReplyDocument> {
+    return this.send(`payments/${encodeURIComponent(transactionId)}/web3/${step}`, data, {
+      endpoint: this.getOriginUrl(),
+      camelizeKeys: false,
+      urlData: { channel: this.getChannel() },
+    });
+  };
+
+/** Payment methods describe their own fields, so all replies keep the server's keys. */
+export class PaymentsWebService extends BaseWebService {
+  getDeposits = methodList("deposits");
+  getDeposit = methodDetails("deposits");
+  doDeposit = payment("deposits");
+  getWithdrawals = methodList("withdrawals");
+  getWithdrawal = methodDetails("withdrawals");
+  doWithdrawal = payment("withdrawals");
+  assignTransaction = web3Transaction("assign");
+  cancelTransaction = web3Transaction("cancel");
+
+  override getWebApiUrl(): string {
+    return `${super.getWebApiUrl()}/payments`;
+  }
+
+  override getChannel(): string {
+    return "clients";
+  }
+
+  getOriginUrl(): string {
+    return new URL(this.getWebApiUrl()).origin;
+  }
+
+  isQT(): boolean {
+    return this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT;
+  }
+}
+
+/** A field that the player fills in, as the server describes it. */
+export interface PaymentField extends Attributes {
+  /** Group and name, as the server's errors point at the field. */
+  pointer: string;
+}
+
+export type PaymentFields = Record<string, PaymentField | Record<string, PaymentField>>;
+
+export interface PaymentPreset {
+  id: string;
+  label: string;
+  logo: string;
+  inputs?: Record<string, { id: string; value: unknown }>;
+  parameters?: object;
+}
+
+export interface PaymentLimits {
+  id: string;
+  type: number;
+  limit: number;
+  daily: number;
+  weekly: number;
+  monthly: number;
+  feeRate: number;
+  minFee: number;
+  lockPeriod: number;
+  leftToWagering: number;
+}
+
+/** The attributes that the server sends, and what the reply relates to them. */
+export interface PaymentMethod extends Attributes {
+  id: string;
+  /** The server's method, also for an entry that was made of one of its presets. */
+  originalId: string;
+  /** By ISO code. */
+  limits: Record<string, PaymentLimits>;
+  redirect: { location: unknown } | null;
+  dependedValues: Record<string, unknown>;
+  form: Attributes | null;
+  bankDetails: Attributes | null;
+  presets: Record<string, PaymentPreset>;
+  isPreset: boolean;
+  isFromPreset: boolean;
+  fromPreset: Partial<PaymentPreset>;
+  parameters?: PaymentFields;
+  moneyTypes?: string[];
+}
+
+interface MethodOptions {
+  /** One flat record of fields by their pointers, instead of one record for each group. */
+  usePointerAsKey?: boolean;
+  /** The reply describes the method of this preset; its inputs are given already. */
+  isFromPreset?: boolean;
+  fromPreset?: Partial<PaymentPreset>;
+}
+
+interface PaymentResource extends Resource {
+  parameters?: object;
+}
+
+export class PaymentsDataParser extends BaseDataParser {
+  parseApiResultData = this.parseSuccessData;
+  parseCancelPaymentTransaction = this.parseCheckedData;
+
+  parsePaymentsData(document: ReplyDocument, options: MethodOptions = {}) {
+    const readRelated = relationReader(document);
+    const methods = resourcesOf(document).flatMap((resource) => readMethods(resource, readRelated, options));
+    return {
+      paymentMethods: Object.fromEntries(methods.map((method) => [method.id, method])),
+      paymentMethodsList: methods.map(({ id }) => id),
+      paymentText: includedOf(document, "payment-text").pop()?.attributes ?? {},
+    };
+  }
+
+  parseDoPaymentData(document: ReplyDocument): Attributes {
+    const resources = resourcesOf(document);
+    const outcome = resources.find(({ attributes }) => attributes);
+    const result: Attributes = outcome ? { ...outcome.attributes, resultType: outcome.type } : {};
+
+    const [accessToken] = includedOf(document, "rbk-money-invoice-access-token");
+    const [razorpayOptions] = includedOf(document, "razorpay-options");
+    if (accessToken) result.rbkMoneyInvoiceAccessToken = accessToken.attributes?.payload;
+    if (razorpayOptions) result.razorpayOptions = razorpayOptions.attributes;
+    if (resources[0]?.type === PaymentResultType.PAYMENT_GATEWAY) {
+      result.paymentGateway = this.parsePaymentsData(document, { usePointerAsKey: true });
+    }
+    return result;
+  }
+
+  parseHistoryResultData(document: ReplyDocument) {
+    const players = new Map(
+      includedOf(document, "player").map(({ id, attributes }) => [String(attributes?.id ?? id), attributes]),
+    );
+    const list = resourcesOf(document).map((transaction) => ({
+      ...transaction.attributes,
+      stamp: parseDate(transaction.attributes?.stamp),
+      players: Object.fromEntries(
+        relatedOf(transaction, "player").map(({ id }) => [id, players.get(String(id)) ?? null]),
+      ),
+    }));
+    return { list, pageInfo: document.meta };
+  }
+}
+
+function readMethods(
+  resource: PaymentResource,
+  readRelated: ReturnType<typeof relationReader>,
+  options: MethodOptions,
+): PaymentMethod[] {
+  const { isFromPreset = false, fromPreset = {} } = options;
+  const related = (relationship: string) =>
+    readRelated(resource, relationship).map((found) => ({
+      ...found,
+      attributes: camelCaseKeys(found.attributes),
+    }));
+  const lastRelated = (relationship: string) => readRelated(resource, relationship).pop()?.attributes ?? null;
+  const redirect = lastRelated("redirect");
+  const presets = related("paymentGatewayPreset").map(readPreset);
+
+  const method: PaymentMethod = {
+    ...resource.attributes,
+    id: resource.id,
+    originalId: resource.id,
+    limits: Object.fromEntries(related("paymentLimits").map(readLimits)),
+    redirect: redirect && { location: redirect.location },
+    dependedValues: Object.fromEntries(
+      related("dependedValues").map(({ attributes }) => [attributes.elementName, attributes.possibleValues]),
+    ),
+    form: lastRelated("form"),
+    bankDetails: lastRelated("bankDetails"),
+    presets: Object.fromEntries(presets.map((preset) => [preset.id, preset])),
+    isPreset: false,
+    isFromPreset,
+    fromPreset,
+    ...(resource.parameters && { parameters: readFields(resource.parameters, options) }),
+  };
+  if (presets.length) return offerPresets(method, presets, options);
+  return fromPreset.id ? [{ ...method, id: fromPreset.id, label: fromPreset.label }] : [method];
+}
+
+const noLimits = {
+  type: 0,
+  limit: 0,
+  daily: 0,
+  weekly: 0,
+  monthly: 0,
+  feeRate: 0,
+  minFee: 0,
+  lockPeriod: 0,
+  leftToWagering: 0,
+};
+
+/** The id of a method's limits ends in their currency: "card-EUR". */
+function readLimits({ id, attributes = {} }: Resource): [isoCode: string, PaymentLimits] {
+  const limits = fillRecord(noLimits, attributes);
+  return [id.slice(id.lastIndexOf("-") + 1), { ...limits, id, type: limits.type || 0 }];
+}
+
+function readPreset({ id, attributes = {}, parameters }: PaymentResource): PaymentPreset {
+  const preset: PaymentPreset = { id, ...fillRecord({ label: "", logo: "" }, attributes) };
+  const [group] = Object.values(attributes.parameters ?? {});
+  if (group !== undefined) {
+    const inputs = isRecord(group) ? Object.entries(group) : [];
+    preset.inputs = Object.fromEntries(inputs.map(([name, value]) => [name, { id: name, value }]));
+  }
+  if (parameters) preset.parameters = parameters;
+  return preset;
+}
+
+/** A description with a `value` is a field, one without is a group of fields. */
+function readFields(
+  parameters: object,
+  { usePointerAsKey, isFromPreset, fromPreset }: MethodOptions,
+): PaymentFields {
+  const inputs = (isFromPreset && fromPreset?.inputs) || {};
+  const readField = (group: string, name: string, sent: object): [string, PaymentField] => {
+    const pointer = `${group}/${name}`;
+    const given = inputs[name];
+    const hidden = given && { value: given.value, type: "hidden" };
+    return [usePointerAsKey ? pointer : name, { ...sent, ...hidden, pointer }];
+  };
+  return Object.fromEntries(
+    Object.entries(parameters).flatMap(([key, sent]): [string, PaymentFields[string]][] => {
+      const description = isRecord(sent) ? sent : {};
+      if ("value" in description) return [[key, { ...description, pointer: key }]];
+      const fields = Object.entries(description).map(([name, field]) =>
+        readField(key, name, field as object),
+      );
+      return usePointerAsKey ? fields : [[key, Object.fromEntries(fields)]];
+    }),
+  );
+}
+
+/** A method with presets is offered as these; each of them also has the fields that those before it brought. */
+function offerPresets(
+  method: PaymentMethod,
+  presets: PaymentPreset[],
+  options: MethodOptions,
+): PaymentMethod[] {
+  let { parameters, moneyTypes } = method;
+  return presets.map(({ id, label, logo, parameters: ownParameters }) => {
+    if (parameters && ownParameters) {
+      const ownFields = readFields(ownParameters, options);
+      parameters = { ...parameters, ...ownFields };
+      const { multiOptions } = ownFields.moneyType ?? {};
+      if (isRecord(multiOptions)) moneyTypes = Object.keys(multiOptions);
+    }
+    return { ...method, id, label, logo, isPreset: true, parameters, moneyTypes };
+  });
+}
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === "object" && value !== null;
+}
