@@ -1,7 +1,7 @@
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { ScreenRecord, ScreenRequest, ScreenSelector } from "#registry/notices";
+import type { ScreenRequest, ScreenSelector } from "#registry/notices";
 import { PokerWidgetBaseController } from "./PokerWidgetBaseController";
 import type { WidgetScreensModel } from "./WidgetScreensModel";
 
@@ -22,13 +22,8 @@ export class WidgetScreensController extends PokerWidgetBaseController {
     if (screen) this.sendScopeNotification(NotificationType.WIDGET_SCREEN_ADDED, screen);
   };
 
-  /** Each given criterion removes its matches; the notice tells those of the last one. */
-  handleRemoveScreen = ({ id, prototype, scopeName }: ScreenSelector): void => {
-    const model = this.getWidgetScreensModel();
-    let removed: ScreenRecord[] = [];
-    if (id) removed = model.removeScreenById(id);
-    if (prototype) removed = model.removeScreenByPrototype(prototype);
-    if (scopeName) removed = model.removeScreenByScopeName(scopeName);
+  handleRemoveScreen = (selector: ScreenSelector): void => {
+    const removed = this.getWidgetScreensModel().removeScreens(selector);
     if (removed.length) this.sendScopeNotification(NotificationType.WIDGET_SCREENS_REMOVED, removed);
   };
 }
