@@ -1,0 +1,57 @@
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import * as WidgetType from "#registry/WidgetType";
+
+export interface Codes {
+  newPhoneCode: string;
+  /** Only for an account that has a number. */
+  oldPhoneCode?: string;
+}
+
+/** Sends the new number and the codes to the operator, and tells the host how it ended. */
+export class PokerWidgetChangePhoneController extends PokerWidgetBaseController {
+  private readonly requests = new GuardedRequests(
+    this,
+    () => this.getScopeModel(ModelType.POKER_WIDGET_CHANGE_PHONE_MODEL)!,
+  );
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CHANGE_PHONE_CONTROLLER);
+    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_NEW_PHONE_REQUEST, this.sendNewPhone);
+    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_REQUEST, this.sendCodes);
+    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_PHONE_CHANGED, (data) =>
+      this.tellHost(WidgetMessageType.ON_PHONE_NUMBER_CHANGED, { data }),
+    );
+    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CLOSE, () =>
+      this.tellHost(WidgetMessageType.ON_CLOSE),
+    );
+    this.addScopeHandler(NotificationType.WA_CH_PH_CLEAR, () => this.requests.reset());
+  }
+
+  private tellHost(type: string, body?: object): void {
+    this.pokerWidgetSend(type, { widgetType: WidgetType.CHANGE_PHONE, ...body });
+  }
+
+  private sendNewPhone = (data: { phoneNumber: string }): Promise<void> =>
+    this.requests.send({
+      flag: "changePhoneRequested",
+      call: () => this.getWidgetsScopeParam(ParamType.userWebService).changePhone(data),
+      read: (reply) => (reply.errors ? undefined : reply),
+      success: NotificationType.WA_CH_PH_SEND_NEW_PHONE_SUCCESS,
+      failed: NotificationType.WA_CH_PH_SEND_NEW_PHONE_FAILED,
+    });
+
+  private sendCodes = (codes: Codes): Promise<void> =>
+    this.requests.send({
+      flag: "validateCodesRequested",
+      call: () => this.getWidgetsScopeParam(ParamType.userWebService).changePhoneValidateCodes(codes),
+      read: ({ errors, data }) => (errors || !data || Array.isArray(data) ? undefined : data.attributes),
+      success: NotificationType.WA_CH_PH_SEND_CODES_SUCCESS,
+      failed: NotificationType.WA_CH_PH_SEND_CODES_FAILED,
+    });
+}
