@@ -8,8 +8,13 @@ import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import {
+  camelCaseKeysDeep,
+  createFormDataFromObject,
+  createQueryFromObject,
+  isHostTrusted,
+} from "#services/helper/serverValues";
 import type { ReplyDocument } from "./replyDocument";
-import { camelCaseKeysDeep, createFormData, createQuery, isHostTrusted } from "./wire";
 
 export type HttpMethod = "GET" | "POST" | "PUT" | "DELETE";
 
@@ -163,7 +168,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     { method = "POST", url, endpoint, urlData, ...uses }: RequestOptions,
   ): string {
     const address = action ? `${endpoint ?? this.getWebApiUrl()}/${action.replace(/^\//, "")}` : (url ?? "");
-    const query = createQuery({
+    const query = createQueryFromObject({
       ...((action || this.isTrusted(address)) && this.getIdentity(token, uses)),
       ...(urlData ?? (method === "GET" ? data : null)),
     });
@@ -221,7 +226,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       request.body = this.createPostBody(data, useFormData);
     } else {
       request.headers = this.getHeaders();
-      request.body = createQuery(data);
+      request.body = createQueryFromObject(data);
     }
     if (method === "GET") delete request.body;
     if (headers) request.headers = headers;
@@ -230,7 +235,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
 
   private createPostBody(data: object, useFormData: boolean): BodyInit {
     if (this.getPostHeaders()?.["Content-Type"] === "application/json") return JSON.stringify(data);
-    return useFormData ? createFormData(data) : new URLSearchParams(createQuery(data));
+    return useFormData ? createFormDataFromObject(data) : new URLSearchParams(createQueryFromObject(data));
   }
 
   // The way back

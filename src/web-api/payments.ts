@@ -1,6 +1,7 @@
 import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ParamType from "#registry/ParamType";
+import { parseDate } from "#services/helper/serverValues";
 import { BaseDataParser } from "./BaseDataParser";
 import {
   BaseWebService,
@@ -20,7 +21,6 @@ import {
   relationReader,
   resourcesOf,
 } from "./replyDocument";
-import { parseDate } from "./wire";
 
 interface PaymentOptions extends RequestOptions {
   /** What the chosen preset adds to the address. */
@@ -252,7 +252,9 @@ function readMethods(
     ...(resource.parameters && { parameters: readFields(resource.parameters, options) }),
   };
   if (presets.length) return offerPresets(method, presets, options);
-  return fromPreset.id ? [{ ...method, id: fromPreset.id, label: fromPreset.label }] : [method];
+  return isFromPreset && fromPreset.id
+    ? [{ ...method, id: fromPreset.id, label: fromPreset.label }]
+    : [method];
 }
 
 const noLimits = {

@@ -1,5 +1,5 @@
 import type { ServerError } from "#framework/errors";
-import { camelCase } from "./wire";
+import { camelCase } from "#services/helper/serverValues";
 
 export type Attributes = Record<string, unknown>;
 

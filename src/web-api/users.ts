@@ -1,3 +1,4 @@
+import { parseDate } from "#services/helper/serverValues";
 import { BaseDataParser } from "./BaseDataParser";
 import {
   BaseWebService,
@@ -16,7 +17,6 @@ import {
   type Resource,
   wholeNumber,
 } from "./replyDocument";
-import { parseDate } from "./wire";
 
 interface FormOptions {
   useAuth?: boolean;

@@ -1,4 +1,4 @@
-/** How records, keys and dates travel between this page and the operator's web API. */
+/** How keys, fields and dates travel between this page and the operator's web API. */
 
 /** "phone-number", "phone_number" and "phone.number" become "phoneNumber". */
 export function camelCase(key: string): string {
@@ -27,15 +27,16 @@ export function camelCaseKeysDeep<Value>(value: Value): Value {
   return Object.fromEntries(entries);
 }
 
+/** Fields without a value are not sent; null travels as "null". */
 const sentFields = (fields: object) => Object.entries(fields).filter(([, value]) => value !== undefined);
 
-export function createQuery(fields: object): string {
+export function createQueryFromObject(fields: object, { encodeValues = true } = {}): string {
   return sentFields(fields)
-    .map(([field, value]) => `${field}=${encodeURIComponent(value)}`)
+    .map(([field, value]) => `${field}=${encodeValues ? encodeURIComponent(value) : value}`)
     .join("&");
 }
 
-export function createFormData(fields: object): FormData {
+export function createFormDataFromObject(fields: object): FormData {
   const form = new FormData();
   for (const [field, value] of sentFields(fields)) form.append(field, value);
   return form;
@@ -49,6 +50,7 @@ export function parseDate(text: unknown): Date | null {
   return year || month || rest.some(Boolean) ? new Date(year, month - 1, ...rest) : null;
 }
 
+/** Whether a server belongs to the operator, so that it may learn who the player is. */
 export function isHostTrusted(host: string, trustedHosts: string[] = []): boolean {
   return ["127.0.0.1", "localhost", ...trustedHosts].includes(host.toLowerCase());
 }

@@ -1,0 +1,186 @@
+import * as PromoTaskType from "#registry/codes/PromoTaskType";
+import { camelCase, camelCaseToDash, parseDate } from "#services/helper/serverValues";
+import { BaseDataParser } from "./BaseDataParser";
+import { BaseWebService } from "./BaseWebService";
+import { withPromise } from "./operations";
+import {
+  type Attributes,
+  camelCaseKeys,
+  type ReplyDocument,
+  type Resource,
+  relationReader,
+  resourcesOf,
+  wholeNumber,
+} from "./replyDocument";
+
+export class PromotionsWebService extends BaseWebService {
+  getPromotions = withPromise("GET promotions");
+  getPromotion = withPromise("GET promotions/<promotion>");
+  getPromotionTasks = withPromise("GET promotions/<promotion>/tasks");
+  getPromotionRewards = withPromise("GET promotions/<promotion>/rewards");
+  confirmMembership = withPromise("POST promotions/confirm-membership", { fields: ["joinCode"] });
+  promotionConfirmMembership = withPromise("POST promotions/<promotion>/confirm-membership");
+  taskMembershipParams = withPromise("POST promotions/tasks/<task>/membership-params");
+  tasksMembershipParams = withPromise("POST promotions/tasks/membership-params/code");
+  promotionRewardAction = withPromise("POST promotions/reward/<reward>/<action>");
+}
+
+export interface PromotionMemberState extends Attributes {
+  /** A `PromotionMemberStatus`. */
+  status?: number;
+  /** Percentage. */
+  progress?: number;
+}
+
+export interface PromotionTask extends Attributes {
+  id: number;
+  /** A `PromoTaskType`. */
+  type: string;
+  promotionTaskMemberState?: Attributes;
+}
+
+export interface PromotionRewardMember extends Attributes {
+  id: number;
+  rewardId: number;
+  /** A `PromoRewardReleaseStatus`. */
+  state?: number;
+}
+
+export interface PromotionReward extends Attributes {
+  id: number;
+  /** A `PromotionRewardType`. */
+  type: string;
+  manualAcceptanceTimeout: number;
+  promotionRewardDeliveryRule?: Attributes;
+  promotionRewardMember: PromotionRewardMember[];
+}
+
+export interface Promotion extends Attributes {
+  id: number;
+  /** A `PromoStatus`. */
+  state?: number;
+  startStamp: Date | null;
+  endStamp: Date | null;
+  scheduleStartStamp: Date | null;
+  scheduleEndStamp: Date | null;
+  schedulePeriod: number;
+  /** Only of a player who has joined or may join. */
+  promotionMemberState?: PromotionMemberState;
+  promotionTask?: PromotionTask[];
+  promotionReward?: PromotionReward[];
+  /** Set by the widgets once they know it. */
+  hasActiveReward?: boolean;
+}
+
+export class PromotionsDataParser extends BaseDataParser {
+  async parsePromotionsData(document: ReplyDocument) {
+    if (document.errors) return this.parseErrorsData(document);
+    return { list: readPromotions(document), pageInfo: document.meta };
+  }
+
+  async parsePromotionData(document: ReplyDocument) {
+    return document.errors ? this.parseErrorsData(document) : readPromotions(document);
+  }
+
+  async parseConfirmMembershipData(document: ReplyDocument) {
+    return document.errors ? this.parseErrorsData(document) : resourcesOf(document).map(readMembership);
+  }
+
+  async parseTasksMembershipParams(document: ReplyDocument) {
+    if (document.errors) return this.parseErrorsData(document);
+    const [membership] = resourcesOf(document).map(readMembership);
+    return membership ?? {};
+  }
+
+  async parsePromotionConfirmMembershipData(document: ReplyDocument) {
+    return document.errors ? this.parseErrorsData(document) : this.parseSuccessData(document);
+  }
+
+  parsePromotionRewardActionData = this.parsePromotionConfirmMembershipData;
+}
+
+const readMembership = ({ type, attributes }: Resource) => ({ resourceType: type, ...attributes });
+
+function readPromotions(document: ReplyDocument): Promotion[] {
+  const readRelated = relationReader(document);
+
+  /** Records refer to each other in both directions; the way back is cut where it would close a circle. */
+  const read = (resource: Resource, ancestors: Resource[] = []): Attributes => {
+    const record: Attributes = { ...camelCaseKeys(resource.attributes), id: resource.id };
+    const path = [...ancestors, resource];
+    for (const [name, { data }] of Object.entries(resource.relationships ?? {})) {
+      const field = camelCase(name);
+      const related = readRelated(resource, field)
+        .filter((found) => !path.includes(found))
+        .map((found) => read(found, path));
+      record[field] = Array.isArray(data) ? related : (related[0] ?? null);
+    }
+    return convert(resource.type, record);
+  };
+
+  return resourcesOf(document).map((resource) => read(resource) as Promotion);
+}
+
+/** How records of a type are read, by the beginning of the type; the first that fits holds. */
+const conversions: [typeStart: string, convert: (record: Attributes, type: string) => Attributes][] = [
+  ["promotion-task-member-state", asSent],
+  ["promotion-task-", readTask],
+  ["promotion-reward-delivery-rule-laundering-with-money", withNumbers("id")],
+  ["promotion-reward-delivery-rule", asSent],
+  ["promotion-reward-member-", withNumbers("id", "rewardId")],
+  ["promotion-reward-", readReward],
+  ["promotion-member-state", asSent],
+  ["promotion", readPromotion],
+];
+
+function convert(type: string, record: Attributes): Attributes {
+  const [, read = asSent] = conversions.find(([typeStart]) => type.startsWith(typeStart)) ?? [];
+  return read(record, type);
+}
+
+function asSent(record: Attributes): Attributes {
+  return record;
+}
+
+function withNumbers(...fields: string[]) {
+  return (record: Attributes): Attributes => ({
+    ...record,
+    ...Object.fromEntries(fields.map((field) => [field, wholeNumber(record[field])])),
+  });
+}
+
+function readPromotion(promotion: Attributes): Attributes {
+  return {
+    ...withNumbers("id", "schedulePeriod")(promotion),
+    startStamp: parseDate(promotion.startStamp),
+    endStamp: parseDate(promotion.endStamp),
+    scheduleStartStamp: parseDate(promotion.scheduleStartStamp),
+    scheduleEndStamp: parseDate(promotion.scheduleEndStamp),
+    promotionMemberState: firstOf(promotion.promotionMemberState),
+  };
+}
+
+function readTask(task: Attributes, resourceType: string): Attributes {
+  const type = kindOf(task, resourceType, "promotion-task-");
+  return {
+    ...withNumbers("id", ...(type === PromoTaskType.GAMES ? ["maxIterationsNum"] : []))(task),
+    type,
+    promotionTaskMemberState: firstOf(task.promotionTaskMemberState),
+  };
+}
+
+function readReward(reward: Attributes, resourceType: string): Attributes {
+  return {
+    ...withNumbers("id", "manualAcceptanceTimeout")(reward),
+    type: kindOf(reward, resourceType, "promotion-reward-"),
+    promotionRewardDeliveryRule: firstOf(reward.promotionRewardDeliveryRule),
+    promotionRewardMember: [reward.promotionRewardMember ?? []].flat(),
+  };
+}
+
+/** The kind of a task or reward stands in its `type`, or at the end of the resource's. */
+function kindOf({ type }: Attributes, resourceType: string, typeStart: string): string {
+  return camelCaseToDash(typeof type === "string" ? type : resourceType.slice(typeStart.length));
+}
+
+const firstOf = (related: unknown) => (Array.isArray(related) ? related[0] : (related ?? undefined));
