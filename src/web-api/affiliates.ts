@@ -4,6 +4,13 @@ import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
 import { type Attributes, fillRecord, type ReplyDocument, resourcesOf } from "./replyDocument";
 
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    affiliatesWebService: AffiliatesWebService;
+    affiliateBonusCodesDataParser: AffiliateBonusCodesDataParser;
+  }
+}
+
 export class AffiliatesWebService extends BaseWebService {
   getBonusCodes = withCallbacks("GET affiliates/bonus-codes", { useAuth: false });
 }

@@ -4,6 +4,13 @@ import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService
 import { withCallbacks, withPromise } from "./operations";
 import { type Attributes, attributesOfAll, type ReplyDocument, wholeNumber } from "./replyDocument";
 
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    casinoWebService: CasinoWebService;
+    casinoDataParser: CasinoDataParser;
+  }
+}
+
 interface SessionData {
   locale?: string;
   deviceType?: string | number;

@@ -4,6 +4,13 @@ import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
 import { type Attributes, fillRecord, type ReplyDocument, resourcesOf } from "./replyDocument";
 
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    countryWebService: CountryWebService;
+    countriesDataParser: CountriesDataParser;
+  }
+}
+
 export class CountryWebService extends BaseWebService {
   getCountries = withPromise("GET countries", { useAuth: false });
 }

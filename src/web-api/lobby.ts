@@ -3,6 +3,15 @@ import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
 import { type Attributes, type ReplyDocument, resourcesOf, wholeNumber } from "./replyDocument";
 
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    levelsWebService: LevelWebService;
+    levelsDataParser: LevelsDataParser;
+    lobbyWebService: LobbyWebService;
+    lobbyDataParser: LobbyDataParser;
+  }
+}
+
 export class LevelWebService extends BaseWebService {
   getLevels = withCallbacks("GET levels");
 }

@@ -13,6 +13,13 @@ import {
   wholeNumber,
 } from "./replyDocument";
 
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    moneyWebService: MoneyWebService;
+    currenciesDataParser: CurrenciesDataParser;
+  }
+}
+
 export class MoneyWebService extends BaseWebService {
   getCurrencies = withCallbacks("GET v2/money/currencies", { useAuth: false });
   getExchangeRates = withPromise("GET v2/money/exchange/rates", { fields: [] });

@@ -22,6 +22,13 @@ import {
   resourcesOf,
 } from "./replyDocument";
 
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    paymentsWebService: PaymentsWebService;
+    paymentsDataParser: PaymentsDataParser;
+  }
+}
+
 interface PaymentOptions extends RequestOptions {
   /** What the chosen preset adds to the address. */
   extraUrlParams?: object;

@@ -4,6 +4,12 @@ import * as PromoStatusKey from "#registry/codes/PromoStatusKey";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
 import type { Promotion, PromotionMemberState } from "./promotions";
 
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    promoHelper: PromoHelper;
+  }
+}
+
 const runningRewards = [
   RewardStatus.RELEASED,
   RewardStatus.IN_PROGRESS,

@@ -13,6 +13,13 @@ import {
   wholeNumber,
 } from "./replyDocument";
 
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    promotionsWebService: PromotionsWebService;
+    promotionsDataParser: PromotionsDataParser;
+  }
+}
+
 export class PromotionsWebService extends BaseWebService {
   getPromotions = withPromise("GET promotions");
   getPromotion = withPromise("GET promotions/<promotion>");

@@ -18,6 +18,13 @@ import {
   wholeNumber,
 } from "./replyDocument";
 
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    userWebService: UserWebService;
+    usersDataParser: UsersDataParser;
+  }
+}
+
 interface FormOptions {
   useAuth?: boolean;
   auth?: string | null;

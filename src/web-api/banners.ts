@@ -1,0 +1,158 @@
+import { BaseCmd } from "#framework/BaseCmd";
+import * as CommandType from "#registry/CommandType";
+import * as BannerResourceType from "#registry/codes/BannerResourceType";
+import { BaseDataParser } from "./BaseDataParser";
+import { BaseWebService } from "./BaseWebService";
+import { withPromise } from "./operations";
+import {
+  type Attributes,
+  attributesOfAll,
+  fillRecord,
+  type ReplyDocument,
+  type Resource,
+  relationReader,
+  resourcesOf,
+  wholeNumber,
+} from "./replyDocument";
+
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    bannersWebService: BannersWebService;
+    bannersDataParser: BannersDataParser;
+  }
+}
+
+export class BannersWebService extends BaseWebService {
+  getBannerPlaces = withPromise("GET brs/places");
+  getBannerPlaceById = withPromise("GET brs/places/<place>");
+}
+
+/** A banner that says nothing about itself. */
+const plainBanner = {
+  name: "",
+  ownerId: 0,
+  priority: 0,
+  isLink: false,
+  linkUrl: "",
+  isText: false,
+  text: "",
+  active: false,
+  useStamp: false,
+  startStamp: null as string | null,
+  endStamp: null as string | null,
+  bannerImageUrl: "",
+  deepLinkOptions: {} as Attributes,
+  deepLinkPageType: null as string | null,
+  isDeepLink: false,
+  isIframe: false,
+  resourceType: BannerResourceType.IMAGE as string,
+  videoAutoplay: true,
+  videoControls: false,
+  videoMuted: true,
+  gifFirstFrame: null as string | null,
+};
+
+export type BannerImage = typeof plainBanner & {
+  id: string;
+  /** Seconds; null when the place decides. */
+  duration: number | null;
+};
+
+const placeFlags = [
+  "autoplay",
+  "autoplayHoverPause",
+  "autoplayRandomRepeat",
+  "controls",
+  "fullHeight",
+  "lazyLoad",
+  "mouseDrag",
+  "nav",
+  "touchDrag",
+] as const;
+
+export type BannerPlace = Attributes &
+  Record<(typeof placeFlags)[number], boolean> & { id: string; code?: string; bannerImages: BannerImage[] };
+
+export interface BannerPlaces {
+  byId: Record<string, BannerPlace>;
+  list: string[];
+  /** By code. */
+  map: Record<string, BannerPlace>;
+}
+
+export class BannersDataParser extends BaseDataParser {
+  parseBannerPlacesData(document: ReplyDocument) {
+    const list = attributesOfAll<{ code: string } & Attributes>(document);
+    return { list, map: Object.fromEntries(list.map((place) => [place.code, { ...place }])) };
+  }
+
+  /** Also reads what the host hands over, once its keys are in camel case. */
+  parseBannerPlaceInfoData(document: ReplyDocument): BannerPlaces {
+    const readRelated = relationReader(document);
+    const places = resourcesOf(document).map(
+      (resource) =>
+        ({
+          ...resource.attributes,
+          ...Object.fromEntries(placeFlags.map((flag) => [flag, Boolean(resource.attributes?.[flag])])),
+          id: resource.id,
+          bannerImages: readRelated(resource, "bannerImages").map(readBanner),
+        }) as BannerPlace,
+    );
+    return {
+      byId: Object.fromEntries(places.map((place) => [place.id, place])),
+      list: places.map(({ id }) => id),
+      map: Object.fromEntries(places.map((place) => [place.code, place])),
+    };
+  }
+}
+
+function readBanner({ id, attributes = {} }: Resource): BannerImage {
+  const duration = wholeNumber(attributes.duration);
+  return {
+    ...fillRecord(plainBanner, attributes),
+    id,
+    duration: Number.isNaN(duration) ? null : duration,
+  };
+}
+
+interface PlaceRequest {
+  placeId?: string | number | null;
+  placeCode?: string | null;
+  playerId?: number;
+}
+
+const HOUR = 3_600_000;
+
+/** One request serves all banners of a player; whoever asks meanwhile waits for the same reply. */
+export class GetBannerPlacesCmd extends BaseCmd {
+  private latest?: { playerId?: number; expires: number; places: Promise<BannerPlaces> };
+
+  constructor() {
+    super(CommandType.GET_BANNER_PLACES_CMD);
+  }
+
+  override execute({ playerId }: PlaceRequest): Promise<BannerPlaces> {
+    const { latest } = this;
+    if (latest && latest.playerId === playerId && Date.now() < latest.expires) return latest.places;
+
+    const places = this.load();
+    this.latest = { playerId, expires: Date.now() + HOUR, places };
+    places.catch(() => {
+      if (this.latest?.places === places) this.latest = undefined;
+    });
+    return places;
+  }
+
+  private async load(): Promise<BannerPlaces> {
+    const parser = this.getParam("bannersDataParser");
+    const reply = await this.getParam("bannersWebService").getBannerPlaces({ include: "banner-image" });
+    parser.parseAndThrowErrors(reply);
+    const places = parser.parseBannerPlaceInfoData(reply);
+    for (const { bannerImages } of Object.values(places.byId)) bannerImages.sort(this.sortBannerImages);
+    return places;
+  }
+
+  sortBannerImages(one: BannerImage, other: BannerImage): number {
+    return other.priority - one.priority;
+  }
+}

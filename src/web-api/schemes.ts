@@ -1,0 +1,12 @@
+import { BaseWebService } from "./BaseWebService";
+import { withCallbacksOnly } from "./operations";
+
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    commonWebService: CommonWebService;
+  }
+}
+
+export class CommonWebService extends BaseWebService {
+  scheme = withCallbacksOnly("GET scheme/<name>", { useAuth: false, headers: {} });
+}
