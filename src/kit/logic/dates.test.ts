@@ -1,0 +1,31 @@
+import { expect, test } from "vitest";
+import { datePattern, isSameRange, lastDays, readDate } from "./dates";
+
+test.each([
+  ["en-US", "MM/dd/yyyy"],
+  ["de", "dd.MM.yyyy"],
+  ["th", "dd/MM/yyyy"],
+  ["ar-EG", "dd/MM/yyyy"],
+  ["fa", "yyyy/MM/dd"],
+  ["ko", "yyyy. MM. dd."],
+])("%s writes dates as %s", (locale, pattern) => {
+  expect(datePattern(locale)).toBe(pattern);
+});
+
+test("dates are read in local time, and what is no date is none", () => {
+  expect(readDate("2015-11-23")).toEqual(new Date(2015, 10, 23));
+  expect([readDate("soon"), readDate(""), readDate(null), readDate(new Date("soon"))]).toEqual([
+    null,
+    null,
+    null,
+    null,
+  ]);
+});
+
+test("the last days run from midnight to midnight", () => {
+  const range = lastDays(14, new Date(2026, 2, 10, 15, 30));
+  expect(range).toEqual({ startDate: new Date(2026, 1, 24), endDate: new Date(2026, 2, 10) });
+  expect(isSameRange(range, lastDays(14, new Date(2026, 2, 10)))).toBe(true);
+  expect(isSameRange(range, { ...range, endDate: null })).toBe(false);
+  expect(isSameRange({}, { startDate: undefined })).toBe(true);
+});
