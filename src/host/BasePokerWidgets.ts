@@ -1,0 +1,95 @@
+import EventEmitter from "eventemitter3";
+import { h, type VNode } from "preact";
+import { withFacade } from "#framework/FacadeAccess";
+import * as ScopeUtil from "#framework/ScopeUtil";
+import type { AnyView } from "#framework/viewUtils";
+import type { HostBridge } from "#framework/widget/PokerWidgetBaseController";
+import * as ContainerType from "#registry/ContainerType";
+import * as NotificationType from "#registry/NotificationType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+
+type Config = Record<string, unknown>;
+type MessageListener = (body?: object) => void;
+
+/** What the native client puts on the page before the page's scripts run. */
+export interface PokerInterface {
+  sendPokerCommand?(url: string): void;
+  /** The configuration, as a record or as its JSON text. */
+  getConfig?(): Config | string | null | Promise<Config | string | null>;
+}
+
+/** The page-global `pokerWidgets`: how the host speaks to the widgets, and a widget shows another one. */
+export interface PokerWidgetsApi {
+  setConfig(config: Config): void;
+  send(messageType: string, data?: unknown): void;
+  render(widgetType: string, props?: object): VNode;
+}
+
+/** The one channel between the widgets and whatever shows their page. */
+export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
+  protected readonly emitter = new EventEmitter<string>();
+
+  createPokerWidget(): PokerWidgetsApi {
+    return {
+      setConfig: (config) => this.setConfig(config),
+      send: (messageType, data) => this.receive(messageType, data),
+      render: (widgetType, props) => this.render(widgetType, props),
+    };
+  }
+
+  /** The launcher takes the first configuration and no other. */
+  private setConfig(config: Config): void {
+    this.sendNotification(NotificationType.POKER_WIDGET_SET_CONFIG, config);
+  }
+
+  private receive(messageType: string, data: unknown): void {
+    const name = ScopeUtil.getName(
+      this.getParam("pokerWidgetScopeName"),
+      NotificationType.POKER_WIDGET_HOST_MESSAGE,
+    );
+    this.sendNotification(name, { messageType, data });
+  }
+
+  /** Asks the host for its configuration. One that doesn't answer here sets it by itself. */
+  async init(): Promise<void> {
+    try {
+      const answer = await window.PokerInterface?.getConfig?.();
+      const config: Config | null = typeof answer === "string" && answer ? JSON.parse(answer) : answer;
+      if (config) this.setConfig(config);
+    } catch (error) {
+      console.error(error);
+      this.send(WidgetMessageType.ON_ERROR, { text: "Failed to read the configuration!" });
+    }
+  }
+
+  send(messageType: string, body: object = {}): void {
+    this.emitter.emit(messageType, body);
+  }
+
+  on(messageType: string, listener: MessageListener): void {
+    this.emitter.on(messageType, listener);
+  }
+
+  off(messageType: string, listener: MessageListener): void {
+    this.emitter.off(messageType, listener);
+  }
+
+  /** The root view of a widget, of the class that is registered under the key. */
+  render(
+    widgetType: string,
+    props: object = {},
+    containerType: string = ContainerType.POKER_WIDGET_ROOT_CONTAINER,
+  ): VNode {
+    const scopeName = this.getParam("pokerWidgetScopeName");
+    const view = this.getParam<AnyView>(ScopeUtil.getName(scopeName, containerType));
+    if (!view) throw new Error(`No view is registered as "${containerType}"`);
+    return h(view, { ...props, widgetType, scopeName });
+  }
+}
+
+declare global {
+  interface Window {
+    PokerInterface?: PokerInterface;
+    pokerWidgets?: Partial<PokerWidgetsApi>;
+  }
+}
