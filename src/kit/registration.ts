@@ -11,13 +11,20 @@ import { lazyView } from "./base/lazyView";
 import { Checkbox } from "./Checkbox/Checkbox";
 import { SimpleCheckBox_deprecated } from "./Checkbox/SimpleCheckBox_deprecated";
 import { ErrorBoundaryContainer } from "./ErrorBoundaryContainer/ErrorBoundaryContainer";
+import { FormField } from "./FormField/FormField";
 import { Icon } from "./Icon/Icon";
+import { Input } from "./Input/Input";
+import { InputField } from "./InputField/InputField";
+import { InputMaskComponent } from "./InputField/InputMaskComponent";
 import { MenuItem_deprecated } from "./MenuItem/MenuItem_deprecated";
 import { NavigationPanel } from "./NavigationPanel/NavigationPanel";
 import { Panel } from "./Panel/Panel";
+import { Scroll } from "./Scroll/Scroll";
+import { ScrollPanel } from "./Scroll/ScrollPanel";
 import { SelectBox_deprecated } from "./SelectBox/SelectBox_deprecated";
 import { SelectField_deprecated } from "./SelectBox/SelectField_deprecated";
 import { SimpleButton } from "./SimpleButton/SimpleButton";
+import { TelephoneInput } from "./TelephoneInput/TelephoneInput";
 import { TextArea } from "./TextArea/TextArea";
 import { ToggledContent } from "./ToggledContent/ToggledContent";
 import { WidgetProvider } from "./WidgetProvider/WidgetProvider";
@@ -36,6 +43,13 @@ const components: Registration[] = [
   [BaseContainerType.SelectBox_deprecated, SelectBox_deprecated],
   [BaseContainerType.SelectField_deprecated, SelectField_deprecated],
   [BaseContainerType.FileInputField, FileInputField],
+  [BaseContainerType.InputField, InputField, wrapTheme],
+  [BaseContainerType.InputMaskComponent, InputMaskComponent, wrapTheme],
+  [BaseContainerType.TelephoneInput, TelephoneInput, wrapTheme],
+  [ContainerType.INPUT, Input, withFocus, wrapTheme],
+  [ContainerType.FORM_FIELD, FormField, wrapTheme],
+  [BaseContainerType.Scroll, Scroll],
+  [BaseContainerType.ScrollPanel, ScrollPanel, wrapTheme],
   [ContainerType.ICON, Icon, wrapTheme],
   [ContainerType.SIMPLE_BUTTON, SimpleButton, withFocus, wrapTheme],
   [ContainerType.CHECKBOX, Checkbox, wrapTheme, withFocus],

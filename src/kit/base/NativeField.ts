@@ -1,11 +1,13 @@
 import { Component, h, type TargetedEvent } from "preact";
+import { FieldContext, type FieldLink } from "./FieldContext";
 
 type FieldElement = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
-type FieldEvent = TargetedEvent<HTMLInputElement, Event>;
+export type FieldEvent = TargetedEvent<HTMLInputElement, Event>;
 
 interface NativeFieldProps {
   tag: "input" | "textarea" | "select";
   value?: unknown;
+  autoFocus?: boolean;
   onInput?: (event: FieldEvent) => void;
   /** Receives the element. */
   fieldRef?: (element: HTMLInputElement | null) => void;
@@ -17,7 +19,14 @@ interface NativeFieldProps {
  * owner refuses the change, so the value is written back once the owner has had its say.
  */
 export class NativeField extends Component<NativeFieldProps> {
+  static override contextType = FieldContext;
+
   private element: FieldElement | null = null;
+
+  /** The browser itself heeds the attribute only while the page loads. */
+  override componentDidMount(): void {
+    if (this.props.autoFocus) this.element?.focus();
+  }
 
   private setElement = (element: FieldElement | null): void => {
     this.element = element;
@@ -44,11 +53,23 @@ export class NativeField extends Component<NativeFieldProps> {
     }
   }
 
+  private getDescription(): object | null {
+    const field = this.context as FieldLink | null;
+    if (!field) return null;
+    const { controlId, errorId } = field;
+    return { id: controlId, "aria-describedby": errorId, "aria-invalid": errorId ? true : undefined };
+  }
+
   override render() {
-    const { tag, fieldRef: _, children, ...attributes } = this.props;
+    const { tag, fieldRef: _, autoFocus: __, children, ...attributes } = this.props;
     return h(
       tag,
-      { ...attributes, ref: this.setElement, onInput: this.handleInput } as object,
+      {
+        ...this.getDescription(),
+        ...attributes,
+        ref: this.setElement,
+        onInput: this.handleInput,
+      } as object,
       children as never,
     );
   }

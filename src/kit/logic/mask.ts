@@ -65,6 +65,12 @@ export function editMaskedText(
   return { text, caret: Math.min(caret, text.length) };
 }
 
+/** Where typing goes on in a masked text. */
+export function endOfEntry(mask: Mask, text: string): number {
+  const cells = getCells(mask);
+  return Math.min(startOfCell(cells, filledLength(readEntries(cells, text))), text.length);
+}
+
 function getCells({ mask, maskChar = "_", formatChars }: Mask): Cell[] {
   const onlyMaskChar = maskChar !== "" && mask.includes(maskChar);
   const patterns = formatChars ?? (onlyMaskChar ? { [maskChar]: "[A-Za-z0-9]" } : usualFormatChars);

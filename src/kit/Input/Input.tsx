@@ -1,0 +1,151 @@
+import type { ComponentChildren, VNode } from "preact";
+import { classNames, rootClassNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import type { CountryInfoData } from "#services/records";
+import { Container } from "../base/Container";
+import type { FieldEvent } from "../base/NativeField";
+import type { InputFieldProps } from "../InputField/InputField";
+import type { Mask } from "../logic/mask";
+import "./Input.css";
+
+type InputValue = string | Date | null;
+
+export interface InputProps
+  extends Omit<InputFieldProps, "value" | "onChange" | "disable" | "componentRef">,
+    Partial<Mask> {
+  componentType?: string;
+  /** A date for the kind "date". */
+  value?: InputValue;
+  additionalClassName?: string;
+  /** Shown in place of the value while the field is not focused. */
+  blurText?: string;
+  country?: string | number | null;
+  countriesData?: Record<string, CountryInfoData> | null;
+  datePickerProps?: object;
+  onChange?: (value: InputValue, event?: FieldEvent | null) => void;
+  componentRef?: (field: unknown) => void;
+}
+
+const fieldTypes: Record<string, string | undefined> = {
+  mask: BaseContainerType.InputMaskComponent,
+  tel: BaseContainerType.TelephoneInput,
+  time: BaseContainerType.TimeInputField,
+  date: BaseContainerType.DatePickerComponent,
+};
+
+/** The field that widgets ask for: text, number, masked text, telephone number or date. */
+export class Input extends Container<InputProps, { focused: boolean }> {
+  static override defaultProps = {
+    ...Container.defaultProps,
+    t: ContainerType.INPUT,
+    baseClassName: "Input",
+    variant: "default",
+    color: "light",
+    componentType: "input",
+    value: "",
+    maskChar: "_",
+    alwaysShowMask: true,
+    useWrapper: true,
+    focused: false,
+  };
+
+  override createInitialState() {
+    return { focused: false };
+  }
+
+  // Focus
+
+  private tracksFocus(): boolean {
+    const { activeFocusTrap, tabIndex = -1, blurText } = this.props;
+    return Boolean(activeFocusTrap && Number(tabIndex) > -1) || blurText !== undefined;
+  }
+
+  private isFocused(): boolean {
+    return this.state.focused && Boolean(this.props.activeFocusTrap);
+  }
+
+  private handleFocus = (event: FocusEvent): void => {
+    if (this.tracksFocus()) this.setState({ focused: true });
+    this.props.onFocus?.(event);
+  };
+
+  private handleBlur = (event: FocusEvent): void => {
+    if (this.tracksFocus()) this.setState({ focused: false });
+    this.props.onBlur?.(event);
+  };
+
+  // Changes
+
+  /** Some fields report their value first, others only the event. */
+  private handleChange = (change: string | FieldEvent, event?: FieldEvent | null): void => {
+    const { onChange, componentType } = this.props;
+    if (typeof change === "string") {
+      onChange?.(change, event);
+      return;
+    }
+    const text = (change.target as HTMLInputElement | null)?.value ?? "";
+    onChange?.(componentType === "number" ? text.replace(/\D/g, "") : text, change);
+  };
+
+  // Drawing
+
+  private showsBlurText(): boolean {
+    const { blurText, focused } = this.props;
+    return blurText !== undefined && !(focused ?? this.state.focused);
+  }
+
+  private getClassName(...states: (string | false | undefined)[]): string {
+    const { baseClassName, additionalClassName, disabled } = this.props;
+    return rootClassNames(
+      this.props,
+      additionalClassName,
+      disabled && `${baseClassName}_disabled`,
+      ...states,
+    );
+  }
+
+  private getFieldProps(): object {
+    const { componentType, value, disabled, inputMode, datePickerProps, onChange } = this.props;
+    const { className: _, additionalClassName, blurText, variant, color, t, ...props } = this.props;
+    const className = this.getClassName(this.isFocused() && "focused", this.showsBlurText() && "hide_text");
+    const fieldProps = {
+      ...props,
+      baseClassName: className,
+      disable: disabled,
+      focused: this.isFocused(),
+      inputMode: inputMode ?? (componentType === "number" ? "numeric" : undefined),
+      onChange: onChange && this.handleChange,
+      onFocus: this.handleFocus,
+      onBlur: this.handleBlur,
+      ...this.getComponentTheme("input_field"),
+    };
+    if (componentType !== "date") return fieldProps;
+    return {
+      ...fieldProps,
+      ...datePickerProps,
+      onlyInput: true,
+      inputClassName: className,
+      selected: value,
+      value: "",
+      onChangeValue: onChange,
+      onChange: undefined,
+    };
+  }
+
+  private renderBlurText(): VNode {
+    return (
+      <span key="blur_text" className={classNames(this.getClassName("blur_text"))}>
+        {this.props.blurText}
+      </span>
+    );
+  }
+
+  override renderView(): ComponentChildren {
+    const type = fieldTypes[this.props.componentType ?? ""] ?? BaseContainerType.InputField;
+    return [
+      this.showsBlurText() && this.renderBlurText(),
+      this.createContainerByPrototype(type, { key: "input", ...this.getFieldProps() }),
+    ];
+  }
+}

@@ -1,0 +1,54 @@
+import type { VNode } from "preact";
+import { BaseContainer } from "#framework/view/BaseContainer";
+import { classNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import type { FieldEvent } from "../base/NativeField";
+import { editMaskedText, endOfEntry, type Mask, maskText } from "../logic/mask";
+import type { InputFieldProps } from "./InputField";
+
+export type InputMaskProps = InputFieldProps & Mask;
+
+/** A text field that lays out what is typed: only the free places of its mask can be edited. */
+export class InputMaskComponent extends BaseContainer<InputMaskProps> {
+  private getText(): string {
+    return maskText(this.props, this.props.value ?? "");
+  }
+
+  private handleChange = (event: FieldEvent): void => {
+    const { target: input, inputType } = event as FieldEvent & {
+      target: HTMLInputElement;
+      inputType?: string;
+    };
+    const shown = this.getText();
+    const { text, caret } = editMaskedText(this.props, shown, {
+      text: input.value,
+      caret: input.selectionStart ?? input.value.length,
+      deletesForward: inputType === "deleteContentForward",
+    });
+    input.value = text;
+    input.setSelectionRange(caret, caret);
+    if (text !== shown) this.props.onChange?.(event);
+  };
+
+  /** The browser puts the caret behind the mask, or where the player tapped: typing goes on where the entry ends. */
+  private handleFocus = (event: FocusEvent): void => {
+    const input = event.target as HTMLInputElement;
+    setTimeout(() => {
+      const end = endOfEntry(this.props, input.value);
+      if (input.selectionStart === input.selectionEnd && input.selectionStart! > end) {
+        input.setSelectionRange(end, end);
+      }
+    });
+    this.props.onFocus?.(event);
+  };
+
+  override render(): VNode {
+    return this.createContainerByPrototype(BaseContainerType.InputField, {
+      ...this.props,
+      className: classNames(this.props.className, "masked-input"),
+      value: this.getText(),
+      onChange: this.props.onChange && this.handleChange,
+      onFocus: this.handleFocus,
+    });
+  }
+}
