@@ -1,0 +1,109 @@
+import type { ComponentChildren } from "preact";
+import * as FieldType from "#registry/codes/FieldType";
+import type { CountryInfoData } from "#services/records";
+import type { FormField } from "./formRules";
+import type { SelectItem } from "./select";
+
+/** A form's field as it is drawn; texts that are not given come from the locale texts. */
+export interface DrawnField extends FormField {
+  /** Names the field's element, class and theme part; the name when there is none. */
+  key?: string;
+  label?: string;
+  labelKey?: string;
+  /** The label's text key inside error texts. */
+  errorKey?: string;
+  placeholder?: string;
+  placeholderKey?: string;
+  /** A field that is kept and sent, but not shown. */
+  hidden?: boolean;
+  disabled?: boolean;
+  error?: string;
+  handler?: (value: unknown, event?: Event) => void;
+  /** The choices of a select, or the fields of a group. */
+  items?: (SelectItem | DrawnField)[];
+  countries?: CountryInfoData[];
+  countryId?: number | string;
+  imageUrl?: string;
+
+  useLabel?: boolean;
+  usePlaceholder?: boolean;
+  showError?: boolean;
+  showErrorInControl?: boolean;
+  showViewPassword?: boolean;
+  requiredText?: string;
+  afterContent?: ComponentChildren;
+
+  theme?: object | null;
+  themeKey?: string | null;
+  className?: string;
+  baseClassName?: string;
+  controlClassName?: string;
+  popupClassName?: string;
+  variant?: string;
+  /** Further properties of the input component. */
+  componentTypeOptions?: object;
+
+  tabIndex?: number;
+  autoFocus?: boolean;
+  maxLength?: number;
+  useClearButton?: boolean;
+  useIcon?: boolean;
+  icon?: string;
+  useCheckbox?: boolean;
+  switchPlace?: boolean;
+  targetAnchorOther?: number;
+}
+
+type GetText = (key: string) => string;
+
+export type FieldControl = "input" | "checkbox" | "select" | "group" | "image" | "text";
+
+const controls: Partial<Record<string, FieldControl>> = {
+  [FieldType.BOOLEAN]: "checkbox",
+  [FieldType.CHECKBOX]: "checkbox",
+  [FieldType.SELECT]: "select",
+  [FieldType.ARRAY]: "group",
+  [FieldType.IMAGE]: "image",
+  [FieldType.TEXT]: "text",
+};
+
+export function getFieldControl({ type = "" }: DrawnField): FieldControl {
+  return controls[type] ?? "input";
+}
+
+/** The type of the page's input element. */
+export function getInputType({ type = "" }: DrawnField, isPasswordShown = false): string {
+  if (type === FieldType.PASSWORD && isPasswordShown) return "text";
+  return ([FieldType.PASSWORD, FieldType.EMAIL, FieldType.TEL] as string[]).includes(type) ? type : "text";
+}
+
+/** The kind of the kit's input. */
+export function getInputKind({ type = "" }: DrawnField): string {
+  return type === FieldType.DATE || type === FieldType.TEL ? type : "input";
+}
+
+export function getFieldKey({ key, name }: DrawnField): string {
+  return key || name;
+}
+
+export function getFieldLabel({ label, labelKey, name }: DrawnField, getText: GetText): string {
+  return label || getText(labelKey || `${name}-label`);
+}
+
+/** The field's name inside an error text. */
+export function getErrorLabel(field: DrawnField, getText: GetText): string {
+  return getFieldLabel({ ...field, labelKey: field.errorKey || field.labelKey }, getText);
+}
+
+export function getFieldPlaceholder(field: DrawnField, getText: GetText): string | undefined {
+  if (field.usePlaceholder === false) return undefined;
+  return field.placeholder || getText(field.placeholderKey || `${field.name}-placeholder`);
+}
+
+/** The choices of a select, with those marked that the value names. */
+export function selectItems({ items = [], value }: DrawnField): SelectItem[] {
+  return (items as SelectItem[]).map((item) => ({
+    ...item,
+    selected: (Array.isArray(value) && value.includes(item.value)) || item.value === value,
+  }));
+}

@@ -1,0 +1,95 @@
+import { formatISO } from "date-fns";
+import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
+import * as FieldType from "#registry/codes/FieldType";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
+import type { CountryInfoData } from "#services/records";
+import { readDate } from "./dates";
+
+/** What the rules read of a form's field; every form describes its fields with these attributes. */
+export interface FormField {
+  name: string;
+  /** One of `FieldType`; anything else is a text. */
+  type?: string;
+  /** One of `AttrSubTypeType`. */
+  subtype?: string;
+  value?: unknown;
+  required?: boolean;
+  /** Neither checked nor sent. */
+  unUse?: boolean;
+  mask?: string;
+  /** Stands in a masked value where nothing is typed yet. */
+  maskChar?: string;
+  /** The id of the country whose format a telephone number has. */
+  telMask?: number | string;
+  /** The field that this one must repeat. */
+  confirmField?: string;
+}
+
+export type FormFields = Record<string, FormField | undefined>;
+
+/** 0 and false are empty too: a select's 0 means that nothing is chosen, a check box must be ticked. */
+export function isEmpty(value: unknown): boolean {
+  return !value;
+}
+
+export interface FormRuleOptions {
+  /** Accept a masked value that is only partly typed. */
+  allowIncomplete?: boolean;
+}
+
+/** The rules of all forms: the text key of what is wrong with a field, or null. */
+export function findFieldError(
+  field: FormField,
+  fields: FormFields,
+  { allowIncomplete }: FormRuleOptions = {},
+): string | null {
+  const { value, type, unUse, required, confirmField } = field;
+  if (unUse) return null;
+  if (confirmField) {
+    return value === fields[confirmField]?.value ? null : ValidationErrorType.CONFIRM_MISMATCH;
+  }
+  if (type === FieldType.CAPTCHA && isEmpty(value)) return ValidationErrorType.CAPTCHA_NOT_PASSED;
+  const isMissing = isEmpty(value) || (!allowIncomplete && isIncomplete(field));
+  return required && isMissing ? ValidationErrorType.FIELD_REQUIRED : null;
+}
+
+function isIncomplete({ type, value, mask, maskChar }: FormField): boolean {
+  return Boolean((type === FieldType.TEL || mask) && maskChar) && String(value).includes(maskChar!);
+}
+
+/** A telephone number as it is sent; empty when only the dial code, which the input fills in, is there. */
+export function phoneNumberToSend(value: unknown, country: CountryInfoData | null | undefined): string {
+  if (typeof value !== "string") return "";
+  if (country?.phoneFormat && value.replace(/\D/g, "") === String(country.dialCode)) return "";
+  return value.replace(/[^\d+\\]/g, "");
+}
+
+export function dateToSend(value: unknown): string {
+  const date = readDate(value as Date | string | null);
+  return date ? formatISO(date, { representation: "date" }) : "";
+}
+
+/** What a form sends instead of, or needs for, the values that the player typed. */
+export interface SendingOptions {
+  getCountry: (id: FormField["telMask"]) => CountryInfoData | null | undefined;
+  locale?: string;
+  sendSystemNotifications?: unknown;
+  sendInfoNotifications?: unknown;
+  allowSendNotificationLanguage?: boolean;
+}
+
+/** Whether a form sends a field at all. */
+export function isSent(
+  { unUse, subtype }: FormField,
+  { allowSendNotificationLanguage }: SendingOptions,
+): boolean {
+  return !unUse && (subtype !== AttrSubTypeType.NOTIFICATION_LANG || Boolean(allowSendNotificationLanguage));
+}
+
+export function valueToSend({ type, subtype, value, telMask }: FormField, options: SendingOptions): unknown {
+  if (type === FieldType.TEL) return phoneNumberToSend(value, options.getCountry(telMask));
+  if (type === FieldType.DATE) return dateToSend(value);
+  if (subtype === AttrSubTypeType.SEND_SYSTEM_NOTIFICATIONS) return options.sendSystemNotifications;
+  if (subtype === AttrSubTypeType.SEND_INFO_NOTIFICATIONS) return options.sendInfoNotifications;
+  return subtype === AttrSubTypeType.NOTIFICATION_LANG ? options.locale : value;
+}

@@ -1,0 +1,112 @@
+import { expect, test } from "vitest";
+import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
+import * as FieldType from "#registry/codes/FieldType";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
+import { unknownCountry } from "#services/records";
+import { FormComponentHelper } from "./FormComponentHelper";
+import { getErrorLabel, getFieldPlaceholder, selectItems } from "./formFields";
+import {
+  dateToSend,
+  type FormField,
+  findFieldError,
+  isSent,
+  phoneNumberToSend,
+  valueToSend,
+} from "./formRules";
+
+const { FIELD_REQUIRED, CAPTCHA_NOT_PASSED, CONFIRM_MISMATCH } = ValidationErrorType;
+const required = { name: "field", required: true };
+const masked = { ...required, mask: "__-__", maskChar: "_", value: "12-_4" };
+const fields = { password: { name: "password", value: "a" } };
+
+test.each<[string, FormField, string | null]>([
+  ["empty", { ...required, value: "" }, FIELD_REQUIRED],
+  ["0 in a required field", { ...required, value: 0 }, FIELD_REQUIRED],
+  ["filled", { ...required, value: "x" }, null],
+  ["unused", { ...required, unUse: true }, null],
+  ["a captcha without an answer", { name: "captcha", type: FieldType.CAPTCHA }, CAPTCHA_NOT_PASSED],
+  ["a mask that is partly filled", masked, FIELD_REQUIRED],
+  ["the same in a field that may stay empty", { ...masked, required: false }, null],
+  [
+    "a phone number that is partly typed",
+    { ...masked, type: FieldType.TEL, mask: undefined },
+    FIELD_REQUIRED,
+  ],
+  ["a repeated value", { ...required, confirmField: "password", value: "a" }, null],
+  [
+    "another value than the one to repeat",
+    { ...required, confirmField: "password", value: "b" },
+    CONFIRM_MISMATCH,
+  ],
+  ["nothing repeated of nothing", { ...required, confirmField: "missing" }, null],
+])("a field's error: %s", (_, field, error) => {
+  expect(findFieldError(field, fields)).toBe(error);
+});
+
+test("a form may accept masks that are partly filled", () => {
+  expect(findFieldError(masked, {}, { allowIncomplete: true })).toBeNull();
+});
+
+const russia = { ...unknownCountry, id: 5, dialCode: 7, phoneFormat: "+. (...) ...-..-.." };
+
+test.each([
+  ["+7 (916) 123-45-67", russia, "+79161234567"],
+  ["+7 (___) ___-__-__", russia, ""],
+  ["+7", null, "+7"],
+  [79161234567, russia, ""],
+])("the phone number %j is sent as %j", (value, country, sent) => {
+  expect(phoneNumberToSend(value, country)).toBe(sent);
+});
+
+test("what a form sends", () => {
+  const options = {
+    getCountry: (id: unknown) => (id === 5 ? russia : null),
+    locale: "cs",
+    sendSystemNotifications: false,
+    allowSendNotificationLanguage: true,
+  };
+  const language = { name: "language", subtype: AttrSubTypeType.NOTIFICATION_LANG, value: "en" };
+  const system = { name: "system", subtype: AttrSubTypeType.SEND_SYSTEM_NOTIFICATIONS, value: true };
+  expect(valueToSend(language, options)).toBe("cs");
+  expect(valueToSend(system, options)).toBe(false);
+  expect(valueToSend({ name: "phone", type: FieldType.TEL, telMask: 5, value: "+7" }, options)).toBe("");
+  expect(isSent(language, options)).toBe(true);
+  expect(isSent(language, { ...options, allowSendNotificationLanguage: false })).toBe(false);
+  expect([dateToSend(new Date(2015, 10, 3)), dateToSend(null)]).toEqual(["2015-11-03", ""]);
+});
+
+test("labels and placeholders come from the field or from its text keys", () => {
+  const getText = (key: string) => `text of ${key}`;
+  const field = { name: "nick", labelKey: "nick-name" };
+  expect(getErrorLabel(field, getText)).toBe("text of nick-name");
+  expect(getErrorLabel({ ...field, errorKey: "nick-error" }, getText)).toBe("text of nick-error");
+  expect(getErrorLabel({ ...field, label: "Nick" }, getText)).toBe("Nick");
+  expect(getFieldPlaceholder(field, getText)).toBe("text of nick-placeholder");
+  expect(getFieldPlaceholder({ ...field, usePlaceholder: false }, getText)).toBeUndefined();
+});
+
+test("a select marks the choices that its value names, number or text apart", () => {
+  const items = [{ value: 1 }, { value: 2 }];
+  const selected = (value: unknown) => selectItems({ name: "s", items, value }).map((item) => item.selected);
+  expect([selected([2]), selected(1), selected("1")]).toEqual([
+    [false, true],
+    [true, false],
+    [false, false],
+  ]);
+});
+
+test("a form in three maps is checked and collected", () => {
+  const helper = new FormComponentHelper();
+  const names = ["nick", "birthday", "unknown", "unused"];
+  const parameters = {
+    nick: { name: "nick", required: true },
+    birthday: { name: "birthday", type: FieldType.DATE },
+    unused: { name: "unused", required: true, unUse: true },
+  };
+  const values = { nick: "", birthday: new Date(2000, 0, 2), unused: "x" };
+  expect(helper.getFormErrors(names, parameters, values)).toEqual({ nick: FIELD_REQUIRED });
+  expect(helper.getFormData(names, parameters, values)).toEqual({ nick: "", birthday: "2000-01-02" });
+  expect(helper.getFormData(["birthday"], parameters, { birthday: "2.1.2000" })).toEqual({
+    birthday: "2.1.2000",
+  });
+});

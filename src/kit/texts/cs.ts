@@ -1,0 +1,27 @@
+import * as SortOrder from "#registry/codes/SortOrder";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
+import type { KitTexts } from "./en";
+
+const texts: KitTexts = {
+  "common-required": "*",
+  "common-list-cell-head": "{0}:",
+  "submit-bug": "Nahlásit problém",
+
+  [ValidationErrorType.FIELD_REQUIRED]: "Vyplňte pole „{0}“.",
+  [ValidationErrorType.CONFIRM_MISMATCH]: "Zadané hodnoty se neshodují.",
+  [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Potvrďte, že nejste robot.",
+  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Zkontrolujte telefonní číslo.",
+  [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Čísla bankovních účtů se neshodují.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Chcete-li pokračovat, přijměte pravidla.",
+
+  [SortOrder.NONE]: "Neseřazeno",
+  [SortOrder.ASCENDING]: "Vzestupně",
+  [SortOrder.DESCENDING]: "Sestupně",
+
+  "date-range-select-start-date": "Od",
+  "date-range-select-end-date": "Do",
+  "date-range-select-reset-action": "Obnovit",
+  "date-range-select-apply-action": "Použít",
+};
+
+export default texts;

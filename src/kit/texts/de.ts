@@ -1,0 +1,27 @@
+import * as SortOrder from "#registry/codes/SortOrder";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
+import type { KitTexts } from "./en";
+
+const texts: KitTexts = {
+  "common-required": "*",
+  "common-list-cell-head": "{0}:",
+  "submit-bug": "Problem melden",
+
+  [ValidationErrorType.FIELD_REQUIRED]: "Bitte füllen Sie „{0}“ aus.",
+  [ValidationErrorType.CONFIRM_MISMATCH]: "Die beiden Eingaben stimmen nicht überein.",
+  [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Bitte bestätigen Sie, dass Sie kein Roboter sind.",
+  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Bitte prüfen Sie die Telefonnummer.",
+  [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Die Kontonummern stimmen nicht überein.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Bitte akzeptieren Sie die Regeln, um fortzufahren.",
+
+  [SortOrder.NONE]: "Nicht sortiert",
+  [SortOrder.ASCENDING]: "Aufsteigend",
+  [SortOrder.DESCENDING]: "Absteigend",
+
+  "date-range-select-start-date": "Von",
+  "date-range-select-end-date": "Bis",
+  "date-range-select-reset-action": "Zurücksetzen",
+  "date-range-select-apply-action": "Anwenden",
+};
+
+export default texts;

@@ -1,0 +1,29 @@
+import * as SortOrder from "#registry/codes/SortOrder";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
+
+const texts = {
+  "common-required": "*",
+  "common-list-cell-head": "{0}:",
+  "submit-bug": "Report a problem",
+
+  [ValidationErrorType.FIELD_REQUIRED]: "Please fill in “{0}”.",
+  [ValidationErrorType.CONFIRM_MISMATCH]: "The two entries do not match.",
+  [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Please confirm that you are not a robot.",
+  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Please check the phone number.",
+  [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "The bank account numbers do not match.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Please accept the rules to continue.",
+
+  [SortOrder.NONE]: "Not sorted",
+  [SortOrder.ASCENDING]: "Ascending",
+  [SortOrder.DESCENDING]: "Descending",
+
+  "date-range-select-start-date": "From",
+  "date-range-select-end-date": "To",
+  "date-range-select-reset-action": "Reset",
+  "date-range-select-apply-action": "Apply",
+};
+
+/** Every language has a text for each key of the kit. */
+export type KitTexts = Record<keyof typeof texts, string>;
+
+export default texts;

@@ -1,0 +1,27 @@
+import * as SortOrder from "#registry/codes/SortOrder";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
+import type { KitTexts } from "./en";
+
+const texts: KitTexts = {
+  "common-required": "*",
+  "common-list-cell-head": "{0}:",
+  "submit-bug": "Segnala un problema",
+
+  [ValidationErrorType.FIELD_REQUIRED]: "Compila il campo «{0}».",
+  [ValidationErrorType.CONFIRM_MISMATCH]: "I due valori inseriti non coincidono.",
+  [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Conferma di non essere un robot.",
+  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Controlla il numero di telefono.",
+  [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "I numeri di conto bancario non coincidono.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Per continuare, accetta le regole.",
+
+  [SortOrder.NONE]: "Non ordinato",
+  [SortOrder.ASCENDING]: "Crescente",
+  [SortOrder.DESCENDING]: "Decrescente",
+
+  "date-range-select-start-date": "Dal",
+  "date-range-select-end-date": "Al",
+  "date-range-select-reset-action": "Reimposta",
+  "date-range-select-apply-action": "Applica",
+};
+
+export default texts;

@@ -1,0 +1,27 @@
+import * as SortOrder from "#registry/codes/SortOrder";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
+import type { KitTexts } from "./en";
+
+const texts: KitTexts = {
+  "common-required": "*",
+  "common-list-cell-head": "{0}:",
+  "submit-bug": "Comunicar um problema",
+
+  [ValidationErrorType.FIELD_REQUIRED]: "Preencha o campo “{0}”.",
+  [ValidationErrorType.CONFIRM_MISMATCH]: "Os dois valores introduzidos não coincidem.",
+  [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Confirme que não é um robô.",
+  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Verifique o número de telefone.",
+  [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Os números das contas bancárias não coincidem.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Aceite as regras para continuar.",
+
+  [SortOrder.NONE]: "Sem ordenação",
+  [SortOrder.ASCENDING]: "Crescente",
+  [SortOrder.DESCENDING]: "Decrescente",
+
+  "date-range-select-start-date": "De",
+  "date-range-select-end-date": "Até",
+  "date-range-select-reset-action": "Repor",
+  "date-range-select-apply-action": "Aplicar",
+};
+
+export default texts;

@@ -1,0 +1,27 @@
+import * as SortOrder from "#registry/codes/SortOrder";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
+import type { KitTexts } from "./en";
+
+const texts: KitTexts = {
+  "common-required": "*",
+  "common-list-cell-head": "{0}:",
+  "submit-bug": "Сообщить о проблеме",
+
+  [ValidationErrorType.FIELD_REQUIRED]: "Заполните поле «{0}».",
+  [ValidationErrorType.CONFIRM_MISMATCH]: "Введённые значения не совпадают.",
+  [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Подтвердите, что вы не робот.",
+  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Проверьте номер телефона.",
+  [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Номера банковских счетов не совпадают.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Чтобы продолжить, примите правила.",
+
+  [SortOrder.NONE]: "Без сортировки",
+  [SortOrder.ASCENDING]: "По возрастанию",
+  [SortOrder.DESCENDING]: "По убыванию",
+
+  "date-range-select-start-date": "С",
+  "date-range-select-end-date": "По",
+  "date-range-select-reset-action": "Сбросить",
+  "date-range-select-apply-action": "Применить",
+};
+
+export default texts;
