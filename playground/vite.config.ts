@@ -1,5 +1,6 @@
-import { defineConfig } from "vite";
-import * as TfaType from "#registry/codes/TfaType";
+import { defineConfig, mergeConfig, runnerImport } from "vite";
+import rootConfig from "../vite.config.ts";
 
-console.log(Object.keys(TfaType));
-export default defineConfig({});
+const { module } = await runnerImport<typeof import("./plugin.ts")>("./playground/plugin.ts");
+
+export default mergeConfig(rootConfig, defineConfig({ plugins: [module.newPlayground()] }));

@@ -28,7 +28,10 @@ export class Operator {
   private replacedTokens = new Set<string>();
   private lastId = 90_000;
 
-  constructor(private readonly onCodeSent: (code: SentCode) => void = () => {}) {}
+  constructor(
+    private readonly onCodeSent: (code: SentCode) => void = () => {},
+    private readonly onTokenReplaced: () => void = () => {},
+  ) {}
 
   playerByToken(token: string): Player {
     if (this.replacedTokens.has(token))
@@ -56,6 +59,7 @@ export class Operator {
     this.replacedTokens.add(player.token);
     const [, name, number] = /^(.*)-(\d+)$/.exec(player.token)!;
     player.token = `${name}-${Number(number) + 1}`;
+    this.onTokenReplaced();
     return player.token;
   }
 

@@ -22,7 +22,9 @@ export interface LoggedCall {
   milliseconds?: number;
 }
 
-export type Event = { type: "call"; call: LoggedCall } | { type: "code"; code: SentCode } | { type: "reset" };
+/** What the server tells those who watch it. */
+export type ServerEvent =
+  { type: "call"; call: LoggedCall } | { type: "code"; code: SentCode } | { type: "change" };
 
 const compiledRoutes = Object.entries(routes).map(([key, route]) => ({
   pattern: new RegExp(`^${key.replace(/:\w+/g, "([^/]+)")}$`),
@@ -34,7 +36,7 @@ export class WebApi {
   operator = this.createOperator();
   readonly faults = new Faults();
   calls: LoggedCall[] = [];
-  private listeners = new Set<(event: Event) => void>();
+  private listeners = new Set<(event: ServerEvent) => void>();
   private lastCallId = 0;
 
   /** Back to the first day: players, codes, faults and the log. */
@@ -42,7 +44,7 @@ export class WebApi {
     this.operator = this.createOperator();
     this.faults.clear();
     this.calls = [];
-    this.emit({ type: "reset" });
+    this.emit({ type: "change" });
   }
 
   /** The calls of a path such as "users/me" or "POST v2/money/*" so far. */
@@ -52,7 +54,7 @@ export class WebApi {
   }
 
   /** Returns the way to stop listening. */
-  listen(listener: (event: Event) => void) {
+  listen(listener: (event: ServerEvent) => void) {
     this.listeners.add(listener);
     return () => this.listeners.delete(listener);
   }
@@ -115,10 +117,13 @@ export class WebApi {
   }
 
   private createOperator() {
-    return new Operator((code) => this.emit({ type: "code", code }));
+    return new Operator(
+      (code) => this.emit({ type: "code", code }),
+      () => this.emit({ type: "change" }),
+    );
   }
 
-  private emit(event: Event) {
+  private emit(event: ServerEvent) {
     for (const listener of this.listeners) listener(event);
   }
 }

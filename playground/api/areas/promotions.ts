@@ -117,8 +117,8 @@ const findPromotion = (id: string) =>
   promotions.find((promotion) => String(promotion.id) === id) ?? refuse("This promotion does not exist.");
 
 /** Guests see the promotions too, without a membership. */
-function currentPlayer({ query, player }: { query: Record<string, string>; player: Player }) {
-  return query.auth ? player : undefined;
+function currentPlayer(call: Call) {
+  return call.query.auth ? call.player : undefined;
 }
 
 function describe(

@@ -11,6 +11,7 @@ const winners = () =>
     const buyIn = [100, 300, 1000][index % 3]!;
     const spinPrizePool = buyIn * [2, 3, 2, 10][index % 4]!;
     return {
+      id: index + 1,
       nick: nicks[index % nicks.length]!,
       stamp: serverTime(-0.02 * (index + 1)),
       prize: spinPrizePool,
@@ -24,9 +25,8 @@ const winners = () =>
 export const tournamentRoutes: Routes = {
   "GET tournaments/spin/winners": ({ query }) => {
     const { items, meta } = listPage(winners(), query);
-    const firstId = (meta.currentPage - 1) * items.length;
     return {
-      data: items.map((winner, index) => resource("spin-winner", firstId + index + 1, winner)),
+      data: items.map((winner) => resource("spin-winner", winner.id, winner)),
       meta,
       links: {},
     };

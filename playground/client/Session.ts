@@ -1,0 +1,194 @@
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import * as WidgetType from "#registry/WidgetType";
+import type { PlayerChoice, ServerState } from "../api/control";
+import type { SentCode } from "../api/operator";
+import type { LoggedCall, ServerEvent } from "../api/webApi";
+import { type Choices, readChoices, themeKey, writeChoices } from "./choices";
+import { type Command, NativeHost, type SelectedFile } from "./host";
+import type { MessageContext } from "./messages";
+import { hostConfig, pageAddress, type Start } from "./start";
+
+interface WidgetWindow extends Window {
+  pokerWidgets?: { send(type: string, data?: unknown): void };
+}
+
+type Logged =
+  | { kind: "command"; command: Command }
+  | { kind: "message"; type: string; data: unknown }
+  | { kind: "call"; call: LoggedCall };
+
+export type LogEntry = Logged & { id: number };
+
+/** A question of the widgets that the player answers in the native client's own window. */
+export interface Question {
+  type: "confirm" | "file";
+  request: Record<string, string>;
+  answer(value: unknown): void;
+}
+
+/** Everything the client shows and does; the views draw it anew after each change. */
+export class Session {
+  choices = readChoices();
+  players: PlayerChoice[] = [];
+  codes: SentCode[] = [];
+  log: LogEntry[] = [];
+  question: Question | null = null;
+  alert: Command | null = null;
+  isClosed = false;
+  /** Rises with each opening, so that the frame is made anew. */
+  opening = 0;
+  private lastEntryId = 0;
+  private frameWindow: WidgetWindow | null = null;
+
+  constructor(private readonly onChange: () => void) {}
+
+  /** Follows the server; the first event brings the players, without whom no page can open. */
+  connect() {
+    new EventSource("/__playground/events").onmessage = ({ data }) => {
+      this.onServerEvent(JSON.parse(data));
+      this.onChange();
+    };
+  }
+
+  /** What a page in the frame finds as its native client. */
+  hostOf(frameWindow: WidgetWindow) {
+    this.frameWindow = frameWindow;
+    const host = new NativeHost(
+      (type, data) => this.send(type, data),
+      {
+        confirm: (request) => this.ask("confirm", request) as Promise<boolean>,
+        selectFile: (request) => this.ask("file", request) as Promise<SelectedFile | null>,
+      },
+      (command) => this.onCommand(command),
+    );
+    return {
+      sendPokerCommand: (url: string) => void host.receive(url),
+      getConfig: () => hostConfig(this.start, location.origin),
+    };
+  }
+
+  get player() {
+    return this.players.find(({ nick }) => nick === this.choices.player);
+  }
+
+  get pageAddress() {
+    return pageAddress(this.start);
+  }
+
+  get messageContext(): MessageContext {
+    const { widget, locale } = this.choices;
+    return {
+      locale,
+      widgetType: widget,
+      themeKey: themeKey(this.choices),
+      playerId: this.player?.id ?? 0,
+      token: this.player?.token ?? "",
+      webApiUrl: `${location.origin}/api`,
+    };
+  }
+
+  /** Player, language and theme change while the widget is open, as in the native client. */
+  choose(change: Partial<Choices>) {
+    this.choices = { ...this.choices, ...change };
+    writeChoices(this.choices);
+    const { locale, themeKey, playerId, token } = this.messageContext;
+    if ("locale" in change) this.send(WidgetMessageType.CHANGE_LOCALE, { locale });
+    if ("theme" in change) this.send(WidgetMessageType.CHANGE_THEME, { data: { themeKey } });
+    if ("player" in change) {
+      this.send(WidgetMessageType.CHANGE_AUTH, { auth: token });
+      this.send(WidgetMessageType.CHANGE_PLAYER_ID, { playerId });
+    }
+    if ("widget" in change || "frame" in change) this.open();
+    this.onChange();
+  }
+
+  open() {
+    this.opening++;
+    this.isClosed = false;
+    this.question = null;
+    this.alert = null;
+    this.frameWindow = null;
+    this.onChange();
+  }
+
+  send(type: string, data?: unknown) {
+    this.frameWindow?.pokerWidgets?.send(type, data);
+    this.note({ kind: "message", type, data });
+  }
+
+  clearLog() {
+    this.log = [];
+    this.onChange();
+  }
+
+  closeAlert() {
+    this.alert = null;
+    this.onChange();
+  }
+
+  async control(action: string, fields: object = {}) {
+    const headers = { "Content-Type": "application/json" };
+    await fetch(`/__playground/${action}`, { method: "POST", headers, body: JSON.stringify(fields) });
+  }
+
+  private get start(): Start {
+    const { widget, locale, frame } = this.choices;
+    return { widgetType: widget, player: this.player, locale, frame };
+  }
+
+  private ask(type: Question["type"], request: Record<string, string>) {
+    return new Promise((resolve) => {
+      const answer = (value: unknown) => {
+        this.question = null;
+        this.onChange();
+        resolve(value);
+      };
+      this.question = { type, request, answer };
+      this.onChange();
+    });
+  }
+
+  private onCommand(command: Command) {
+    this.note({ kind: "command", command });
+    if (command.type === "alert") this.alert = command;
+    if (command.type === WidgetMessageType.ON_CLOSE) this.isClosed = true;
+    if (command.type === WidgetMessageType.ON_READY) void this.sendFirstMessages();
+    this.onChange();
+  }
+
+  /** The theme is no setting, and banners get their places from the client. */
+  private async sendFirstMessages() {
+    const { theme, widget } = this.choices;
+    if (theme !== "black")
+      this.send(WidgetMessageType.CHANGE_THEME, { data: { themeKey: themeKey(this.choices) } });
+    if (widget !== WidgetType.BANNER) return;
+    const bannerInfo = await (await fetch("/api/brs/places")).json();
+    this.send(WidgetMessageType.SET_PROPS, {
+      widgetType: widget,
+      widgetKey: "0",
+      widgetProps: { bannerInfo },
+    });
+  }
+
+  private onServerEvent(event: ServerState | ServerEvent) {
+    if (event.type === "state") {
+      const isFirst = !this.players.length;
+      this.players = event.players;
+      this.codes = event.codes;
+      if (isFirst) this.open();
+    }
+    if (event.type === "code") this.codes = [...this.codes, event.code];
+    if (event.type === "call") this.noteCall(event.call);
+  }
+
+  private noteCall(call: LoggedCall) {
+    const known = this.log.find((entry) => entry.kind === "call" && entry.call.id === call.id);
+    if (known?.kind === "call") known.call = call;
+    else this.note({ kind: "call", call });
+  }
+
+  private note(entry: Logged) {
+    this.log = [{ ...entry, id: ++this.lastEntryId }, ...this.log].slice(0, 300);
+    this.onChange();
+  }
+}

@@ -1,0 +1,104 @@
+import { useEffect, useRef, useState } from "preact/hooks";
+import type { Question, Session } from "./Session";
+import type { Frame } from "./start";
+
+/** Sizes of the devices' screens in CSS pixels. */
+const screens: Record<Frame, [width: number, height: number]> = {
+  phone: [390, 780],
+  tablet: [834, 1112],
+  desktop: [1180, 760],
+};
+
+const MARGIN = 48;
+
+/** The device in the middle, drawn smaller when the window has too little room. */
+export function Stage({ session }: { session: Session }) {
+  const stage = useRef<HTMLElement>(null);
+  const [room, setRoom] = useState({ width: 2000, height: 2000 });
+  const { choices, opening, pageAddress, isClosed, alert, question } = session;
+  const [width, height] = screens[choices.frame];
+
+  useEffect(() => {
+    const observer = new ResizeObserver(([entry]) => setRoom(entry!.contentRect));
+    observer.observe(stage.current!);
+    return () => observer.disconnect();
+  }, []);
+
+  const page = opening > 0 && <iframe key={opening} title="Widget page" src={pageAddress} />;
+  if (choices.bare) {
+    return (
+      <main ref={stage} class="stage">
+        {page}
+      </main>
+    );
+  }
+
+  const size = (factor: number) => ({ width: `${width * factor}px`, height: `${height * factor}px` });
+  const scale = Math.min(1, (room.width - MARGIN) / width, (room.height - MARGIN) / height);
+  return (
+    <main ref={stage} class="stage">
+      <div class="room" style={size(scale)}>
+        <div class={`device ${choices.frame}`} style={{ ...size(1), transform: `scale(${scale})` }}>
+          {page}
+          {isClosed && (
+            <div class="cover">
+              <div class="dialog">
+                <p>The widget asked to be closed.</p>
+                <button type="button" onClick={() => session.open()}>
+                  Open again
+                </button>
+              </div>
+            </div>
+          )}
+          {question && <Dialog question={question} />}
+          {alert && (
+            <div class={`toast ${alert.data.kind}`} role="alert">
+              {alert.data.text || "(no text)"}
+              <button type="button" aria-label="Close" onClick={() => session.closeAlert()}>
+                ×
+              </button>
+            </div>
+          )}
+        </div>
+      </div>
+    </main>
+  );
+}
+
+function Dialog({ question: { type, request, answer } }: { question: Question }) {
+  if (type === "file") return <FileDialog answer={answer} />;
+  return (
+    <div class="cover">
+      <div class="dialog" role="alertdialog">
+        {request.title && <h2>{request.title}</h2>}
+        <p>{request.content}</p>
+        <button type="button" onClick={() => answer(true)}>
+          {request.confirmText || "OK"}
+        </button>
+        <button type="button" class="quiet" onClick={() => answer(false)}>
+          {request.cancelText || "Cancel"}
+        </button>
+      </div>
+    </div>
+  );
+}
+
+function FileDialog({ answer }: Pick<Question, "answer">) {
+  const read = (file: File | undefined) => {
+    if (!file) return answer(null);
+    const reader = new FileReader();
+    reader.onload = () => answer({ fileName: file.name, image: reader.result });
+    reader.readAsDataURL(file);
+  };
+  return (
+    <div class="cover">
+      <div class="dialog" role="dialog">
+        <h2>Choose a file</h2>
+        <input type="file" onChange={({ currentTarget }) => read(currentTarget.files?.[0])} />
+        <button type="button" class="quiet" onClick={() => answer(null)}>
+          Cancel
+        </button>
+      </div>
+    </div>
+  );
+}

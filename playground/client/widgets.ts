@@ -1,0 +1,38 @@
+import * as WidgetType from "#registry/WidgetType";
+
+const grouped: Record<string, string[]> = {
+  Profile: [
+    WidgetType.CHANGE_PHONE,
+    WidgetType.CHANGE_ADDRESS,
+    WidgetType.CHANGE_DISPLAY_NAME,
+    WidgetType.CHANGE_PASSWORD,
+    WidgetType.CHANGE_AVATAR,
+  ],
+  Money: [WidgetType.CASHIER],
+  Access: [
+    WidgetType.REGISTRATION_FORM,
+    WidgetType.FORM,
+    WidgetType.FORGOT_PASSWORD,
+    WidgetType.USER_ACTIVATION,
+    WidgetType.USER_VERIFICATION,
+    WidgetType.TFA_SETTINGS,
+    WidgetType.TFA_OPERATIONS,
+  ],
+  Promotions: [WidgetType.PROMO_LIST, WidgetType.PROMO, WidgetType.BANNER, WidgetType.REFERRAL],
+  Games: [
+    WidgetType.CASINO_GAME_LIST,
+    WidgetType.CASINO_GAME,
+    WidgetType.MINI_GAMES,
+    WidgetType.SPORTSBOOK_GAME_LIST,
+    WidgetType.SPIN_TOP_WINNERS,
+  ],
+  Help: [WidgetType.SUPPORT_CHAT, WidgetType.RESPONSIBLE_GAMING],
+};
+
+const known = new Set(Object.values(grouped).flat());
+const others = Object.values<unknown>(WidgetType).filter(
+  (value): value is string => typeof value === "string" && !known.has(value),
+);
+
+/** Every widget type; those without a page of their own come last. */
+export const widgetGroups: Record<string, string[]> = { ...grouped, "Parts and names": others };
