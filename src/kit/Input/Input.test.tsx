@@ -1,8 +1,10 @@
 import { Component } from "preact";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { listenTo } from "#framework/testing";
 import { wait } from "#framework/utils";
 import type { AnyView } from "#framework/viewUtils";
+import * as NotificationType from "#registry/NotificationType";
 import { unknownCountry } from "#services/records";
 import { createKitPage, type KitPage } from "../testing";
 
@@ -64,4 +66,101 @@ test.each([
   expect(onChange).toHaveBeenCalledWith(reported, expect.any(Event));
   await wait(0);
   expect(input().value).toBe("");
+});
+
+test("a telephone number moves to the country that is chosen, and its owner holds what the field shows", async () => {
+  const countriesData = {
+    7: { ...unknownCountry, id: 7, dialCode: 7, phoneFormat: "+. (...) ...-..-.." },
+    380: { ...unknownCountry, id: 380, dialCode: 380, phoneFormat: "+... (..) ...-..-.." },
+  };
+  const Telephone = page.get("TelephoneInput");
+  let held = "";
+  const onChange = vi.fn((text: string) => {
+    held = text;
+  });
+  const show = async (country: number | null) => {
+    await page.show(<Telephone value={held} {...{ country, countriesData, onChange }} />);
+    await page.show(<Telephone value={held} {...{ country, countriesData, onChange }} />);
+  };
+  await show(null);
+  expect(input().value).toBe("+");
+  input().focus();
+  document.execCommand("insertText", false, "79161234567");
+  await show(null);
+  expect(input().value).toBe("+7916123456");
+
+  await show(7);
+  expect(input().value).toBe("+7 (916) 123-45-6_");
+  expect(onChange).toHaveBeenLastCalledWith("+7 (916) 123-45-6_", null);
+  await show(380);
+  expect(held).toBe("+380 (91) 612-34-56");
+  expect(input().value).toBe(held);
+  await show(null);
+  expect(input().value).toBe("+380916123456");
+  expect(held).toBe(input().value);
+
+  await page.show(<Telephone value={held} disabled country={7} {...{ countriesData }} />);
+  expect(input().disabled).toBe(true);
+});
+
+test("pressing the clear button empties the field and leaves the focus in it", async () => {
+  await page.show(<Owner of={page.get("INPUT")} value="abc" useClearButton tabIndex={0} />);
+  expect(page.element.querySelector(".clear_input")).toBeNull();
+  await userEvent.click(input());
+  await userEvent.click(page.find(".clear_input"));
+  expect(input().value).toBe("");
+  expect(document.activeElement).toBe(input());
+});
+
+test("a field shows its value formatted until it is edited, and selects it all when asked to", async () => {
+  const valueFormatForShow = (value: string) => `${value} USD`;
+  const props = { value: "100", selectAllRange: true, valueFormatForShow };
+  await page.show(<Owner of={page.get("InputField")} {...props} />);
+  const shown = page.find(".value-wrapper");
+  expect(shown.textContent).toBe("100 USD");
+  await userEvent.click(input());
+  expect(shown.offsetHeight).toBe(0);
+  await vi.waitFor(() => expect(input().selectionEnd).toBe(3));
+  await userEvent.keyboard("5");
+  expect(input().value).toBe("5");
+  input().blur();
+  expect(shown.textContent).toBe("5 USD");
+});
+
+test("the application's own keyboard gets the field in place of the focus", async () => {
+  const shown = listenTo(page.facade, NotificationType.SHOW_CUSTOM_KEYBOARD);
+  const hidden = listenTo(page.facade, NotificationType.HIDE_CUSTOM_KEYBOARD);
+  const onFocus = vi.fn();
+  await page.show(<Owner of={page.get("InputField")} value="1" useCustomKeyboard onFocus={onFocus} />);
+  const element = input() as HTMLInputElement & { onChange(event: object): void };
+  await userEvent.click(element);
+  expect(shown).toEqual([element]);
+  expect(document.activeElement).not.toBe(element);
+  expect(onFocus).not.toHaveBeenCalled();
+
+  element.value = "12";
+  element.onChange({ target: element });
+  await wait(0);
+  expect(input().value).toBe("12");
+  await page.show(null);
+  expect(hidden).toEqual([element]);
+});
+
+test("label and error belong to the control for assistive technology", async () => {
+  const [Field, Input] = [page.get("FORM_FIELD"), page.get("INPUT")];
+  await page.show(
+    <Field label="Phone" showColon showError error="Too short">
+      <Owner of={Input} />
+    </Field>,
+  );
+  const label = page.find<HTMLLabelElement>("label");
+  expect(label.textContent).toBe("Phone:");
+  expect(label.control).toBe(input());
+  expect(input().getAttribute("aria-invalid")).toBe("true");
+  expect(document.getElementById(input().getAttribute("aria-describedby")!)?.textContent).toBe("Too short");
+  await userEvent.click(label);
+  expect(document.activeElement).toBe(input());
+
+  await page.show(<Field error="Too short">text</Field>);
+  expect(page.element.textContent).not.toContain("Too short");
 });
