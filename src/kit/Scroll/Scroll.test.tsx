@@ -1,0 +1,145 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { wait } from "#framework/utils";
+import { createKitPage, type KitPage } from "../testing";
+import type { ScrollPanel } from "./ScrollPanel";
+
+let page: KitPage;
+
+afterEach(() => {
+  page.remove();
+});
+
+const OPTIONS = { scrollbars: true, fadeScrollbars: true, firstShow: true };
+
+const box = (content: unknown) => <div style="width: 300px; height: 200px">{content as never}</div>;
+const tall = <div style="height: 1000px">text</div>;
+
+function touch(element: Element, type: string, clientY: number): TouchEvent {
+  const point = new Touch({ identifier: 1, target: element, clientX: 0, clientY });
+  const touches = type === "touchend" ? [] : [point];
+  const event = new TouchEvent(type, { touches, changedTouches: [point], bubbles: true, cancelable: true });
+  element.dispatchEvent(event);
+  return event;
+}
+
+/** A finger goes down by so many pixels, and up from the screen. */
+function pull(element: Element, distance: number): TouchEvent {
+  touch(element, "touchstart", 0);
+  const move = touch(element, "touchmove", distance);
+  touch(element, "touchend", distance);
+  return move;
+}
+
+test("scrolled content reports where it is, and stops at its end", async () => {
+  page = createKitPage({ defaultScrollOptions: OPTIONS });
+  const Panel = page.get("ScrollPanel");
+  const onScrollStart = vi.fn();
+  const onScrollEnd = vi.fn();
+  let panel!: ScrollPanel;
+  const componentRef = (instance: ScrollPanel | null) => {
+    if (instance) panel = instance;
+  };
+  await page.show(box(<Panel {...{ componentRef, onScrollStart, onScrollEnd }}>{tall}</Panel>));
+  const engine = panel.scroll!.engine!;
+  expect(engine).toMatchObject({ x: 0, y: 0, maxScrollY: -800, wrapperHeight: 200, scrollerHeight: 1000 });
+
+  panel.scroll!.scrollTo({ y: -2000 });
+  await vi.waitFor(() => expect(onScrollEnd).toHaveBeenCalledOnce());
+  expect(engine.y).toBe(-800);
+  expect(onScrollStart).toHaveBeenCalledOnce();
+
+  panel.scrollToTop(200);
+  expect(engine.y).toBeLessThan(0);
+  await vi.waitFor(() => expect(engine.y).toBe(0));
+  panel.scrollToBottom();
+  expect(engine.y).toBe(-800);
+
+  engine.disable();
+  await userEvent.click(page.find(".scroll-panel"));
+  await userEvent.keyboard("{Home}");
+  await wait(50);
+  expect(engine.y).toBe(-800);
+});
+
+test("a reader scrolls plain text by keys, and a mouse drags the bar", async () => {
+  page = createKitPage({ defaultScrollOptions: OPTIONS });
+  const Panel = page.get("ScrollPanel");
+  await page.show(box(<Panel>{tall}</Panel>));
+  const area = page.find(".scroll-panel");
+  await userEvent.tab();
+  expect(document.activeElement).toBe(area);
+  await userEvent.keyboard("{End}");
+  await vi.waitFor(() => expect(area.scrollTop).toBe(800));
+
+  const thumb = page.find(".scroll-bar-thumb");
+  const getBottom = (element: Element) => element.getBoundingClientRect().bottom;
+  await vi.waitFor(() => expect(getBottom(thumb)).toBeCloseTo(getBottom(area), 0));
+  await userEvent.dragAndDrop(thumb, area, { targetPosition: { x: 290, y: 20 } });
+  await vi.waitFor(() => expect(area.scrollTop).toBeLessThan(50));
+
+  await page.show(
+    box(
+      <Panel>
+        {tall}
+        <input />
+      </Panel>,
+    ),
+  );
+  expect(area.hasAttribute("tabindex")).toBe(false);
+});
+
+test("content that is pulled down far enough and let go is refreshed", async () => {
+  page = createKitPage();
+  const Panel = page.get("ScrollPanel");
+  const calls: string[] = [];
+  const onPullDown = () => calls.push("pull down");
+  const onScrollEnd = () => calls.push("scroll end");
+  const show = (props: object) =>
+    page.show(
+      box(
+        <Panel pullDownToRefresh {...{ onPullDown, onScrollEnd, ...props }}>
+          {tall}
+        </Panel>,
+      ),
+    );
+  await show({});
+  const area = page.find(".scroll-panel");
+  const block = page.find(".pull-down-wrapper");
+  const threshold = page.find(".pull-down").offsetHeight;
+
+  expect(pull(area, threshold * 2).defaultPrevented).toBe(true);
+  expect(calls).toEqual(["scroll end"]);
+  pull(area, threshold * 2 + 2);
+  expect(calls).toEqual(["scroll end", "pull down", "scroll end"]);
+  await show({ pullDownActive: true });
+  expect(block.className).toContain("loading");
+  await vi.waitFor(() => expect(block.className).not.toContain("active"));
+  expect(block.className).toContain("loading");
+  await show({ pullDownActive: false });
+  expect(block.className).not.toContain("loading");
+
+  area.scrollTop = 10;
+  expect(pull(area, 500).defaultPrevented).toBe(false);
+  area.scrollTop = 0;
+  expect(pull(area, -500).defaultPrevented).toBe(false);
+  await wait(150);
+  calls.length = 0;
+  await show({ hidePullDown: true });
+  pull(area, 100);
+  expect(calls).toEqual(["scroll end"]);
+  pull(area, 102);
+  expect(calls).toContain("pull down");
+});
+
+test("a panel follows the size of its content", async () => {
+  page = createKitPage({ defaultScrollOptions: OPTIONS });
+  const Panel = page.get("ScrollPanel");
+  const onRefresh = vi.fn();
+  await page.show(box(<Panel onRefresh={onRefresh}>{tall}</Panel>));
+  const bar = page.find(".scroll-bar-thumb");
+  expect(bar.style.display).toBe("");
+  page.find(".scroll-wrapper > div").style.height = "100px";
+  await vi.waitFor(() => expect(bar.style.display).toBe("none"));
+  expect(onRefresh).toHaveBeenCalled();
+});

@@ -1,0 +1,220 @@
+import { type Span, splitPages } from "./splitPages";
+import { watchPull } from "./watchPull";
+
+export interface ScrollOptions {
+  scrollX?: boolean;
+  scrollY?: boolean;
+  scrollbars?: boolean;
+  /** Scroll bars show only while they are of use. */
+  fadeScrollbars?: boolean;
+  /** Shows the scroll bar for a moment whenever the content was measured. */
+  firstShow?: boolean;
+  /** Selects the items of a row that is turned over page by page. */
+  snap?: string | false;
+  /** Lets a finger pull the content below its start. */
+  bounceLock?: boolean;
+}
+
+export type ScrollEvent =
+  "beforeScrollStart" | "scrollCancel" | "scrollStart" | "scroll" | "scrollEnd" | "reset" | "refresh";
+
+type Report = (event: ScrollEvent, cause?: Event) => void;
+
+const SCROLL_END_DELAY = 120;
+const SPRING_BACK_TIME = 240;
+const PAGE_TURN_TIME = 300;
+
+/**
+ * Scrolls an element's content by the browser's own means, and tells where it is: offsets are 0 at the start,
+ * negative further on, and positive while the content is pulled below its start.
+ */
+export class ScrollEngine {
+  /** Where the pages of a snapping row begin. */
+  pages: number[] = [];
+
+  private pull = 0;
+  private isScrolling = false;
+  private isPressed = false;
+  private endTimer: ReturnType<typeof setTimeout> | undefined;
+  private springBack: Animation | undefined;
+  private endPullWatch: (() => void) | undefined;
+
+  constructor(
+    readonly wrapper: HTMLElement,
+    private options: ScrollOptions,
+    private readonly report: Report,
+  ) {
+    wrapper.addEventListener("scroll", this.handleScroll, { passive: true });
+    wrapper.addEventListener("pointerdown", this.handlePress);
+    wrapper.addEventListener("pointerup", this.handleRelease);
+    this.enable();
+  }
+
+  destroy(): void {
+    clearTimeout(this.endTimer);
+    this.springBack?.cancel();
+    this.endPullWatch?.();
+    this.wrapper.removeEventListener("scroll", this.handleScroll);
+    this.wrapper.removeEventListener("pointerdown", this.handlePress);
+    this.wrapper.removeEventListener("pointerup", this.handleRelease);
+  }
+
+  enable(): void {
+    this.wrapper.style.overflow = "";
+    this.endPullWatch?.();
+    this.endPullWatch = this.options.bounceLock
+      ? watchPull(this.wrapper, this.handlePull, this.handlePullEnd)
+      : undefined;
+  }
+
+  disable(): void {
+    this.wrapper.style.overflow = "hidden";
+    this.endPullWatch?.();
+    this.endPullWatch = undefined;
+  }
+
+  setOptions(options: ScrollOptions): void {
+    const { bounceLock } = this.options;
+    this.options = options;
+    if (options.bounceLock !== bounceLock) this.enable();
+  }
+
+  // Measures
+
+  get x(): number {
+    return 0 - Math.abs(this.wrapper.scrollLeft);
+  }
+
+  get y(): number {
+    return this.pull - Math.max(this.wrapper.scrollTop, 0);
+  }
+
+  get maxScrollX(): number {
+    return this.wrapper.clientWidth - this.wrapper.scrollWidth;
+  }
+
+  get maxScrollY(): number {
+    return this.wrapperHeight - this.scrollerHeight;
+  }
+
+  get wrapperHeight(): number {
+    return this.wrapper.clientHeight;
+  }
+
+  get scrollerHeight(): number {
+    return this.wrapper.scrollHeight;
+  }
+
+  get currentPage(): { pageX: number; pageY: number } {
+    const page = this.pages.findIndex((start) => start >= -this.x - 1);
+    return { pageX: page < 0 ? Math.max(this.pages.length - 1, 0) : page, pageY: 0 };
+  }
+
+  /** To be called after a change of the content or of its size. */
+  refresh(): void {
+    const { snap } = this.options;
+    if (snap !== undefined) this.findPages(snap ? [...this.wrapper.querySelectorAll<HTMLElement>(snap)] : []);
+    this.report("refresh");
+  }
+
+  private findPages(items: HTMLElement[]): void {
+    const spans = items.map((item) => this.getSpan(item));
+    const firstItems = splitPages(spans, this.wrapper.clientWidth);
+    items.forEach((item, index) => {
+      item.style.scrollSnapAlign = firstItems.includes(index) ? "start" : "none";
+    });
+    this.wrapper.style.scrollSnapType = items.length ? "x mandatory" : "";
+    this.pages = firstItems.map((index) => Math.min(spans[index]!.start, -this.maxScrollX));
+  }
+
+  private isRightToLeft(): boolean {
+    return getComputedStyle(this.wrapper).direction === "rtl";
+  }
+
+  private getSpan(item: HTMLElement): Span {
+    const around = this.wrapper.getBoundingClientRect();
+    const { left, right, width } = item.getBoundingClientRect();
+    const distance = this.isRightToLeft() ? around.right - right : left - around.left;
+    return { start: distance - this.x, size: width };
+  }
+
+  // Moves
+
+  scrollTo(x: number, y: number, time = 0): void {
+    const isSmooth = time > 0 && !matchMedia("(prefers-reduced-motion: reduce)").matches;
+    this.wrapper.scrollTo({
+      left: this.isRightToLeft() ? x : -x,
+      top: -y,
+      behavior: isSmooth ? "smooth" : "auto",
+    });
+  }
+
+  goToPage(pageX: number, _pageY = 0, time = PAGE_TURN_TIME): void {
+    const start = this.pages[pageX];
+    if (start !== undefined) this.scrollTo(-start, this.y, time);
+  }
+
+  next(): void {
+    this.goToPage(this.currentPage.pageX + 1);
+  }
+
+  prev(): void {
+    this.goToPage(this.currentPage.pageX - 1);
+  }
+
+  // Reports
+
+  private start(event: Event): void {
+    this.isPressed = false;
+    if (this.isScrolling) return;
+    this.isScrolling = true;
+    this.report("scrollStart", event);
+  }
+
+  private end(event: Event): void {
+    this.isScrolling = false;
+    this.report("scrollEnd", event);
+  }
+
+  private handleScroll = (event: Event): void => {
+    this.start(event);
+    this.report("scroll", event);
+    clearTimeout(this.endTimer);
+    this.endTimer = setTimeout(() => this.end(event), SCROLL_END_DELAY);
+  };
+
+  private handlePress = (event: Event): void => {
+    this.isPressed = true;
+    this.report("beforeScrollStart", event);
+  };
+
+  private handleRelease = (event: Event): void => {
+    if (this.isPressed) this.report("scrollCancel", event);
+    this.isPressed = false;
+  };
+
+  private handlePull = (distance: number, event: Event): void => {
+    this.springBack?.cancel();
+    this.start(event);
+    this.pull = distance;
+    this.getScroller().style.transform = `translateY(${distance}px)`;
+    this.report("scroll", event);
+  };
+
+  private handlePullEnd = (event: Event): void => {
+    this.end(event);
+    const scroller = this.getScroller();
+    const { transform } = scroller.style;
+    scroller.style.transform = "";
+    this.pull = 0;
+    this.springBack = scroller.animate([{ transform }, { transform: "none" }], {
+      duration: SPRING_BACK_TIME,
+      easing: "ease-out",
+    });
+    this.springBack.onfinish = () => this.report("reset", event);
+  };
+
+  private getScroller(): HTMLElement {
+    return this.wrapper.firstElementChild as HTMLElement;
+  }
+}

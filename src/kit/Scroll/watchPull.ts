@@ -1,0 +1,59 @@
+type PullListener = (distance: number, event: TouchEvent) => void;
+
+/** The content follows the finger more slowly, so that it feels held back. */
+const RESISTANCE = 0.5;
+
+/** Follows a finger that pulls scrolled content down from its start; gives the function that ends it. */
+export function watchPull(
+  wrapper: HTMLElement,
+  onPull: PullListener,
+  onPullEnd: (event: TouchEvent) => void,
+): () => void {
+  let start: Touch | undefined;
+  let isPulling = false;
+
+  const handleStart = (event: TouchEvent): void => {
+    const isAtStart = !isScrolled(event.target as Element, wrapper);
+    start = isAtStart && event.touches.length === 1 ? event.touches[0] : undefined;
+  };
+
+  const handleMove = (event: TouchEvent): void => {
+    if (!start) return;
+    const { clientX, clientY } = event.touches[0]!;
+    const distance = clientY - start.clientY;
+    if (!isPulling && distance <= Math.abs(clientX - start.clientX)) {
+      start = undefined; // the browser scrolls
+      return;
+    }
+    isPulling = true;
+    event.preventDefault();
+    onPull(Math.max(distance, 0) * RESISTANCE, event);
+  };
+
+  const handleEnd = (event: TouchEvent): void => {
+    start = undefined;
+    if (!isPulling) return;
+    isPulling = false;
+    onPullEnd(event);
+  };
+
+  wrapper.addEventListener("touchstart", handleStart, { passive: true });
+  wrapper.addEventListener("touchmove", handleMove, { passive: false });
+  wrapper.addEventListener("touchend", handleEnd);
+  wrapper.addEventListener("touchcancel", handleEnd);
+  return () => {
+    wrapper.removeEventListener("touchstart", handleStart);
+    wrapper.removeEventListener("touchmove", handleMove);
+    wrapper.removeEventListener("touchend", handleEnd);
+    wrapper.removeEventListener("touchcancel", handleEnd);
+  };
+}
+
+/** Whether anything between the touched element and the wrapper can still scroll up by itself. */
+function isScrolled(target: Element, wrapper: Element): boolean {
+  for (let element: Element | null = target; element; element = element.parentElement) {
+    if (element.scrollTop > 0) return true;
+    if (element === wrapper) break;
+  }
+  return false;
+}
