@@ -1,6 +1,6 @@
 import { ApiError } from "#framework/errors";
 import type { Model } from "#framework/Facade";
-import { type LocalizationModel, withFacade } from "#framework/FacadeAccess";
+import { withFacade } from "#framework/FacadeAccess";
 import { withScope } from "#framework/ScopeAccess";
 import * as AnalyticsTimingCategory from "#registry/codes/AnalyticsTimingCategory";
 import * as AnalyticsTimingVar from "#registry/codes/AnalyticsTimingVar";
@@ -14,6 +14,7 @@ import {
   createQueryFromObject,
   isHostTrusted,
 } from "#services/helper/serverValues";
+import type { CommonLookup, LocalizationLookup } from "#services/lookups";
 import type { ReplyDocument } from "./replyDocument";
 
 export type HttpMethod = "GET" | "POST" | "PUT" | "DELETE";
@@ -62,14 +63,6 @@ export interface ClientState extends Model {
   getCaptcha(): string;
   getChannel(): string;
   getLobbyOptions(): { customOptions?: Record<string, unknown> } | null;
-}
-
-interface PlayerLocale extends LocalizationModel {
-  getLocale(): string;
-}
-
-interface ClientOptions extends Model {
-  getClientOption(name: string): unknown;
 }
 
 /**
@@ -151,8 +144,8 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     return this.getWidgetsScopeModel<ClientState>(ModelType.POKER_WIDGET_CLIENT_MODEL);
   }
 
-  override getLocalizationModel(): PlayerLocale | undefined {
-    return this.getWidgetsScopeModel<PlayerLocale>(ModelType.POKER_WIDGET_LOCALIZATION_MODEL);
+  override getLocalizationModel(): LocalizationLookup | undefined {
+    return this.getWidgetsScopeModel<LocalizationLookup>(ModelType.POKER_WIDGET_LOCALIZATION_MODEL);
   }
 
   getAuth(): string {
@@ -190,7 +183,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
   }
 
   private getTrustedHosts(): string[] {
-    const commonModel = this.getModel<ClientOptions>(ModelType.COMMON_MODEL);
+    const commonModel = this.getModel<CommonLookup>(ModelType.COMMON_MODEL);
     return (commonModel?.getClientOption("clientTrustedHosts") as string[]) ?? [];
   }
 

@@ -72,7 +72,7 @@ class PicturesDataParser extends BaseDataParser {
 export class AvatarsDataParser extends PicturesDataParser {
   parseAvatarPresetsData(document: ReplyDocument): Attributes[] {
     this.parseAndThrowErrors(document);
-    return resourcesOf(document).flatMap(({ attributes }) => (attributes ? { ...attributes } : []));
+    return resourcesOf(document).flatMap(({ attributes }) => (attributes ? [{ ...attributes }] : []));
   }
 
   parseChangeAvatarData(document: ReplyDocument) {

@@ -1,0 +1,197 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { listenTo } from "#framework/testing";
+import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
+import { BaseWebService, type RequestOptions } from "./BaseWebService";
+import { createServer } from "./testing";
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const identity = "clientId=client&auth=token&skinKey=skin&locale=en";
+const base = "https://api.test/v1";
+const formHeaders = {
+  "Content-type": "application/x-www-form-urlencoded; charset=UTF-8",
+  Accept: "application/vnd.api+json",
+};
+
+test.each<{
+  name: string;
+  action?: string | null;
+  data?: object;
+  options?: RequestOptions;
+  captcha?: string;
+  address: string;
+  headers?: object;
+  body?: unknown;
+}>([
+  {
+    name: "a GET sends its data in the address",
+    data: { a: 1, b: "x y", c: undefined, d: null },
+    options: { method: "GET" },
+    address: `${base}/countries?${identity}&a=1&b=x%20y&d=null`,
+    headers: formHeaders,
+  },
+  {
+    name: "fields of the address take the place of a GET's data, and of the standard fields where they stand",
+    action: "/countries",
+    data: { a: 1 },
+    options: { method: "GET", urlData: { skinKey: "other", b: 2 } },
+    address: `${base}/countries?${identity.replace("=skin", "=other")}&b=2`,
+    headers: formHeaders,
+  },
+  {
+    name: "a POST sends a form; the payload is not sent",
+    data: { a: true, b: null, c: undefined },
+    options: { payload: { page: 2 } },
+    captcha: "picture",
+    address: `${base}/countries?${identity}&captcha=picture`,
+    body: { a: "true", b: "null" },
+  },
+  {
+    name: "other methods send an encoded text",
+    data: { a: "ä&b" },
+    options: { method: "PUT", useAuth: false },
+    address: `${base}/countries?clientId=client&skinKey=skin&locale=en`,
+    headers: formHeaders,
+    body: "a=%C3%A4%26b",
+  },
+  {
+    name: "an address of the web API's own server gets the standard fields",
+    action: null,
+    options: { method: "GET", url: "https://api.test/form?x=1" },
+    address: `https://api.test/form?x=1&${identity}`,
+  },
+  {
+    name: "a foreign address learns nothing about the player",
+    action: null,
+    data: { city: "Brno" },
+    options: { method: "GET", url: "https://elsewhere.test/cities" },
+    captcha: "picture",
+    address: "https://elsewhere.test/cities?city=Brno",
+    headers: formHeaders,
+  },
+])("$name", async ({ name: _, action = "countries", data, options, captcha = "", ...expected }) => {
+  const { player, requests } = createServer();
+  player.captcha = captcha;
+
+  await new BaseWebService().send(action, data, options);
+
+  expect(requests).toEqual([{ method: options?.method ?? "POST", ...expected }]);
+});
+
+test("a service that sends JSON says so in its headers", async () => {
+  const { requests } = createServer();
+  class JsonService extends BaseWebService {
+    override getPostHeaders() {
+      return { "Content-Type": "application/json" };
+    }
+  }
+  await new JsonService().send("limits", { amount: 5 });
+  expect(requests[0]).toMatchObject({
+    headers: { "Content-Type": "application/json" },
+    body: '{"amount":5}',
+  });
+});
+
+test("a reply reaches the caller from a timer, with errors and whatever its status, in camel case", async () => {
+  const reply = { errors: [{ status: 401, title: "no" }], "page-info": { per_page: 1 } };
+  const { facade } = createServer(Response.json(reply, { status: 500 }));
+  const unauthorized = listenTo(facade, "PokerWidgets--POKER_WIDGET_UNAUTHORIZED_ERROR");
+  const timings = listenTo(facade, "PokerWidgets--PW_ANALYTIC_SEND_TIMING");
+  const service = new BaseWebService();
+
+  const received = await new Promise((resolve) =>
+    service.sendRequest(
+      "list",
+      { page: 1, size: 20 },
+      (...given) => {
+        expect(unauthorized).toHaveLength(1);
+        resolve(given);
+      },
+      undefined,
+      { payload: { page: 2 } },
+    ),
+  );
+
+  expect(received).toEqual([
+    { errors: reply.errors, pageInfo: { perPage: 1 } },
+    { page: 2, size: 20 },
+    { action: "list" },
+  ]);
+  expect(timings).toEqual([expect.objectContaining({ timing_description: "list:POST" })]);
+  expect(await service.send("list", null, { camelizeKeys: false })).toEqual(reply);
+});
+
+test("a call whose token was replaced meanwhile goes out once more, with the new token", async () => {
+  const replaced = { errors: [{ status: 500 }, { status: ApiErrorStatus.AUTH_TOKEN_CHANGED }] };
+  const { player, requests } = createServer(replaced);
+  const service = new BaseWebService();
+
+  // As long as the host has no newer token, the refusal is the answer.
+  expect(await service.send("users/me")).toEqual(replaced);
+  expect(requests).toHaveLength(1);
+
+  const sending = service.send("users/me", null, { method: "GET" });
+  player.auth = "newer";
+  expect(await sending).toEqual(replaced);
+  expect(requests.slice(1).map(({ address }) => new URL(address).searchParams.get("auth"))).toEqual([
+    "token",
+    "newer",
+  ]);
+});
+
+test("an operation that runs on at the server fails with the address to ask", async () => {
+  const { facade } = createServer(
+    Response.json({ data: { id: "7" } }, { status: 202, headers: { Location: "tracking/7" } }),
+  );
+  const timings = listenTo(facade, "PokerWidgets--PW_ANALYTIC_SEND_TIMING");
+
+  await expect(new BaseWebService().send("rewards")).rejects.toMatchObject({
+    name: "ApiError",
+    message: "Process is not finished",
+    status: ApiErrorStatus.PROCESS_NOT_FINISHED,
+    source: "tracking/7",
+    payload: { data: { id: "7" } },
+  });
+  expect(timings).toEqual([]);
+});
+
+test.each([
+  ["a lost connection", new TypeError("Failed to fetch")],
+  ["an empty body", new Response("")],
+  ["keys that collide", { "phone-number": 1, phoneNumber: 2 }],
+])("%s is a network failure", async (_, answer) => {
+  createServer(answer);
+  await expect(new BaseWebService().send("users/me")).rejects.toMatchObject({
+    message: "text of NETWORK_ERROR",
+    status: ApiErrorStatus.NETWORK_ERROR,
+  });
+});
+
+test("an aborted call fails with the abort itself", async () => {
+  createServer(new DOMException("stopped", "AbortError"));
+  await expect(new BaseWebService().send("users/me")).rejects.toMatchObject({ name: "AbortError" });
+});
+
+test("printed addresses show neither token nor captcha", async () => {
+  const print = vi.spyOn(console, "error").mockImplementation(() => {});
+  const { facade, player } = createServer({
+    errors: [{ status: 422, title: "Invalid", detail: "too short" }],
+  });
+  player.captcha = "picture";
+  const service = new BaseWebService();
+
+  await service.send("users/me");
+  expect(print).not.toHaveBeenCalled();
+
+  facade.registerParam("PokerWidgets--logAPIErrors", true);
+  await service.send("users/me", { page: 1 }, { method: "GET" });
+  expect(print).toHaveBeenCalledExactlyOnceWith(
+    `${base}/users/me?clientId=client&auth=…&skinKey=skin&locale=en&captcha=…&page=1`,
+    "Invalid",
+    "too short",
+    422,
+  );
+});
