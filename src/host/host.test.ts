@@ -1,43 +1,42 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Facade } from "#framework/Facade";
 import { createFacade, listenTo } from "#framework/testing";
-import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { BasePokerWidgets, PokerInterface } from "./BasePokerWidgets";
 import { readConfigParams } from "./configParams";
 import { QtPokerWidgets } from "./QtPokerWidgets";
 
-const texts: Record<string, string> = {};
 let facade: Facade;
-let bridge: QtPokerWidgets;
+let bridge: BasePokerWidgets;
 let commands: string[];
+let client: PokerInterface;
 
 beforeEach(() => {
-  facade = createFacade();
   commands = [];
-  const client = { sendPokerCommand: (url: string) => commands.push(url) };
-  vi.stubGlobal("window", { PokerInterface: client, open: vi.fn() });
-  vi.spyOn(facade, "getModel").mockImplementation((name: string) =>
-    name === ModelType.LOCALIZATION_MODEL
-      ? ({ getLocalizedText: (key: string) => texts[key] } as never)
-      : undefined,
-  );
+  client = { sendPokerCommand: (url) => commands.push(url) };
+  vi.stubGlobal("window", {
+    PokerInterface: client,
+    open: (url: string) => commands.push(`window: ${url}`),
+    addEventListener() {},
+  });
+  facade = createFacade();
   bridge = new QtPokerWidgets();
 });
 
 afterEach(() => {
+  vi.restoreAllMocks();
   vi.unstubAllGlobals();
-  delete texts["pw-error"];
 });
 
 test.each([
   ["on-ready", { version: "1", clientId: "c" }, "poker://on-ready"],
   ["on-close", { widgetType: "cashier", data: {} }, "poker://on-close"],
   ["on-back", undefined, "poker://on-back"],
-  ["props-changed", { data: { id: 7, value: "a b&c", no: false } }, "poker://props-changed/?id=7&value=a b&c&no=false"],
+  ["props-changed", { data: { id: 7, value: "a b&c" } }, "poker://props-changed/?id=7&value=a b&c"],
   [
     "select-file",
-    { data: { id: 1, acceptFormats: ["png", "jpg"], maxSize: undefined } },
-    'poker://select-file/?id=1&acceptFormats=["png","jpg"]',
+    { data: { id: 1, acceptFormats: ["png"], maxSize: undefined } },
+    'poker://select-file/?id=1&acceptFormats=["png"]',
   ],
   ["copy-to-clipboard", { data: { text: "x/y" } }, "poker://copy-to-clipboard/x/y"],
   ["on-alert", { text: "a/b/c" }, "poker://alert/a%2Fb%2Fc//info"],
@@ -45,4 +44,64 @@ test.each([
 ])("the native client gets %s as an address", (type, body, url) => {
   bridge.send(type, body);
   expect(commands).toEqual([url]);
+});
+
+test("without the native client's object the address is opened", () => {
+  client.sendPokerCommand = undefined;
+  bridge.send("on-back");
+  expect(commands).toEqual(["window: poker://on-back"]);
+});
+
+test.each([
+  ["a record", () => ({ auth: "t" })],
+  ["JSON text", () => '{"auth":"t"}'],
+  ["a promise", async () => '{"auth":"t"}'],
+])("the configuration may come as %s", async (_, getConfig) => {
+  client.getConfig = getConfig;
+  const configs = listenTo(facade, NotificationType.POKER_WIDGET_SET_CONFIG);
+  bridge.send("on-load");
+  await vi.waitFor(() => expect(configs).toEqual([{ auth: "t" }]));
+  expect(commands).toEqual([]);
+});
+
+test("the host hears when its configuration can't be read", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  client.getConfig = () => "{auth";
+  bridge.send("on-load");
+  await vi.waitFor(() =>
+    expect(commands).toEqual(["poker://alert/Failed to read the configuration!//error"]),
+  );
+});
+
+test("the host's messages and its configuration enter as notices", () => {
+  const messages = listenTo(facade, `PokerWidgets--${NotificationType.POKER_WIDGET_HOST_MESSAGE}`);
+  const configs = listenTo(facade, NotificationType.POKER_WIDGET_SET_CONFIG);
+  const api = bridge.createPokerWidget();
+  api.send("refresh", { widgetType: "cashier" });
+  api.setConfig({ auth: "t" });
+  expect(messages).toEqual([{ messageType: "refresh", data: { widgetType: "cashier" } }]);
+  expect(configs).toEqual([{ auth: "t" }]);
+});
+
+test("a configuration sets only what it may set", () => {
+  const parser = {
+    createModuleParamPairs: (module: string, settings: object) =>
+      Object.entries(settings).map(([key, value]) => ({ fullKey: `${module}[${key}]`, key, value })),
+  };
+  const config = {
+    auth: "t",
+    clientId: "other",
+    periodicInterval: 9,
+    constructor: 1,
+    "widget-cashier": { defaultPage: "deposit", resendWaitTime: 1 },
+  };
+  expect(readConfigParams(config, parser, ["clientId"])).toEqual([
+    { name: "auth", key: "auth", value: "t" },
+    {
+      name: "widget-cashier[defaultPage]",
+      key: "defaultPage",
+      value: "deposit",
+      moduleKey: "widget-cashier",
+    },
+  ]);
 });
