@@ -1,0 +1,246 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { BaseCmd } from "#framework/BaseCmd";
+import { BaseInitializer } from "#framework/BaseInitializer";
+import type { Facade } from "#framework/Facade";
+import { createFacade, listenTo } from "#framework/testing";
+import { CurrencyInfoData } from "#services/CurrencyInfoData";
+import { CountriesDataParser } from "#web-api/countries";
+import { UsersDataParser } from "#web-api/users";
+import { registerClientState } from "./index";
+import type { PokerWidgetClientController } from "./PokerWidgetClientController";
+import type { PokerWidgetClientModel } from "./PokerWidgetClientModel";
+import type { PokerWidgetCommonModel } from "./PokerWidgetCommonModel";
+import { PokerWidgetCurrenciesModel } from "./PokerWidgetCurrenciesModel";
+import { getPlayerCurrencies, sortCurrencies } from "./playerCurrencies";
+
+const SCOPE = "PokerWidgets";
+
+let facade: Facade;
+let stateChanges: unknown[];
+let stored: Record<number, unknown[]>;
+let answers: Record<string, ((reply: object) => void)[]>;
+
+/** A service whose operations wait for `answer`. */
+function createService(...operations: string[]) {
+  return Object.fromEntries(
+    operations.map((name) => [
+      name,
+      (_data?: object, onSuccess?: (reply: object) => void) =>
+        new Promise<object>((resolve) => {
+          answers[name] = [...(answers[name] ?? []), onSuccess ?? resolve];
+        }),
+    ]),
+  );
+}
+
+async function answer(operation: string, reply: object): Promise<void> {
+  answers[operation]!.shift()!(reply);
+  await vi.advanceTimersByTimeAsync(0);
+}
+
+const send = (name: string, body?: unknown) => facade.sendNotification(`${SCOPE}--${name}`, body);
+const listen = (name: string) => listenTo(facade, `${SCOPE}--${name}`);
+const client = () => facade.getModel<PokerWidgetClientModel>(`${SCOPE}--POKER_WIDGET_CLIENT_MODEL`)!;
+const common = () => facade.getModel<PokerWidgetCommonModel>(`${SCOPE}--POKER_WIDGET_COMMON_MODEL`)!;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  answers = {};
+  stateChanges = [];
+  stored = {
+    7: [
+      { id: 1, time: Date.now() - 1000 },
+      { id: 2, time: Date.now() - 1_000_000 },
+    ],
+  };
+  facade = createFacade({
+    watcher: { computedValues: () => 1, unwatch() {} },
+    storageHelper: {
+      getTrackedRequests: (id: number) => stored[id] ?? [],
+      setTrackedRequests: (list: unknown[], id: number) => {
+        stored[id] = list;
+      },
+    },
+    usersDataParser: new UsersDataParser(),
+    countriesDataParser: new CountriesDataParser(),
+    [`${SCOPE}--userWebService`]: createService("getUserDetails", "getBalance", "getUserPermissions"),
+    [`${SCOPE}--countryWebService`]: createService("getCountries"),
+    [`${SCOPE}--trackedRequestLifeTime`]: 900_000,
+    [`${SCOPE}--auth`]: "first token",
+    [`${SCOPE}--playerId`]: 7,
+  });
+  class ChangeStateCmd extends BaseCmd {
+    override async execute(change: unknown) {
+      stateChanges.push(change);
+    }
+  }
+  facade.registerCommand(`${SCOPE}--WIDGET_CHANGE_STATE_CMD`, new ChangeStateCmd());
+  const initializer = new BaseInitializer("initializer");
+  registerClientState(initializer, SCOPE);
+  initializer.initCommands([], SCOPE);
+  initializer.initModels([], SCOPE);
+  initializer.initControllers([], SCOPE);
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const balance = (available: number) => ({
+  data: [{ attributes: { currency: "EUR", available, inPlay: 0 } }],
+});
+
+test("a start with a token and a player changes the state twice and brings back what is tracked", () => {
+  const first = { playerId: 0, auth: "first token" };
+  const player = { playerId: 7, auth: "first token" };
+  expect(stateChanges).toEqual([
+    { prevState: { playerId: 0, auth: "" }, currentState: first },
+    { prevState: first, currentState: player },
+  ]);
+  expect(client().getGuest()).toBe(false);
+  expect(client().getAdditionalExternalURLParams()).toEqual({ playerId: 7 });
+  expect(common().getTrackedRequests()).toEqual([expect.objectContaining({ id: 1 })]);
+  expect(stored[7]).toHaveLength(1);
+});
+
+test("a new player never sees the balance that was asked for the former one", async () => {
+  const changed = listen("PW_BALANCE_CHANGED");
+  send("PW_GET_BALANCE_REQUEST");
+  send("PW_GET_BALANCE_REQUEST");
+  expect(answers.getBalance).toHaveLength(1);
+
+  send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: 8 });
+  expect(answers.getBalance).toHaveLength(2);
+  await answer("getBalance", balance(100));
+  expect(client().getBalance()).toBeNull();
+
+  await answer("getBalance", balance(5));
+  expect(client().getBalance()).toEqual({ EUR: { available: 5, inPlay: 0, bonus: 0, total: 5 } });
+  expect(client().getCurrencies()).toEqual(["EUR"]);
+  expect(changed).toHaveLength(2);
+});
+
+test("the details tell the country and what is unpaid, and go with the player", async () => {
+  const countries = facade.executeCommand(`${SCOPE}--WIDGET_UPDATE_COUNTRIES_CMD`, {});
+  facade.executeCommand(`${SCOPE}--WIDGET_UPDATE_COUNTRIES_CMD`, {});
+  await vi.advanceTimersByTimeAsync(0);
+  expect(answers.getCountries).toHaveLength(1);
+  await answer("getCountries", { data: [{ attributes: { countryId: 3, name: "Malta", isoCode: "MT" } }] });
+  expect(await countries).toEqual([expect.objectContaining({ id: 3 })]);
+
+  const newPlayers = listen("PW_PLAYER_ID_CHANGED");
+  const rakeback = (currency: string, rakebackUnpaid: number) => ({
+    type: "rakeback-info",
+    attributes: { currency, rakebackUnpaid },
+  });
+  const reply = {
+    data: { type: "player", attributes: { id: 7, country: "Malta" } },
+    included: [rakeback("EUR", 0), rakeback("USD", 5)],
+  };
+  for (const _ of [1, 2]) {
+    send("WA_GET_USER_DETAILS_REQUEST");
+    await vi.advanceTimersByTimeAsync(0);
+    await answer("getUserDetails", reply);
+  }
+  expect(client().getUserCountryCode()).toBe("MT");
+  expect(client().getRakebackUnpaidCurrencies()).toEqual(["USD"]);
+  expect(newPlayers).toEqual([7]);
+
+  send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: 0 });
+  expect(client().getUserDetails()).toBeNull();
+  expect(client().getGuest()).toBe(true);
+  expect(client().getAdditionalExternalURLParams()).toEqual({});
+});
+
+test("details that fail are asked for five times, then the failure is told", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const failures = listen("WA_GET_USER_DETAILS_FAILED");
+  send("WA_GET_USER_DETAILS_REQUEST");
+  for (const _ of [1, 2, 3, 4, 5]) {
+    await vi.advanceTimersByTimeAsync(1000);
+    await answer("getUserDetails", { errors: [{ title: "down" }] });
+  }
+  expect(failures).toEqual([{ success: false, data: "down" }]);
+  expect(client().getUserDetailsRequested()).toBe(false);
+});
+
+test("permissions are loaded once for a player, and again for the next one, also in between", async () => {
+  const load = () => facade.executeCommand<number[]>(`${SCOPE}--WIDGET_UPDATE_USER_PERMISSIONS_CMD`);
+  const permissions = (...ids: number[]) => ({
+    data: ids.map((permissionId) => ({ attributes: { permissionId } })),
+  });
+  const results = [load(), load()];
+  await vi.advanceTimersByTimeAsync(0);
+  send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: 8 });
+  await answer("getUserPermissions", permissions(116));
+  await answer("getUserPermissions", permissions(115, 118));
+
+  expect(await Promise.all(results)).toEqual([
+    [115, 118],
+    [115, 118],
+  ]);
+  expect(common().getSystemCashierDepositShow()).toBe(true);
+  expect(common().getSystemCashierCashoutShow()).toBe(false);
+  expect(common().getSystemCashierStatusShow()).toBe(true);
+
+  facade.getController<PokerWidgetClientController>(`${SCOPE}--POKER_WIDGET_CLIENT_CONTROLLER`)!.reset();
+  expect(common().getPermissions()).toBeNull();
+  expect(common().getSystemCashierDepositShow()).toBe(false);
+});
+
+test("a tracked request is kept once, and told only when the list changes", () => {
+  const changes = listen("TRACKED_REQUESTS_CHANGED");
+  const request = { entityId: 5, requestType: "reward", statusResult: { id: 9, progress: 1 } };
+  send("ADD_TRACKED_REQUEST", request);
+  send("ADD_TRACKED_REQUEST", request);
+  send("REMOVE_TRACKED_REQUEST", { id: 404 });
+  send("REMOVE_TRACKED_REQUEST", { id: 9 });
+  expect(changes.map((list) => (list as unknown[]).length)).toEqual([2, 1]);
+});
+
+const currency = (id: number, isoCode: string) =>
+  Object.assign(new CurrencyInfoData(), { id, isoCode, moneyType: id * 10 });
+const currencies = [currency(1, "EUR"), currency(2, "USD"), currency(3, "GBP")];
+
+test("the player's currencies start with the preferred and the default one", () => {
+  const source = {
+    currencyList: currencies,
+    defaultCurrency: "EUR",
+    offered: ["EUR", "XXX"],
+    showOtherCurrencies: false,
+  };
+  expect(getPlayerCurrencies({ ...source, preferredCurrencyId: 2 })).toEqual({
+    clientCurrencyList: ["USD", "EUR"],
+    clientMoneyTypeList: [20, 10],
+    preferredCurrencyId: 2,
+    preferredMoneyType: 20,
+    preferredCurrencyIsoCode: "USD",
+  });
+  const all = { ...source, offered: [], showOtherCurrencies: true, defaultCurrency: "GBP" };
+  expect(getPlayerCurrencies(all).clientCurrencyList).toEqual(["GBP", "EUR", "USD"]);
+  expect(sortCurrencies(["EUR", "USD"], "JPY", null)).toEqual(["EUR", "USD"]);
+});
+
+test("currencies and rates are found by each of their keys, whichever came first", () => {
+  const model = new PokerWidgetCurrenciesModel(SCOPE);
+  const rate = {
+    id: 1,
+    currencyFrom: "EUR",
+    currencyTo: "USD",
+    exchangeRate: 11,
+    createDate: "",
+    precision: 1,
+  };
+  model.setCurrencyExchangeRatesApiResult([{ ...rate, currencyTo: "XXX" }, rate]);
+  model.rebuild(null);
+  expect(model.getCurrencyExchangeRates()).toEqual([]);
+
+  model.setCurrencyList(currencies);
+  model.rebuild("USD");
+  expect(model.getExchangeRateByMoneyTypes(10, 20)?.exchangeRate).toBe(11);
+  expect(model.getExchangeRateByIsoCodes("USD", "EUR")).toBeNull();
+  expect(model.getCurrencyByIsoCode("GBP")?.id).toBe(3);
+  expect(model.getIsoCodeByMoneyType(20)).toBe("USD");
+  expect(model.getCurrencyById("constructor")).toBeNull();
+  expect(model.getMainCurrency()).toBe("USD");
+});
