@@ -1,7 +1,7 @@
 import EventEmitter from "eventemitter3";
 import type { BaseController } from "./BaseController";
 import { Facade, type Model } from "./Facade";
-import { type Throttled, throttle } from "./utils";
+import { hasOwn, type Throttled, throttle } from "./utils";
 
 export const ModelEventType = {
   /** One field has changed, at once: {name, value}. */
@@ -50,7 +50,7 @@ export class BaseModel extends EventEmitter implements Model {
   }
 
   getParam<Value = unknown>(name: string): Value | undefined {
-    return Object.hasOwn(this.data, name) ? (this.data[name] as Value) : undefined;
+    return hasOwn(this.data, name) ? (this.data[name] as Value) : undefined;
   }
 
   /** Stores the value and reports it when it changed or when `force` is set; null is a value, undefined is not. */

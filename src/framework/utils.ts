@@ -2,6 +2,11 @@ import { isEqual } from "es-toolkit";
 
 export const deepEqual: (a: unknown, b: unknown) => boolean = isEqual;
 
+/** Whether a record itself has a field, whatever its prototype may have. */
+export function hasOwn<Key extends PropertyKey>(record: object, key: Key): record is Record<Key, unknown> {
+  return Object.prototype.hasOwnProperty.call(record, key);
+}
+
 export function repeatChar(text: string, count: number): string {
   return text.repeat(count);
 }

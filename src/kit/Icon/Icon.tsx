@@ -1,4 +1,5 @@
 import type { ComponentChildren } from "preact";
+import { hasOwn } from "#framework/utils";
 import { Component } from "#framework/view/Component";
 import { rootClassNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
@@ -38,7 +39,7 @@ export class Icon extends Component<IconProps> {
     const { value = "", url, renderValue } = this.props;
     if (url) return <img src={url} alt="" />;
     if (renderValue) return value;
-    const path = Object.hasOwn(icons, value) && icons[value as keyof typeof icons];
+    const path = hasOwn(icons, value) && icons[value as keyof typeof icons];
     if (!path) return null;
     return (
       <svg viewBox="0 0 24 24" aria-hidden="true">

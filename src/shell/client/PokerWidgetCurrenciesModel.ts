@@ -1,4 +1,5 @@
 import { modelWith } from "#framework/modelWith";
+import { hasOwn } from "#framework/utils";
 import * as ModelType from "#registry/ModelType";
 import { CurrencyExchangeRateInfoData } from "#services/CurrencyExchangeRateInfoData";
 import type { CurrencyInfoData } from "#services/CurrencyInfoData";
@@ -92,7 +93,7 @@ export class PokerWidgetCurrenciesModel extends modelWith(ModelType.POKER_WIDGET
 
   private find<Value>(name: Index, key: Key): Value | null {
     const values = this.getParam<Record<string, Value>>(name);
-    const isListed = values && Object.hasOwn(values, String(key));
+    const isListed = values && hasOwn(values, String(key));
     return isListed ? values[String(key)]! : null;
   }
 
