@@ -1,0 +1,237 @@
+import { BaseInitializer } from "#framework/BaseInitializer";
+import { Facade } from "#framework/Facade";
+import { ParamPriority } from "#framework/ParamsManager";
+import { withScope } from "#framework/ScopeAccess";
+import * as ScopeUtil from "#framework/ScopeUtil";
+import { BasePokerWidgets } from "#host/BasePokerWidgets";
+import { readConfigParams } from "#host/configParams";
+import { QtPokerWidgets } from "#host/QtPokerWidgets";
+import { WebsitePokerWidgets } from "#host/WebsitePokerWidgets";
+import * as ControllerType from "#registry/ControllerType";
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import type { ThemeRequest } from "#registry/notices";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { CacheHelper } from "#services/CacheHelper";
+import { CurrencyHelper } from "#services/CurrencyHelper";
+import type { CurrencyReaderOptions } from "#services/CurrencyReader";
+import { DataFormatter } from "#services/DataFormatter";
+import { MoneyFormatter } from "#services/MoneyFormatter";
+import {
+  PokerWidgetCommonProxyModel,
+  PokerWidgetCurrenciesProxyModel,
+  PokerWidgetLocalizationProxyModel,
+} from "#services/proxyModels";
+import { GetBannerPlacesCmd } from "#web-api/banners";
+import { scrollOptions, settings, widgetSettings } from "./defaults";
+import { detectDevice } from "./device";
+import { ModuleLoader } from "./ModuleLoader";
+import { OpenWidgets, type PageRequest } from "./OpenWidgets";
+import { RegisterParamUtil } from "./RegisterParamUtil";
+import { codeTables, services } from "./services";
+import { CORE, fetchModule, getStartupModule } from "./widgetModules";
+
+type Config = Record<string, unknown>;
+
+/** What the page's address may set before anything is loaded, and the parameters that take it. */
+const addressParams = new Map([
+  ["widgetType", ParamType.widgetType],
+  ["widgetKey", ParamType.widgetKey],
+  ["clientId", ParamType.clientId],
+  ["skin", ParamType.skin],
+  ["design", ParamType.designType],
+  ["dateTimeLocale", ParamType.dateTimeLocale],
+]);
+
+/** These come from the page's address alone. */
+const paramsOfThePage = ["widgetType", "widgetKey", "clientId", "skin"];
+
+/** A theme's module exports a class whose instances hand out the theme's styles. */
+export type FetchTheme = () => Promise<{ default: new () => unknown }>;
+
+/**
+ * Starts the page: registers what all widgets share, asks the host for its configuration, and loads the core
+ * module and the widget that the page is for. Later it loads and opens further widgets, and themes.
+ */
+export class PokerWidgetLauncher extends withScope(BaseInitializer) {
+  private isConfigured = false;
+  private earlyConfig: Config | undefined;
+  private readonly modules = new ModuleLoader();
+  private readonly widgets = new OpenWidgets(this.modules);
+
+  constructor() {
+    super(ControllerType.POKER_WIDGET_LAUNCHER);
+    window.pokerWidgets = {
+      setConfig: (config) => {
+        this.earlyConfig ??= config;
+      },
+    };
+    setTimeout(() => this.registerControllerInstance(this.getType(), this));
+  }
+
+  override initRegisterParamUtil(): void {
+    this.registerParamUtil = new RegisterParamUtil();
+    Facade.instance.registerParamDefault(ParamType.registerParamUtil, this.registerParamUtil);
+  }
+
+  override initHandlers(): void {
+    this.addHandler(NotificationType.POKER_WIDGET_SET_CONFIG, (config) => this.configure(config));
+    this.addHandler(NotificationType.WIDGET_MOUNTED, (request) => this.widgets.mount(request));
+    this.addHandler(NotificationType.WIDGET_UNMOUNTED, (request) => this.widgets.unmount(request));
+    this.addHandler(NotificationType.WIDGET_UPDATE_PROPS, (request) => this.widgets.updateProps(request));
+    this.addHandler(NotificationType.WIDGET_SET_PROPS, (request) => this.widgets.setProps(request));
+    this.addHandler(NotificationType.LOAD_THEME_REQUEST, (request) => this.loadTheme(request));
+    this.addHandler(NotificationType.WIDGET_READY_STATE_CHANGED, ({ ready, ...widget }) => {
+      if (ready) this.widgets.reportReady(widget);
+    });
+    this.addHandler(NotificationType.KEEP_WIDGET, ({ scopeName }) => this.widgets.setKeep(scopeName, true));
+    this.addHandler(NotificationType.STOP_KEEPING_WIDGET, ({ scopeName }) =>
+      this.widgets.setKeep(scopeName, false),
+    );
+  }
+
+  override getScopeName(): string {
+    return this.getWidgetsScopeName();
+  }
+
+  // Start-up
+
+  override init(): void {
+    this.initPokerWidgetDefault();
+    if (__PLATFORM__ === PlatformType.HTML5) this.initPokerWidgetHtml5();
+    else this.initPokerWidgetEmbedded();
+    if (__PLATFORM__ === PlatformType.QT) this.initPokerWidgetQt();
+    if (__PLATFORM__ === PlatformType.SITE) this.initPokerWidgetSite();
+    window.pokerWidgets = (this.getParam("pokerWidgets") as BasePokerWidgets).createPokerWidget();
+    this.fetchEarly();
+    setTimeout(() => this.onLauncherInit());
+  }
+
+  /** What the first widget needs is on its way while the host still answers. */
+  private fetchEarly(): void {
+    for (const folder of this.getStartupModules()) fetchModule(folder).catch(() => {});
+  }
+
+  private onLauncherInit(): void {
+    this.getParam("pokerWidgets").send(WidgetMessageType.ON_LOAD);
+    if (this.earlyConfig) window.pokerWidgets?.setConfig?.(this.earlyConfig);
+  }
+
+  private registerDefaults(params: object): void {
+    for (const [key, value] of Object.entries(params)) this.registerParamDefault(key, value);
+  }
+
+  initPokerWidgetDefault(): void {
+    this.registerDefaults(widgetSettings);
+    this.registerParamDefault(ParamType.pokerWidgets, new BasePokerWidgets());
+  }
+
+  /** Inside a page with formatters of its own, the widgets' ones read the widgets' currencies and texts. */
+  initPokerWidgetHtml5(): void {
+    const scope = this.getScopeName();
+    const options: CurrencyReaderOptions = {
+      helperForWidgets: true,
+      modelTypeCurrenciesModel: ScopeUtil.getName(scope, ModelType.POKER_WIDGET_CURRENCIES_MODEL),
+      modelTypeLocalizationModel: ScopeUtil.getName(scope, ModelType.POKER_WIDGET_LOCALIZATION_MODEL),
+    };
+    this.registerParamDefault(ParamType.cacheHelper, new CacheHelper());
+    this.registerParamDefault(ParamType.currencyHelperForWidgets, new CurrencyHelper(options));
+    this.registerParamDefault(ParamType.moneyFormatterForWidgets, new MoneyFormatter(options));
+    this.registerParamDefault(ParamType.dataFormatterForWidgets, new DataFormatter(options));
+  }
+
+  initPokerWidgetEmbedded(): void {
+    this.registerDefaults(detectDevice());
+    this.registerDefaults(settings);
+    this.registerParamDefault(ParamType.defaultScrollOptions, scrollOptions.withMouse);
+    this.addAliasParam(ParamType.skin, ParamType.clientId);
+    for (const [key, Service] of services) this.registerParamDefault(key, new Service());
+    this.registerDefaults(codeTables);
+    const { bannersWebService } = ParamType;
+    this.addAliasParam(bannersWebService, ScopeUtil.getName(this.getScopeName(), bannersWebService));
+    this.registerModels([
+      new PokerWidgetLocalizationProxyModel(),
+      new PokerWidgetCurrenciesProxyModel(),
+      new PokerWidgetCommonProxyModel(),
+    ]);
+    this.registerCommands([new GetBannerPlacesCmd()]);
+    this.registerAddressParams();
+    if (!this.isDesktopDesign()) this.initTouchDesign();
+  }
+
+  private registerAddressParams(): void {
+    this.getParam("helperModel").parseGetParams(window.location.search, (key, value) => {
+      const param = addressParams.get(key);
+      if (param) this.registerParam(param, value);
+    });
+  }
+
+  private initTouchDesign(): void {
+    this.registerParam(ParamType.useNativeDatePicker, true);
+    this.registerParam(ParamType.defaultScrollOptions, scrollOptions.withTouch);
+  }
+
+  initPokerWidgetQt(): void {
+    this.registerParam(ParamType.pokerWidgets, new QtPokerWidgets());
+  }
+
+  initPokerWidgetSite(): void {
+    this.registerParam(ParamType.pokerWidgets, new WebsitePokerWidgets());
+  }
+
+  // Configuration and first modules
+
+  /** Only the first configuration counts; what changes later, the host tells in messages. */
+  private async configure(config: Config): Promise<void> {
+    if (this.isConfigured) return;
+    const scope = this.getScopeName();
+    for (const { name, value } of readConfigParams(config, this.getParam("paramParser"), paramsOfThePage)) {
+      this.registerScopeParam(scope, name, value, ParamPriority.HOST_CONFIG);
+    }
+    this.isConfigured = true;
+    for (const folder of this.getStartupModules()) await this.modules.register(folder).catch(() => {});
+    this.onModulesLoaded();
+  }
+
+  private getStartupModules(): string[] {
+    const widget = getStartupModule(this.getParam<string>(ParamType.widgetType)!);
+    return widget ? [CORE, widget] : [CORE];
+  }
+
+  private onModulesLoaded(): void {
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_INIT);
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_ON_READY, {
+      version: this.getParam("helperModel").getVersionText(),
+      clientId: this.getParam(ParamType.clientId),
+    });
+  }
+
+  // Later
+
+  /** The state of a widget type's module; the helper service tells it to widgets. */
+  getLoaderStatus(widgetType: string): string {
+    return this.modules.getStatus(widgetType);
+  }
+
+  /** Fetches a page of its own module into the entry of an open widget. */
+  loadModule(request: PageRequest): Promise<void> {
+    return this.widgets.loadModule(request);
+  }
+
+  /** The themes by their keys; null for one that this build leaves out. */
+  protected readonly themes: Map<string, FetchTheme | null> = new Map();
+
+  private async loadTheme({ themeKey, success, failed }: ThemeRequest): Promise<void> {
+    try {
+      const fetchTheme = this.themes.get(themeKey);
+      if (fetchTheme === undefined) throw new Error(`Missing theme for "${themeKey}"`);
+      if (!fetchTheme) throw new Error(`Theme "${themeKey}" not exist!`);
+      const { default: Theme } = await fetchTheme();
+      success(new Theme());
+    } catch (error) {
+      failed(error);
+    }
+  }
+}

@@ -1,0 +1,89 @@
+import type { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
+import * as WidgetType from "#registry/WidgetType";
+
+type InitializerClass = new (scopeName: string) => PokerWidgetBaseInitializer;
+
+/** Widget type and the folder of its module; null for a module that this build leaves out. */
+type Folders = Map<string, string | null>;
+
+/** Modules of widgets that come and go: each is fetched when the first widget of its type opens. */
+export const entryModules: Folders = new Map([
+  [WidgetType.BANNER, "widgets/banner"],
+  [WidgetType.CASINO_GAME, "widgets/casino-game"],
+  // The form on a page. The popup of the same widget type starts with the page.
+  [WidgetType.CHANGE_DISPLAY_NAME, "widgets/change-display-name-form"],
+  [WidgetType.CHANGE_PASSWORD, "widgets/change-password"],
+  [WidgetType.FORM, "widgets/form"],
+  [WidgetType.MINI_GAMES, "widgets/mini-games"],
+  [WidgetType.PROMO, "widgets/promo"],
+  [WidgetType.PROMO_LIST, "widgets/promo-list"],
+  [WidgetType.REFERRAL, "widgets/referral"],
+  [WidgetType.REGISTRATION_FORM, "widgets/registration-form"],
+  [WidgetType.SPORTSBOOK_GAME_LIST, "widgets/sportsbook-game-list"],
+  [WidgetType.SUPPORT_CHAT, "widgets/support-chat"],
+  [WidgetType.CASHIER, null],
+  [WidgetType.CASINO_GAME_LIST, null],
+  [WidgetType.CHANGE_PHONE, null],
+  [WidgetType.FORGOT_PASSWORD, null],
+  [WidgetType.INTERNAL_STORE, null],
+  [WidgetType.RESPONSIBLE_GAMING, null],
+  [WidgetType.TEMPLATE, null],
+  [WidgetType.USER_VERIFICATION, null],
+]);
+
+/** Pages that a widget of the named type fetches one by one into its own entry. */
+export const pageModules = new Map<string, Folders>([
+  [
+    WidgetType.CASHIER,
+    new Map([
+      [WidgetType.CASHIER_STATUS, null],
+      [WidgetType.CASHIER_DEPOSIT_CASHOUT, null],
+      [WidgetType.CASHIER_EXCHANGE, null],
+      [WidgetType.CASHIER_HISTORY, null],
+      [WidgetType.CASHIER_REDEEM, null],
+      [WidgetType.CASHIER_TRANSFER, null],
+      [WidgetType.CASHIER_TICKETS, null],
+    ]),
+  ],
+  [
+    WidgetType.RESPONSIBLE_GAMING,
+    new Map([
+      [WidgetType.RESPONSIBLE_GAMING_CASH_GAMES, "widgets/responsible-gaming-cash-games"],
+      [WidgetType.RESPONSIBLE_GAMING_TOURNAMENTS, "widgets/responsible-gaming-tournaments"],
+      [WidgetType.RESPONSIBLE_GAMING_DEPOSIT, "widgets/responsible-gaming-deposit"],
+      [WidgetType.RESPONSIBLE_GAMING_DURATION, "widgets/responsible-gaming-duration"],
+      [WidgetType.RESPONSIBLE_GAMING_EXCLUDE, "widgets/responsible-gaming-exclude"],
+      [WidgetType.RESPONSIBLE_GAMING_COOLING, "widgets/responsible-gaming-cooling"],
+      [WidgetType.RESPONSIBLE_GAMING_WAGER, "widgets/responsible-gaming-wager"],
+      [WidgetType.RESPONSIBLE_GAMING_LOSS, "widgets/responsible-gaming-loss"],
+    ]),
+  ],
+]);
+
+export const CORE = "shell";
+
+/** The module that starts with the page, when the page is opened for one of the permanent widgets. */
+export function getStartupModule(widgetType: string): string | null {
+  return WidgetType.isPermanentWidget(widgetType) ? `widgets/${widgetType}` : null;
+}
+
+type ModuleFile = { default: InitializerClass };
+
+const files = import.meta.glob<ModuleFile>(["../shell/index.ts", "../widgets/*/index.ts"]);
+
+/** Gives the module's initializer, fetched at the first call. */
+export async function fetchModule(folder: string): Promise<InitializerClass> {
+  const fetch = files[`../${folder}/index.ts`];
+  if (!fetch) throw new Error(`There is no module "${folder}"`);
+  const module = await fetch().catch(fetchFromNewAddress);
+  return module.default;
+}
+
+/** Many web views remember that an address failed and never ask for it again. */
+function fetchFromNewAddress(error: Error): Promise<ModuleFile> {
+  const address = /dynamically imported module: (\S+)$/.exec(error.message)?.[1];
+  if (!address) throw error;
+  const url = new URL(address);
+  url.searchParams.set("again", String(Date.now()));
+  return import(/* @vite-ignore */ url.href);
+}

@@ -1,0 +1,3 @@
+import { QZPokerWidgetLauncher } from "#launcher/QZPokerWidgetLauncher";
+
+new QZPokerWidgetLauncher();
