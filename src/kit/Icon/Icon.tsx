@@ -4,6 +4,7 @@ import { Component } from "#framework/view/Component";
 import { rootClassNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
+import { loadFlagUrl } from "../icons/flags";
 import { icons } from "../icons/icons";
 import "./Icon.css";
 
@@ -21,8 +22,11 @@ export interface IconProps {
   onTouchTap?: (event: MouseEvent) => void;
 }
 
-/** A drawing from the icon set, in the colour of the text around it. */
-export class Icon extends Component<IconProps> {
+/** "flag_icon_mt" is the flag of Malta. */
+const FLAG = "flag_icon_";
+
+/** A drawing from the icon set, in the colour of the text around it, or a country's flag. */
+export class Icon extends Component<IconProps, { flagUrl?: string }> {
   static override defaultProps = {
     ...Component.defaultProps,
     t: ContainerType.ICON,
@@ -35,8 +39,24 @@ export class Icon extends Component<IconProps> {
     useTooltipArrow: false,
   };
 
+  override onComponentMounted(): void {
+    this.loadFlag();
+  }
+
+  override componentDidUpdate({ value: previous }: IconProps): void {
+    if (this.props.value !== previous) this.loadFlag();
+  }
+
+  private async loadFlag(): Promise<void> {
+    const { value } = this.props;
+    if (!value?.startsWith(FLAG)) return;
+    const flagUrl = await loadFlagUrl(value.slice(FLAG.length));
+    if (value === this.props.value) this.setState({ flagUrl });
+  }
+
   private renderContent(): ComponentChildren {
-    const { value = "", url, renderValue } = this.props;
+    const { value = "", renderValue } = this.props;
+    const url = this.props.url || (value.startsWith(FLAG) && this.state.flagUrl);
     if (url) return <img src={url} alt="" />;
     if (renderValue) return value;
     const path = hasOwn(icons, value) && icons[value as keyof typeof icons];

@@ -3,6 +3,7 @@ import { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseIni
 import { WidgetInitCmd, WidgetResetCmd } from "#framework/widget/WidgetStateCmd";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as CommandType from "#registry/CommandType";
+import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
 import * as DesignType from "#registry/codes/DesignType";
 import * as ModelType from "#registry/ModelType";
@@ -34,7 +35,7 @@ export class PokerWidgetChangePhoneInitializer extends PokerWidgetBaseInitialize
       BaseContainerType.PokerWidgetWrapperContainer,
     );
     this.addScopeAliasParam(scope, ParamType.wrapperContainer, wrapper);
-    this.addScopeAliasScopeParam(scope, "contentContainer", "PokerWidgetChangePhoneContainer");
+    this.addScopeAliasScopeParam(scope, ContainerType.contentContainer, "PokerWidgetChangePhoneContainer");
     this.registerScopeParamDefault(scope, ParamType.useCountySelector, true);
     this.registerScopeParamDefault(scope, ParamType.resendWaitTime, 60);
     this.registerScopeParamDefault(scope, ParamType.codeLength, 6);
