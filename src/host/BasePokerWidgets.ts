@@ -22,7 +22,7 @@ export interface PokerInterface {
 export interface PokerWidgetsApi {
   setConfig(config: Config): void;
   send(messageType: string, data?: unknown): void;
-  render(widgetType: string, props?: object): VNode;
+  render(widgetType: string, props?: { widgetKey?: unknown; widgetProps?: object }): VNode;
 }
 
 /** The one channel between the widgets and whatever shows their page. */
@@ -77,13 +77,13 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
   /** The root view of a widget, of the class that is registered under the key. */
   render(
     widgetType: string,
-    props: object = {},
+    { widgetKey = "", ...props }: { widgetKey?: unknown; widgetProps?: object } = {},
     containerType: string = ContainerType.POKER_WIDGET_ROOT_CONTAINER,
   ): VNode {
     const scopeName = this.getParam("pokerWidgetScopeName");
     const view = this.getParam<AnyView>(ScopeUtil.getName(scopeName, containerType));
     if (!view) throw new Error(`No view is registered as "${containerType}"`);
-    return h(view, { ...props, widgetType, scopeName });
+    return h(view, { ...props, widgetType, widgetKey: String(widgetKey), scopeName });
   }
 }
 
