@@ -1,3 +1,4 @@
+import * as BannerResourceType from "#registry/codes/BannerResourceType";
 import type { Call, Routes } from "../call";
 import { refuse, resource } from "../documents";
 
@@ -33,7 +34,7 @@ export function bannerPlaces(origin: string, wanted = places) {
     resource("banner-image", id, {
       ownerId: 1,
       active: true,
-      resourceType: 0,
+      resourceType: BannerResourceType.IMAGE,
       bannerImageUrl: `${origin}/api/pictures/banner/${encodeURIComponent(image.name)}`,
       ...image,
     }),

@@ -1,18 +1,11 @@
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
 import * as TransactionType from "#registry/codes/MoneyTransactionType";
+import * as ResultType from "#registry/codes/PaymentResultType";
+import * as ResultType from "#registry/codes/PaymentResultType";
 import * as PendedState from "#registry/codes/TransactionPendedState";
 import type { Call, Routes } from "../call";
 import { type Document, refuse, refuseField, resource } from "../documents";
 import { book, currencies, requireAmount } from "./money";
-
-/** The kinds of answer to a payment: the type of the reply's resource. */
-const ResultType = {
-  REDIRECT: "redirect",
-  MESSAGE: "message",
-  FORM: "form",
-  IFRAME: "iframe",
-  PAYMENT_GATEWAY: "payment-gateway",
-};
 
 type Parameter = Record<string, unknown> & { name: string; type: string };
 
@@ -22,7 +15,7 @@ interface Method {
   description: string;
   moneyTypes: string[];
   /** What the payment ends in. */
-  result: keyof typeof ResultType;
+  result: string;
   /** By group; the amount and the currency belong to every method. */
   parameters?: Record<string, Record<string, Parameter>>;
   presets?: { id: string; label: string; inputs: Record<string, string> }[];
@@ -51,7 +44,7 @@ const deposits: Method[] = [
     label: "Card",
     description: "Paid at once, no fee.",
     moneyTypes: ["EUR", "USD", "GBP"],
-    result: "MESSAGE",
+    result: ResultType.MESSAGE,
     parameters: card,
   },
   {
@@ -59,7 +52,7 @@ const deposits: Method[] = [
     label: "Bank transfer",
     description: "You continue on your bank's page.",
     moneyTypes: ["EUR", "GBP"],
-    result: "REDIRECT",
+    result: ResultType.REDIRECT,
     parameters: {
       bank: {
         name: text("bankName", "Your bank", {
@@ -74,14 +67,14 @@ const deposits: Method[] = [
     label: "Pocket wallet",
     description: "Confirm the payment in the frame that opens.",
     moneyTypes: ["EUR", "USD"],
-    result: "IFRAME",
+    result: ResultType.IFRAME,
   },
   {
     id: "voucher",
     label: "Voucher",
     description: "Two steps: first the amount, then the shop.",
     moneyTypes: ["EUR"],
-    result: "FORM",
+    result: ResultType.FORM,
     presets: [
       { id: "voucher-paper", label: "Paper voucher", inputs: { kind: "paper" } },
       { id: "voucher-gift", label: "Gift card", inputs: { kind: "gift" } },
@@ -98,7 +91,7 @@ const withdrawals: Method[] = [
     label: "Card",
     description: "Arrives within two days.",
     moneyTypes: ["EUR", "USD", "GBP"],
-    result: "MESSAGE",
+    result: ResultType.MESSAGE,
     parameters: { card: { number: card.card.number } },
   },
   {
@@ -106,7 +99,7 @@ const withdrawals: Method[] = [
     label: "Bank transfer",
     description: "Arrives within four days.",
     moneyTypes: ["EUR", "GBP"],
-    result: "MESSAGE",
+    result: ResultType.MESSAGE,
     parameters: { account: { iban: text("iban", "IBAN"), holder: text("holder", "Account holder") } },
   },
 ];
@@ -191,11 +184,11 @@ function readPayment(call: Call, method: Method) {
 function resultAttributes(call: Call, method: Method, transactionId: number) {
   const page = `${call.origin}/api/pages/payment?transaction=${transactionId}`;
   switch (method.result) {
-    case "REDIRECT":
+    case ResultType.REDIRECT:
       return { location: page, transactionId };
-    case "IFRAME":
+    case ResultType.IFRAME:
       return { src: page };
-    case "FORM":
+    case ResultType.FORM:
       return {
         title: "Your voucher",
         description: "Choose the shop where you bought it.",
@@ -234,7 +227,7 @@ export const paymentRoutes: Routes = {
   "POST payments/deposits/:id": (call, id) => {
     const method = findMethod(deposits, id);
     const { amount, currency } = readPayment(call, method);
-    const isPaid = method.result === "MESSAGE";
+    const isPaid = method.result === ResultType.MESSAGE;
     const { id: transactionId } = book(
       call,
       call.player,
@@ -248,9 +241,7 @@ export const paymentRoutes: Routes = {
       },
     );
     return {
-      data: [
-        resource(ResultType[method.result], transactionId, resultAttributes(call, method, transactionId)),
-      ],
+      data: [resource(method.result, transactionId, resultAttributes(call, method, transactionId))],
     };
   },
 

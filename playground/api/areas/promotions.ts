@@ -2,14 +2,15 @@ import * as TransactionType from "#registry/codes/MoneyTransactionType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
 import * as PromoStatus from "#registry/codes/PromoStatus";
+import * as TaskType from "#registry/codes/PromoTaskType";
+import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
+import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
 import type { Call, Routes } from "../call";
 import { serverTime } from "../dates";
 import { type Document, type Resource, refuse, refuseField, resource } from "../documents";
 import { listPage } from "../listing";
 import type { Player } from "../players";
 import { book } from "./money";
-
-const MemberStatus = { ACTIVE: 1, FINISHED: 3, UNCONFIRMED: 4 };
 
 interface Reward {
   id: number;
@@ -138,10 +139,10 @@ function describe(
 
   const taskState = resource("promotion-task-member-state", id, { state: isMember ? 0 : 99, iteration: 1 });
   const task = resource(
-    "promotion-task-games",
+    `promotion-task-${TaskType.GAMES}`,
     id,
     {
-      type: "games",
+      type: TaskType.GAMES,
       image,
       gamesNum: 50,
       participantsMin: 3,
