@@ -12,6 +12,7 @@ import { Checkbox } from "./Checkbox/Checkbox";
 import { SimpleCheckBox_deprecated } from "./Checkbox/SimpleCheckBox_deprecated";
 import { ErrorBoundaryContainer } from "./ErrorBoundaryContainer/ErrorBoundaryContainer";
 import { FormField } from "./FormField/FormField";
+import { FormComponent } from "./forms/FormComponent";
 import { Icon } from "./Icon/Icon";
 import { Input } from "./Input/Input";
 import { InputField } from "./InputField/InputField";
@@ -19,6 +20,9 @@ import { InputMaskComponent } from "./InputField/InputMaskComponent";
 import { MenuItem_deprecated } from "./MenuItem/MenuItem_deprecated";
 import { NavigationPanel } from "./NavigationPanel/NavigationPanel";
 import { Panel } from "./Panel/Panel";
+import { PopupComponent } from "./Popup/PopupComponent";
+import { PortalComponent } from "./Popup/PortalComponent";
+import { TooltipComponent } from "./Popup/TooltipComponent";
 import { Scroll } from "./Scroll/Scroll";
 import { ScrollPanel } from "./Scroll/ScrollPanel";
 import { SelectBox_deprecated } from "./SelectBox/SelectBox_deprecated";
@@ -48,8 +52,12 @@ const components: Registration[] = [
   [BaseContainerType.TelephoneInput, TelephoneInput, wrapTheme],
   [ContainerType.INPUT, Input, withFocus, wrapTheme],
   [ContainerType.FORM_FIELD, FormField, wrapTheme],
+  [ContainerType.FORM_COMPONENT, FormComponent, wrapTheme],
   [BaseContainerType.Scroll, Scroll],
   [BaseContainerType.ScrollPanel, ScrollPanel, wrapTheme],
+  [BaseContainerType.PortalComponent, PortalComponent],
+  [BaseContainerType.PopupComponent, PopupComponent, wrapContext],
+  [BaseContainerType.TooltipComponent, TooltipComponent, wrapContext],
   [ContainerType.ICON, Icon, wrapTheme],
   [ContainerType.SIMPLE_BUTTON, SimpleButton, withFocus, wrapTheme],
   [ContainerType.CHECKBOX, Checkbox, wrapTheme, withFocus],

@@ -1,0 +1,41 @@
+import type { VNode } from "preact";
+import { BaseComponent } from "#framework/view/BaseComponent";
+import * as ContainerType from "#registry/ContainerType";
+import * as FieldType from "#registry/codes/FieldType";
+import * as ParamType from "#registry/ParamType";
+import "./PasswordInput.css";
+
+interface PasswordInputProps {
+  inputProps: object;
+  buttonClassName: string;
+}
+
+/** A password's input; where the operator wants it, with a button that shows what was typed. */
+export class PasswordInput extends BaseComponent<PasswordInputProps, { isShown: boolean }> {
+  override state = { isShown: false };
+
+  private toggle = (): void => {
+    this.setState(({ isShown }) => ({ isShown: !isShown }));
+  };
+
+  override render(): VNode {
+    const { inputProps, buttonClassName } = this.props;
+    const { isShown } = this.state;
+    const Input = this.getPrototypeComponent(ContainerType.INPUT);
+    if (!this.getParam(ParamType.useViewPasswordButton)) return <Input {...inputProps} />;
+    return (
+      <div className="password-input">
+        <Input {...inputProps} type={isShown ? "text" : FieldType.PASSWORD} />
+        {this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
+          className: buttonClassName,
+          variant: "transparent",
+          useText: false,
+          useIcon: true,
+          icon: isShown ? "show_password" : "hide_password",
+          tabIndex: 0,
+          onTouchTap: this.toggle,
+        })}
+      </div>
+    );
+  }
+}
