@@ -9,6 +9,7 @@ import type { MessageContext } from "./messages";
 import { hostConfig, pageAddress, type Start } from "./start";
 
 interface WidgetWindow extends Window {
+  JSON: JSON;
   pokerWidgets?: { send(type: string, data?: unknown): void };
 }
 
@@ -51,8 +52,8 @@ export class Session {
   }
 
   /** What a page in the frame finds as its native client. */
-  hostOf(frameWindow: WidgetWindow) {
-    this.frameWindow = frameWindow;
+  hostOf(frameWindow: Window) {
+    this.frameWindow = frameWindow as WidgetWindow;
     const host = new NativeHost(
       (type, data) => this.send(type, data),
       {
@@ -63,7 +64,7 @@ export class Session {
     );
     return {
       sendPokerCommand: (url: string) => void host.receive(url),
-      getConfig: () => hostConfig(this.start, location.origin),
+      getConfig: () => JSON.stringify(hostConfig(this.start, location.origin)),
     };
   }
 
@@ -111,8 +112,10 @@ export class Session {
     this.onChange();
   }
 
-  send(type: string, data?: unknown) {
-    this.frameWindow?.pokerWidgets?.send(type, data);
+  /** The data becomes an object of the frame's own window, as if a native client had put it there. */
+  send(type: string, data: unknown = null) {
+    const { pokerWidgets, JSON: frameJson } = this.frameWindow ?? {};
+    pokerWidgets?.send(type, frameJson?.parse(JSON.stringify(data)));
     this.note({ kind: "message", type, data });
   }
 

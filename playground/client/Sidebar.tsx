@@ -10,7 +10,10 @@ export function Sidebar({ session }: { session: Session }) {
 
   return (
     <nav class="sidebar">
-      <h1>Widget playground</h1>
+      <header>
+        <h1>Widget playground</h1>
+        <a href="/playground/gallery/">Gallery</a>
+      </header>
       <fieldset class="frames">
         {frames.map((frame) => (
           <button

@@ -1,7 +1,6 @@
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
 import * as TransactionType from "#registry/codes/MoneyTransactionType";
 import * as ResultType from "#registry/codes/PaymentResultType";
-import * as ResultType from "#registry/codes/PaymentResultType";
 import * as PendedState from "#registry/codes/TransactionPendedState";
 import type { Call, Routes } from "../call";
 import { type Document, refuse, refuseField, resource } from "../documents";

@@ -4,7 +4,6 @@ import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as TaskType from "#registry/codes/PromoTaskType";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
-import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
 import type { Call, Routes } from "../call";
 import { serverTime } from "../dates";
 import { type Document, type Resource, refuse, refuseField, resource } from "../documents";
