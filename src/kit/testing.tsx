@@ -41,7 +41,12 @@ export function createKitPage(params: object = {}, theme: Partial<ThemeContextVa
   registerKit((key, view) => facade.registerParamDefault(key, view));
   const element = document.createElement("div");
   element.style.height = "100vh";
-  element.innerHTML = `<div class="poker-widget" style="height: 100%"><div style="height: 100%"></div><div class="portals"></div><div class="tooltip-portals"></div></div>`;
+  const layer = "position: fixed; top: 0; left: 0; width: 100%; height: 0";
+  element.innerHTML = `<div class="poker-widget" style="height: 100%">
+    <div style="height: 100%"></div>
+    <div class="portals" style="${layer}"></div>
+    <div class="tooltip-portals" style="${layer}"></div>
+  </div>`;
   document.body.append(element);
   const root = element.querySelector(".poker-widget > div")!;
   const themeContext = { theme: {}, themeVariant: "default", themeColor: "dark", themeVersion: 1, ...theme };

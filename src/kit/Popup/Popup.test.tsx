@@ -1,0 +1,73 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { createKitPage, type KitPage } from "../testing";
+
+let page: KitPage;
+
+afterEach(() => {
+  page.remove();
+});
+
+const rect = (selector: string) => page.find(selector).getBoundingClientRect();
+
+async function showPopup(props: object, height = 100) {
+  const Popup = page.get("PopupComponent");
+  const Portal = page.get("PortalComponent");
+  const button = <button type="button" style="position: fixed; left: 100px; bottom: 20px; width: 80px" />;
+  await page.show([button]);
+  const popup = (
+    <Popup target={page.find("button")} {...props}>
+      <div style={{ width: 60, height }} />
+    </Popup>
+  );
+  await page.show([button, <Portal key="popup" target={page.find(".portals")} children={popup} />]);
+}
+
+test("a popup stands beside its target, on the side that has room", async () => {
+  page = createKitPage();
+  await showPopup({ switchPlace: true, showArrow: true, useTargetWidth: true, arrowClassName: "my-arrow" });
+  const target = rect("button");
+  const popup = rect(".portals .popup-component");
+  expect(popup.bottom).toBeCloseTo(target.top, 0);
+  expect([popup.left, popup.width]).toEqual([target.left, target.width]);
+  expect(page.find(".popup-arrow").className).toBe("popup-arrow my-arrow down");
+  expect(rect(".popup-arrow").top).toBeCloseTo(popup.bottom, 0);
+});
+
+test("a popup that is higher than its room is shortened, and stays so", async () => {
+  page = createKitPage();
+  for (const useScroll of [false, true]) {
+    const props = { place: "top", allowFitInWindow: false, useScroll };
+    for (const _ of ["shown", "shown again"]) {
+      await showPopup(props, 3000);
+      expect(rect(".popup-component").height).toBeCloseTo(rect("button").top, 0);
+      expect(rect(".popup-component").top).toBe(0);
+    }
+    const scrolled = page.find(useScroll ? ".scroll-panel" : ".popup-component");
+    expect(scrolled.scrollHeight).toBeGreaterThan(scrolled.clientHeight);
+  }
+});
+
+test("a tooltip comes with the mouse, follows its panel and goes with the mouse", async () => {
+  page = createKitPage();
+  const Panel = page.get("Panel");
+  await page.show(
+    <Panel tooltip="More about it" tooltipPlace="bottom" useTooltipArrow style={{ width: 100, margin: 100 }}>
+      hover
+    </Panel>,
+  );
+  const panel = page.find(".panel");
+  await userEvent.hover(panel);
+  const tooltip = page.find(".tooltip-portals [role=tooltip]");
+  expect(tooltip.textContent).toBe("More about it");
+  const middle = ({ left, width }: DOMRect) => left + width / 2;
+  for (const marginLeft of [100, 200]) {
+    panel.style.marginLeft = `${marginLeft}px`;
+    panel.dispatchEvent(new MouseEvent("mousemove", { bubbles: true }));
+    expect(rect("[role=tooltip]").top).toBeCloseTo(rect(".panel").bottom, 0);
+    expect(middle(rect("[role=tooltip]"))).toBeCloseTo(middle(rect(".panel")), 0);
+    expect(middle(rect(".arrow"))).toBeCloseTo(middle(rect(".panel")), 0);
+  }
+  await userEvent.unhover(panel);
+  await vi.waitFor(() => expect(page.element.querySelector("[role=tooltip]")).toBeNull());
+});

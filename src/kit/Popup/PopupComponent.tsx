@@ -1,0 +1,81 @@
+import type { ComponentChildren } from "preact";
+import { BaseComponent } from "#framework/view/BaseComponent";
+import { classNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import { type PlacementOptions, placeBox } from "../logic/placement";
+import { measureSurroundings, type PlacementTarget } from "./measureSurroundings";
+import "./Popup.css";
+
+interface PopupProps extends PlacementOptions {
+  target?: PlacementTarget;
+  useScroll?: boolean;
+  showArrow?: boolean;
+  overlayClassName?: string;
+  arrowClassName?: string;
+  popupRef?: (element: HTMLElement | null) => void;
+  /** Runs before each positioning, and may still change the popup's size. */
+  onBeforeUpdate?: () => void;
+}
+
+/** A box beside a target or in the middle of the screen. */
+export class PopupComponent extends BaseComponent<PopupProps> {
+  private element: HTMLElement | null = null;
+  private arrow: HTMLElement | null = null;
+
+  override onComponentMounted(): void {
+    this.updateComponent();
+  }
+
+  override componentDidUpdate(): void {
+    this.updateComponent();
+  }
+
+  private setElement = (element: HTMLElement | null): void => {
+    this.element = element;
+    this.props.popupRef?.(element);
+  };
+
+  private setArrow = (element: HTMLElement | null): void => {
+    this.arrow = element;
+  };
+
+  updateComponent(): void {
+    this.props.onBeforeUpdate?.();
+    const { element, arrow } = this;
+    if (!element) return;
+    const surroundings = measureSurroundings(element, this.props.target, this.props.commonContext ?? {});
+    const arrowSize = arrow?.getBoundingClientRect();
+    const placement = placeBox({ ...surroundings, arrow: arrowSize }, this.props);
+    moveTo(element, placement);
+    element.style.width = placement.width ? `${Math.round(placement.width)}px` : "";
+    element.style.height = placement.height ? `${placement.height}px` : "";
+    if (!arrow) return;
+    moveTo(arrow, placement.arrow);
+    arrow.className = classNames("popup-arrow", this.props.arrowClassName, placement.arrow.direction);
+  }
+
+  private renderContent(): ComponentChildren {
+    const content = <div className="popup-component-content">{this.props.children}</div>;
+    return this.props.useScroll
+      ? this.createContainerByPrototype(BaseContainerType.ScrollPanel, null, content)
+      : content;
+  }
+
+  override render(): ComponentChildren {
+    const { className, overlayClassName, showArrow } = this.props;
+    return (
+      <>
+        <div className={classNames("popup-overlay", overlayClassName)} />
+        <div ref={this.setElement} className={classNames("popup-component", className)}>
+          {this.renderContent()}
+        </div>
+        {showArrow && <div ref={this.setArrow} />}
+      </>
+    );
+  }
+}
+
+function moveTo({ style }: HTMLElement, { left, top }: { left: number; top: number }): void {
+  style.left = `${Math.round(left)}px`;
+  style.top = `${Math.round(top)}px`;
+}
