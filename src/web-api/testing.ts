@@ -1,9 +1,8 @@
 import { vi } from "vitest";
 import { BaseModel } from "#framework/BaseModel";
-import type { Facade } from "#framework/Facade";
 import { createFacade } from "#framework/testing";
 
-export interface SentRequest {
+interface SentRequest {
   method: string;
   address: string;
   headers: Record<string, string> | undefined;
@@ -52,5 +51,3 @@ export function createServer(...answers: Answer[]) {
   });
   return { facade, player, requests };
 }
-
-export type Server = { facade: Facade } & ReturnType<typeof createServer>;
