@@ -15,10 +15,13 @@ export function codeTable<const Codes extends Record<string, Code>, const Unknow
   const textKeyOf = (name: string) => `${prefix}-${name.toLowerCase().replaceAll("_", "-")}`;
   const names = Object.keys(codes);
 
+  /** Built at the first look-up, which every amount on the page does; of two names for a code the first counts. */
+  let textKeys: Map<Code | null | undefined, string> | undefined;
+
   return {
     toString(code: Code | null | undefined): string {
-      const name = names.find((candidate) => codes[candidate] === code);
-      return name === undefined ? "" : textKeyOf(name);
+      textKeys ??= new Map(names.map((name) => [codes[name], textKeyOf(name)] as const).reverse());
+      return textKeys.get(code) ?? "";
     },
     fromString(textKey: string): Codes[keyof Codes] | Unknown {
       const name = names.find((candidate) => textKeyOf(candidate) === textKey);

@@ -126,7 +126,10 @@ export class NumberFormatter {
     const shown = this.roundNumber(value / (abbreviation?.threshold ?? 1), roundingTypeForShow, precision);
     const [whole, fraction] = digitsOf(shown, precision, trailingZeros);
     const text =
-      (shown < 0 ? "-" : "") + whole + (fraction && decimalSeparator + fraction) + (abbreviation?.suffix ?? "");
+      (shown < 0 ? "-" : "") +
+      whole +
+      (fraction && decimalSeparator + fraction) +
+      (abbreviation?.suffix ?? "");
     return wrapToRlm ? inLeftToRightMarks(text) : text;
   }
 
@@ -146,19 +149,24 @@ export class NumberFormatter {
 
 /** The digits before and after the decimal point, without the sign. */
 function digitsOf(value: number, precision: number, keepsZeros: boolean): [whole: string, fraction: string] {
-  const [whole = "", fraction = ""] = Math.abs(value).toFixed(precision).split(".");
-  return [whole, keepsZeros ? fraction : fraction.replace(/0+$/, "")];
+  const digits = Math.abs(value).toFixed(precision);
+  const point = digits.indexOf(".");
+  if (point < 0) return [digits, ""];
+  let end = digits.length;
+  if (!keepsZeros) while (digits[end - 1] === "0") end--;
+  return [digits.slice(0, point), digits.slice(point + 1, end)];
 }
 
-function groupDigits(digits: string, sizes = [0], separator: string): string {
-  const groups: string[] = [];
+function groupDigits(digits: string, sizes: number[] | undefined, separator: string): string {
+  if (!sizes) return digits;
+  let text = "";
   let end = digits.length;
   for (let level = 0; end > 0; level++) {
-    const size = sizes[Math.min(level, sizes.length - 1)] || end;
-    groups.unshift(digits.slice(Math.max(end - size, 0), end));
-    end -= size;
+    const start = end - (sizes[Math.min(level, sizes.length - 1)] || end);
+    text = digits.slice(Math.max(start, 0), end) + (text && separator + text);
+    end = start;
   }
-  return groups.join(separator);
+  return text;
 }
 
 function inLeftToRightMarks(text: string): string {

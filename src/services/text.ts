@@ -8,6 +8,8 @@ export function format(text: string, ...values: unknown[]): string {
 /** Puts the values into "{name}"; a list fills "{0}" by position. A name without a value stays as it is. */
 export function fill(text: string, values?: object | null): string {
   if (!values) return text;
-  const given = new Map(Object.entries(values));
-  return text.replace(/\{(\w+)\}/g, (place, name) => (given.has(name) ? String(given.get(name)) : place));
+  const isGiven = Object.prototype.hasOwnProperty;
+  return text.replace(/\{(\w+)\}/g, (place, name: string) =>
+    isGiven.call(values, name) ? String((values as Record<string, unknown>)[name]) : place,
+  );
 }

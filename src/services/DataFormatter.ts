@@ -1,0 +1,427 @@
+import { removeTrailingZeros } from "#framework/utils";
+import * as CacheGroupType from "#registry/codes/CacheGroupType";
+import * as LocaleType from "#registry/codes/LocaleType";
+import * as RoundingType from "#registry/codes/RoundingType";
+import * as ModelType from "#registry/ModelType";
+import * as ParamType from "#registry/ParamType";
+import type { Cash } from "./CurrencyHelper";
+import { CurrencyReader, type CurrencyReaderOptions } from "./CurrencyReader";
+import type { CommonLookup } from "./lookups";
+import type { MoneyOptions, MoneyTypeOptions } from "./MoneyFormatter";
+import type { NumberDigitOptions, NumberShortOptions } from "./NumberFormatter";
+import {
+  formatTemplateDate,
+  formatTimeItem,
+  getClockItems,
+  getDateItems,
+  getTwelveHourItems,
+  type TemplateDateOptions,
+} from "./templateDates";
+
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    dataFormatter: DataFormatter;
+    dataFormatterForWidgets: DataFormatter;
+  }
+}
+
+/** How an amount is turned into the player's display currency. */
+interface ForShow {
+  /** On unless said otherwise. */
+  useCurrencyForShow?: boolean;
+  /** Converts by the rate from that currency, taken backwards. */
+  byTo?: boolean;
+}
+
+type MaybeDate = Date | null | undefined;
+
+interface TimeOptions {
+  /** The smallest unit that is shown. */
+  minUnit?: string;
+  /** Takes a text of its own for a count of one, where there is one. */
+  useDifferentEndings?: boolean;
+}
+
+/** A table of codes that only the game client registers. */
+interface CodeTable {
+  toString(code: number): string;
+}
+
+const DAY = 86_400;
+
+/** From the largest to the smallest, with their lengths in seconds; years have 365 days. */
+const timeUnits = ["y", "d", "h", "m", "s"];
+const unitLengths = [365 * DAY, DAY, 3600, 60, 1];
+
+const byteUnits = ["Bytes", "KB", "MB", "GB", "TB", "PB", "EB", "ZB", "YB"];
+
+/**
+ * Every text that widgets build from data: amounts in the player's display currency, clocks, spans of time,
+ * dates and names.
+ *
+ * Texts that take several look-ups are remembered until currencies or languages change. Amounts are not: most
+ * of them are new, and then remembering one costs as much as formatting it.
+ */
+export class DataFormatter extends CurrencyReader {
+  constructor(options?: CurrencyReaderOptions) {
+    super(options);
+    this.remember(CacheGroupType.MONEY_FORMAT, 50, ["formatMoneyType", "formatCurrencyExchangeRate"]);
+    this.remember(CacheGroupType.CLOCK_FORMAT, 20, ["formatClock", "formatClockWithDay", "formatTime"]);
+  }
+
+  private remember(group: string, size: number, operations: (keyof DataFormatter & string)[]): void {
+    const cache = this.getParam("cacheHelper");
+    for (const name of operations) {
+      const operation = this[name] as (...args: never[]) => unknown;
+      Object.assign(this, { [name]: cache.memoizeGroup(operation.bind(this), name, group, size) });
+    }
+  }
+
+  private get money() {
+    return this.getParam(this.helperForWidgets ? "moneyFormatterForWidgets" : "moneyFormatter");
+  }
+
+  private get currencyHelper() {
+    return this.getParam(this.helperForWidgets ? "currencyHelperForWidgets" : "currencyHelper");
+  }
+
+  private get numbers() {
+    return this.getParam("numberFormatter");
+  }
+
+  private get common() {
+    return this.getModel<CommonLookup>(ModelType.COMMON_MODEL);
+  }
+
+  // Money
+
+  formatMoney(cash: number, moneyType: number, options?: ForShow): string {
+    const shown = this.toDisplayCurrency(cash, moneyType, options);
+    return this.money.formatMoney(shown.cash, shown.moneyType);
+  }
+
+  formatMoneyDigit(cash: number, moneyType: number, options?: ForShow & MoneyOptions): string {
+    const shown = this.toDisplayCurrency(cash, moneyType, options);
+    return this.money.formatMoneyDigit(shown.cash, shown.moneyType, this.withDirection(options));
+  }
+
+  formatMoneyShort(cash: number, moneyType: number, options: ForShow & MoneyOptions = {}): string {
+    const { format, roundingSuffix, abbreviations, wrapToRlm } = options;
+    const shown = this.toDisplayCurrency(cash, moneyType, options);
+    return this.money.formatMoneyShort(
+      shown.cash,
+      shown.moneyType,
+      this.withDirection({ format, roundingSuffix, abbreviations, wrapToRlm }),
+    );
+  }
+
+  formatTextCash(amount: number, moneyType: number, options?: ForShow): string {
+    const shown = this.toDisplayCurrency(amount, moneyType, options);
+    return this.money.formatTextCash(shown.cash, shown.moneyType);
+  }
+
+  convertCashToFunds(cash: number, moneyType: number, options?: ForShow): number {
+    const shown = this.toDisplayCurrency(cash, moneyType, options);
+    return this.money.convertCashToFunds(shown.cash, shown.moneyType);
+  }
+
+  convertCashToFundsForShow(cash: number, moneyType: number, options?: ForShow): number {
+    const shown = this.toDisplayCurrency(cash, moneyType, options);
+    return this.money.convertCashToFundsForShow(shown.cash, shown.moneyType);
+  }
+
+  private toDisplayCurrency(
+    cash: number,
+    moneyType: number,
+    { useCurrencyForShow = true, byTo }: ForShow = {},
+  ): Cash {
+    return useCurrencyForShow
+      ? this.currencyHelper.convertCashToMoneyTypeForShow(cash, moneyType, { byTo })
+      : { cash, moneyType };
+  }
+
+  /**
+   * Funds that the player typed in the display currency. What is shown for one of the fixed values comes back as
+   * exactly that value.
+   */
+  convertFundsToCash(
+    funds: number,
+    moneyType: number,
+    {
+      useCurrencyForShow = true,
+      fixedValues = [],
+    }: { useCurrencyForShow?: boolean; fixedValues?: number[] } = {},
+  ): number {
+    if (!useCurrencyForShow) return this.money.convertFundsToCash(funds, moneyType);
+    const helper = this.currencyHelper;
+    const cash = this.money.convertFundsToCash(funds, helper.getMoneyTypeForShow(moneyType));
+    return helper.convertCashFromMoneyTypeForShowWithCorrection(cash, moneyType, fixedValues).cash;
+  }
+
+  formatMoneyType(
+    moneyType: number,
+    { useCurrencyForShow = false, ...options }: ForShow & MoneyTypeOptions = {},
+  ): string {
+    const shown = useCurrencyForShow ? this.currencyHelper.getMoneyTypeForShow(moneyType) : moneyType;
+    return this.money.formatMoneyType(shown, options);
+  }
+
+  formatCurrencyExchangeRate(fromMoneyType: number, toMoneyType: number, key?: string): string {
+    return this.money.formatCurrencyExchangeRate(fromMoneyType, toMoneyType, key);
+  }
+
+  formatFunds(value: number | string, moneyType: number): string {
+    return this.money.formatFunds(value, moneyType);
+  }
+
+  parseFunds(text: string, moneyType: number): number {
+    return this.money.parseFunds(text, moneyType);
+  }
+
+  getFundsRatio(moneyType: number): number {
+    return this.money.getFundsRatio(moneyType);
+  }
+
+  // Numbers
+
+  formatNumberDigit(value: number, options?: NumberDigitOptions): string {
+    return this.numbers.formatNumberDigit(value, this.withDirection(options));
+  }
+
+  formatNumberShort(value: number, options?: NumberShortOptions): string {
+    return this.numbers.formatNumberShort(value, options);
+  }
+
+  roundNumber(value: number, roundingType?: number, precision?: number): number {
+    return this.numbers.roundNumber(value, roundingType, precision);
+  }
+
+  private withDirection<Options extends NumberDigitOptions>(options?: Options): Options {
+    return { ...options, wrapToRlm: options?.wrapToRlm ?? this.isRtlDirection() } as Options;
+  }
+
+  isRtlDirection(): boolean {
+    return LocaleType.isDirectionRtl(this.getLocalizationModel()?.getLocale() ?? "");
+  }
+
+  // Clocks and spans of time
+
+  formatClock(seconds: number, { formatKey = "Clock.template", noLeadingZeroes = false } = {}): string {
+    const clock = this.getLocalizedText(formatKey, getClockItems(seconds));
+    return noLeadingZeroes ? clock.replace(/^(00:)*0?/, "") : clock;
+  }
+
+  formatClockWithDay(
+    seconds: number,
+    { formatClock = "Clock.template", format = "Clock.template.with-day" } = {},
+  ): string {
+    const d = Math.max(Math.floor(seconds / DAY), 0);
+    const clock = this.formatClock(seconds - d * DAY, { formatKey: formatClock });
+    return d > 0 ? this.getLocalizedText(format, { d, clock }) : clock;
+  }
+
+  /** A span such as "2 min 5 s": every unit that is not zero, down to the smallest one allowed. */
+  formatTime(
+    seconds: number,
+    key = "Time.template",
+    { minUnit = "s", useDifferentEndings = false }: TimeOptions = {},
+  ): string {
+    const formatUnit = (unit: string, count: number) => {
+      const unitKey = `${key}.${unit}`;
+      return this.getLocalizedText(useDifferentEndings ? this.getFormatTimeKey(count, unitKey) : unitKey, {
+        0: count,
+      });
+    };
+    const last = Math.max(timeUnits.indexOf(minUnit), 0);
+    const counts = splitTime(seconds);
+    const texts = timeUnits
+      .slice(0, last + 1)
+      .map((unit, index) => (counts[index] ? formatUnit(unit, counts[index]) : ""))
+      .filter(Boolean);
+    if (texts.length) return texts.join(this.getLocalizedText(`${key}.divider`));
+    // Too short for the units that are allowed, the span is shown in the next finer one.
+    const finer = Math.min(last + 1, timeUnits.length - 1);
+    return formatUnit(timeUnits[finer]!, counts[finer]!);
+  }
+
+  /** The singular's key for a count of one, where the language has such a text. */
+  getFormatTimeKey(count: number, unitKey: string): string {
+    const singular = `${unitKey}-singular`;
+    return count === 1 && this.getLocalizedText(singular) !== singular ? singular : unitKey;
+  }
+
+  formatTimeItem(value: number): string {
+    return formatTimeItem(value);
+  }
+
+  // Dates
+
+  formatLocaleDateTime(date: MaybeDate, kind?: string, options?: Intl.DateTimeFormatOptions): string {
+    return this.getParam("dateTimeFormatter").formatLocaleDateTime(date, kind, options);
+  }
+
+  formatLocaleDateTimeByServerTime(
+    date: MaybeDate,
+    kind?: string,
+    options?: Intl.DateTimeFormatOptions,
+  ): string {
+    return this.formatLocaleDateTime(date && this.getLocalToServerDate(date), kind, options);
+  }
+
+  /** A date as the server sends it, which is in UTC. */
+  formatConvertUTCDate(date: MaybeDate, kind?: string, options?: Intl.DateTimeFormatOptions): string {
+    return this.formatLocaleDateTime(date && this.convertServerDate(date), kind, options);
+  }
+
+  /** The date as the web API reads it. */
+  convertToServerTemplate(date: MaybeDate, key = "Date.server-template"): string {
+    if (!date) return "";
+    return this.getLocalizedText(key, {
+      ...getDateItems(date),
+      m: formatTimeItem(date.getMonth() + 1),
+      hh: formatTimeItem(date.getHours()),
+    });
+  }
+
+  formatDate_deprecated(date: MaybeDate, key = "Date.template", options: TemplateDateOptions = {}): string {
+    return date ? formatTemplateDate(this.getLocalizedText.bind(this), date, key, options) : "";
+  }
+
+  formatLocalDate_deprecated(date: MaybeDate, key?: string, options?: TemplateDateOptions): string {
+    return this.formatDate_deprecated(date && this.getLocalToServerDate(date), key, options);
+  }
+
+  formatServerDate_deprecated(date: MaybeDate, key?: string, options?: TemplateDateOptions): string {
+    return this.formatDate_deprecated(date && this.convertServerDate(date), key, options);
+  }
+
+  format12Hours_deprecated(hour: number, key = "hours12.format"): string {
+    return this.getLocalizedText(key, getTwelveHourItems(this.getLocalizedText.bind(this), hour));
+  }
+
+  convertServerDate(date: Date): Date {
+    return this.showsServerTime() ? this.convertUTCToServerDate(date) : this.convertUTCToLocalDate(date);
+  }
+
+  getLocalToServerDate(date: Date): Date {
+    return this.showsServerTime() ? this.convertLocalToServerDate(date) : date;
+  }
+
+  private showsServerTime(): boolean {
+    return Boolean(this.getParam(ParamType.showServerTime));
+  }
+
+  convertUTCToLocalDate(date: Date): Date {
+    return this.offsetDate(date, this.localOffset);
+  }
+
+  convertLocalToUTCDate(date: Date): Date {
+    return this.offsetDate(date, -this.localOffset);
+  }
+
+  convertServerToLocalDate(date: Date): Date {
+    return this.offsetDate(date, this.serverOffset);
+  }
+
+  convertLocalToServerDate(date: Date): Date {
+    return this.offsetDate(date, -this.serverOffset);
+  }
+
+  convertUTCToServerDate(date: Date): Date {
+    return this.offsetDate(date, this.localOffset - this.serverOffset);
+  }
+
+  private get localOffset(): number {
+    return this.common?.getLocalTimeOffset() ?? 0;
+  }
+
+  private get serverOffset(): number {
+    return this.common?.getServerTimeOffset() ?? 0;
+  }
+
+  offsetDate(date: Date, milliseconds: number): Date {
+    return new Date(date.getTime() + milliseconds);
+  }
+
+  convertMillisecondsToDays(milliseconds: number): number {
+    return milliseconds / (DAY * 1000);
+  }
+
+  // Players
+
+  formatDisplayName(nick: string, displayName?: string): string {
+    return (
+      (this.common?.getClientOption("useDisplayNameInsteadOfNickInClient") === true && displayName) || nick
+    );
+  }
+
+  /** Shows only the name's first letters. */
+  formatShieldingDisplayName(nick: string, displayName?: string): string {
+    const visible = this.getParam<number>(ParamType.numberVisibleLettersInPlayerNameWhenShielding) ?? 1;
+    return [...this.formatDisplayName(nick, displayName)]
+      .map((letter, index) => (index < visible ? letter : "*"))
+      .join("");
+  }
+
+  // Games
+
+  formatGroupActivity(code: string | number): string {
+    return this.getLocalizedText(`group-activity-${code}`);
+  }
+
+  formatPotType(potType: number, short = false): string {
+    const label = this.getParam<CodeTable>(ParamType.potTypeEnum)?.toString(potType);
+    return label ? this.getLocalizedText(`${label}.${short ? "short" : "long"}`) : "";
+  }
+
+  formatGameType(gameType: number, short = false): string {
+    const label = this.getParam<CodeTable>(ParamType.gameTypeEnum)?.toString(gameType);
+    return label ? this.getLocalizedText(short ? `${label}.short` : label) : "";
+  }
+
+  formatCashInBB(cash: number, stakes: { bigBlind?: number }): string {
+    return this.getLocalizedText("seat-stack-in-bb-text", { 0: this.getBB(cash, stakes) });
+  }
+
+  /** An amount in big blinds. */
+  getBB(cash: number, { bigBlind = 0 }: { bigBlind?: number } = {}): number {
+    return bigBlind > 0 ? this.roundNumber(cash / bigBlind, RoundingType.ROUND, this.getBBPrecision()) : 0;
+  }
+
+  getBBPrecision(): number {
+    return this.getParam<number>(ParamType.bbPrecision) ?? 0;
+  }
+
+  // Others
+
+  formatBytes(bytes: number, decimals = 2): string {
+    const size = bytes >= 1 ? Math.min(Math.floor(Math.log2(bytes) / 10), byteUnits.length - 1) : 0;
+    const text = (bytes / 1024 ** size).toFixed(Math.max(decimals, 0));
+    return `${removeTrailingZeros(text)} ${byteUnits[size]}`;
+  }
+
+  formatBites(bits: number, decimals?: number): string {
+    return this.formatBytes(bits / 8, decimals);
+  }
+
+  /** 1st, 2nd, 3rd, 4th. */
+  ordinalSuffix(value: number): string {
+    const isTeen = Math.trunc(value / 10) % 10 === 1;
+    return value + ((!isTeen && ["th", "st", "nd", "rd"][value % 10]) || "th");
+  }
+
+  /** The first of the candidates that has the value's key; else the value. */
+  fixedValue<Value>(value: Value, getKey: (value: Value) => unknown, candidates: Value[] = []): Value {
+    return candidates.find((candidate) => getKey(candidate) === getKey(value)) ?? value;
+  }
+}
+
+/** How often each unit fits, from the largest on. */
+function splitTime(seconds: number): number[] {
+  let rest = seconds;
+  return unitLengths.map((length) => {
+    const count = Math.floor(rest / length);
+    rest -= count * length;
+    return count;
+  });
+}

@@ -1,0 +1,3 @@
+export function getDateLocale(): string {
+  return navigator.language;
+}

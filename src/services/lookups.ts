@@ -1,0 +1,47 @@
+import type { Model } from "#framework/Facade";
+import type { TextArguments } from "#framework/FacadeAccess";
+import type { CurrencyExchangeRateInfoData } from "./CurrencyExchangeRateInfoData";
+import type { CurrencyInfoData } from "./CurrencyInfoData";
+
+type Key = string | number | null | undefined;
+type Rate = CurrencyExchangeRateInfoData | null;
+
+/** What the shared services read of the operator's currencies; null for what is not known. */
+export interface CurrenciesLookup extends Model {
+  getCurrencyForShow(): string;
+  getCurrencyList(): CurrencyInfoData[] | null;
+  getCurrencyIds(): number[];
+  getCurrencyExchangeRates(): CurrencyExchangeRateInfoData[] | null;
+  getMainCurrency(): string | null;
+
+  getCurrencyById(id: Key): CurrencyInfoData | null;
+  getCurrencyByMoneyType(moneyType: Key): CurrencyInfoData | null;
+  getCurrencyByIsoCode(isoCode: Key): CurrencyInfoData | null;
+  getMoneyTypeByCurrencyId(id: Key): number | null;
+  getMoneyTypeByIsoCode(isoCode: Key): number | null;
+  getCurrencyIdByMoneyType(moneyType: Key): number | null;
+  getCurrencyIdByIsoCode(isoCode: Key): number | null;
+  getIsoCodeByMoneyType(moneyType: Key): string | null;
+
+  getExchangeRateKey(from: Key, to: Key): string;
+  getExchangeRateByIds(from: Key, to: Key): Rate;
+  getExchangeRateByMoneyTypes(from: Key, to: Key): Rate;
+  getExchangeRateByIsoCodes(from: Key, to: Key): Rate;
+  getExchangeRateByIndex(index: number | null): Rate;
+}
+
+export interface LocalizationLookup extends Model {
+  getLocale(): string;
+  getDefaultLocale(): string;
+  getLocalizedText(key: string, args?: TextArguments): string;
+}
+
+export interface CommonLookup extends Model {
+  getLobbyOptionsCache(): Record<string, unknown>;
+  /** One of the operator's lobby options. */
+  getClientOption(name: string): unknown;
+  /** Milliseconds that the local time is ahead of UTC. */
+  getLocalTimeOffset(): number;
+  /** Milliseconds that the local time is ahead of the server's. */
+  getServerTimeOffset(): number;
+}

@@ -1,0 +1,76 @@
+import { BaseModel } from "#framework/BaseModel";
+import type { TextArguments } from "#framework/FacadeAccess";
+import { createFacade } from "#framework/testing";
+import { CacheHelper } from "./CacheHelper";
+import { CurrencyExchangeRateInfoData } from "./CurrencyExchangeRateInfoData";
+import { CurrencyHelper } from "./CurrencyHelper";
+import { CurrencyInfoData } from "./CurrencyInfoData";
+import { DataFormatter } from "./DataFormatter";
+import { DateTimeFormatter } from "./DateTimeFormatter";
+import { MoneyFormatter } from "./MoneyFormatter";
+import { NumberFormatter } from "./NumberFormatter";
+import {
+  PokerWidgetCommonProxyModel,
+  PokerWidgetCurrenciesProxyModel,
+  PokerWidgetLocalizationProxyModel,
+} from "./proxyModels";
+import { fill } from "./text";
+
+interface Surroundings {
+  currencies?: Partial<CurrencyInfoData>[];
+  /** By the ISO codes of both currencies, as "USD-EUR". */
+  rates?: Record<string, { exchangeRate: number; precision: number }>;
+  texts?: Record<string, string>;
+  locale?: string;
+  currencyForShow?: string;
+  params?: Record<string, unknown>;
+  common?: object;
+}
+
+/** A hub with the formatters and with models of the widgets scope that hold what is given. */
+export function createServices(surroundings: Surroundings = {}) {
+  const { currencies = [], rates = {}, texts = {}, params, common } = surroundings;
+  const facade = createFacade(params);
+  const records = currencies.map((fields) => Object.assign(new CurrencyInfoData(), fields));
+  const find = (key: keyof CurrencyInfoData) => (value: unknown) =>
+    records.find((currency) => currency[key] === value) ?? null;
+
+  const register = (name: string, operations: object) =>
+    facade.registerModel(`PokerWidgets--${name}`, Object.assign(new BaseModel(name), operations));
+  register("POKER_WIDGET_LOCALIZATION_MODEL", {
+    getLocale: () => surroundings.locale ?? "en",
+    getDefaultLocale: () => "en",
+    getLocalizedText: (key: string, args?: TextArguments) => fill(texts[key] ?? key, args),
+  });
+  register("POKER_WIDGET_COMMON_MODEL", {
+    getClientOption: () => undefined,
+    getLocalTimeOffset: () => 0,
+    getServerTimeOffset: () => 0,
+    ...common,
+  });
+  register("POKER_WIDGET_CURRENCIES_MODEL", {
+    getCurrencyForShow: () => surroundings.currencyForShow ?? "",
+    getCurrencyByMoneyType: find("moneyType"),
+    getMoneyTypeByIsoCode: (isoCode: string) => find("isoCode")(isoCode)?.moneyType ?? null,
+    getExchangeRateByMoneyTypes(from: number, to: number) {
+      const rate = rates[`${find("moneyType")(from)?.isoCode}-${find("moneyType")(to)?.isoCode}`];
+      return rate ? Object.assign(new CurrencyExchangeRateInfoData(), rate) : null;
+    },
+  });
+
+  facade.registerModel("COMMON_MODEL", new PokerWidgetCommonProxyModel());
+  facade.registerModel("LOCALIZATION_MODEL", new PokerWidgetLocalizationProxyModel());
+  facade.registerModel("CURRENCIES_MODEL", new PokerWidgetCurrenciesProxyModel());
+
+  const services = {
+    cacheHelper: new CacheHelper(),
+    numberFormatter: new NumberFormatter(),
+    currencyHelper: new CurrencyHelper(),
+    moneyFormatter: new MoneyFormatter(),
+    dateTimeFormatter: new DateTimeFormatter(),
+  };
+  for (const [name, service] of Object.entries(services)) facade.registerParamDefault(name, service);
+  const dataFormatter = new DataFormatter();
+  facade.registerParamDefault("dataFormatter", dataFormatter);
+  return { ...services, dataFormatter, facade, surroundings };
+}
