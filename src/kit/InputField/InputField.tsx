@@ -1,4 +1,4 @@
-import type { ComponentChildren, VNode } from "preact";
+import type { AriaAttributes, AriaRole, ComponentChildren, VNode } from "preact";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
 import { findNode } from "#framework/viewUtils";
@@ -20,6 +20,8 @@ interface InputAttributes {
   autocomplete?: string;
   keyboardType?: string;
   required?: boolean;
+  /** What the field is to assistive technology, where it is more than a text field. */
+  aria?: AriaAttributes & { role?: AriaRole };
   onKeyPress?: (event: KeyboardEvent) => void;
   onKeyDown?: (event: KeyboardEvent) => void;
 }
@@ -188,7 +190,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
   private renderInput(): VNode {
     const { name, type, placeholder, pattern, inputMode, autocomplete, keyboardType, required } = this.props;
     const { value = "", maxLength, spellCheck, dataInputKey, disable, disabled, readOnly } = this.props;
-    const { autoFocus, autoFocusSelectAllRange, onKeyPress, onKeyDown } = this.props;
+    const { autoFocus, autoFocusSelectAllRange, onKeyPress, onKeyDown, aria } = this.props;
     return (
       <NativeField
         tag="input"
@@ -207,7 +209,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
         onFocus={this.handleFocus}
         onBlur={this.handleBlur}
         onClick={this.handleClick}
-        {...{ onKeyPress, onKeyDown }}
+        {...{ onKeyPress, onKeyDown, ...aria }}
       />
     );
   }

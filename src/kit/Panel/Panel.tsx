@@ -1,4 +1,4 @@
-import type { ComponentChildren, CSSProperties, VNode } from "preact";
+import type { AriaAttributes, AriaRole, ComponentChildren, CSSProperties, VNode } from "preact";
 import type { Timer } from "#framework/utils";
 import { Component } from "#framework/view/Component";
 import { classNames } from "#framework/view/classNames";
@@ -57,8 +57,10 @@ export interface PanelProps {
   onTransitionEnd?: Handler;
   onAnimationEnd?: Handler;
   /** What the panel is to assistive technology; one that can be tapped and focused is a button. */
-  role?: "checkbox" | "radio" | "switch" | "tab" | "option";
+  role?: AriaRole;
   isChecked?: boolean;
+  /** What else it is told, and the id by which other elements refer to the panel. */
+  aria?: AriaAttributes & { id?: string };
   /** Receives the element. */
   panelRef?: (element: HTMLElement | null) => void;
 }
@@ -336,9 +338,9 @@ export class Panel extends Component<PanelProps, PanelState> {
   }
 
   private getSemantics(): object {
-    const { role, isChecked, onTouchTap } = this.props;
+    const { role, isChecked, aria, onTouchTap } = this.props;
     const isButton = onTouchTap && this.allowFocus();
-    return { role: role ?? (isButton ? "button" : undefined), "aria-checked": isChecked };
+    return { role: role ?? (isButton ? "button" : undefined), "aria-checked": isChecked, ...aria };
   }
 
   override renderView(): ComponentChildren {

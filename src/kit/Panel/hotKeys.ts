@@ -1,7 +1,7 @@
 /** Actions by name, each with the name of its key or of several. */
 export type HotKeysMap = Record<string, string | string[]>;
 
-/** What each action does; false keeps the browser from acting on the key, too. */
+/** What each action does; false keeps the browser and the panels around from acting on the key, too. */
 export type HotKeysHandlers = Record<string, ((event: KeyboardEvent) => unknown) | undefined>;
 
 const KEY_NAMES: Record<string, string[]> = {
@@ -24,6 +24,8 @@ export function handleHotKey(event: KeyboardEvent, keys: HotKeysMap, handlers: H
   const names = getKeyNames(event);
   for (const [action, key] of Object.entries(keys)) {
     const isPressed = names.some((name) => (Array.isArray(key) ? key.includes(name) : key === name));
-    if (isPressed && handlers[action]?.(event) === false) event.preventDefault();
+    if (!isPressed || handlers[action]?.(event) !== false) continue;
+    event.preventDefault();
+    event.stopPropagation();
   }
 }
