@@ -57,8 +57,11 @@ export interface ClientStateChange {
   playerIdChanged: boolean;
 }
 
-/** Texts by language and text key. */
-export type LocaleTable = Record<string, Record<string, string>>;
+/** Texts by their keys. */
+export type Texts = Record<string, string>;
+
+/** Texts by language; those of a language can also be fetched when it is needed. */
+export type LocaleTable = Record<string, Texts | Texts[] | (() => Promise<Texts>)>;
 
 export interface ErrorMessage {
   text: string;
@@ -229,7 +232,7 @@ export interface NoticeBodies {
   [NotificationType.POKER_WIDGET_CHANGE_WEB_API_URL]: { webApiUrl: string };
   [NotificationType.POKER_WIDGET_CHANGE_CURRENCY_FOR_SHOW]: { currency: string };
   [NotificationType.POKER_WIDGET_CHANGE_LOCALE]: { locale: string };
-  [NotificationType.PW_CHANGE_CONVERTERS]: { converters: Record<string, string> };
+  [NotificationType.PW_CHANGE_CONVERTERS]: { converters: Texts };
   [NotificationType.PW_CHANGE_THEME]: { data: { variant?: string; color?: string; themeKey?: string } };
   [NotificationType.POKER_WIDGET_CHANGE_SPORTSBOOK_GAME]: WidgetMessage<{ id?: number }>;
   [NotificationType.PW_CHANGE_PAGE]: { page: string };
@@ -240,7 +243,7 @@ export interface NoticeBodies {
 
   // Texts and currencies
   [NotificationType.POKER_WIDGET_ADD_LOCALES]: LocaleTable;
-  [NotificationType.PW_ADD_CONVERTERS]: Record<string, string>;
+  [NotificationType.PW_ADD_CONVERTERS]: Texts;
   /** The previous locale. */
   [NotificationType.POKER_WIDGET_LOCALE_CHANGED]: string;
   /** The key of the locale in the library of dates. */

@@ -1,0 +1,224 @@
+import { h } from "preact";
+import { Facade } from "#framework/Facade";
+import * as ScopeUtil from "#framework/ScopeUtil";
+import type { AnyView } from "#framework/viewUtils";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import type { BasePokerWidgets } from "#host/BasePokerWidgets";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import * as ControllerType from "#registry/ControllerType";
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import type { ConfirmRequest, ErrorMessage, WidgetMessage, WidgetRequest } from "#registry/notices";
+import * as ParamType from "#registry/ParamType";
+import * as ScreenType from "#registry/ScreenType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import * as WidgetType from "#registry/WidgetType";
+import { findWaitingWidget } from "../errors/findWaitingWidget";
+import { isFrameOfPage, readGameRequest } from "./gameRequests";
+import { HostStorage } from "./HostStorage";
+import { messages, type Relay, requests } from "./hostMessages";
+import type { PokerWidgetModel } from "./PokerWidgetModel";
+import { ViewRoot } from "./ViewRoot";
+
+/** The host's answer to a question that it showed the player. */
+const ConfirmResult = { OK: 1, CANCEL: 0 };
+
+/** Above everything that a widget may show. */
+const ERROR_LEVEL = 100_000_000;
+
+/** Draws the page, and carries what the host and the widgets have to say to each other. */
+export class PokerWidgetController extends PokerWidgetBaseController {
+  private readonly root = new ViewRoot();
+  private readonly contextMenuRoot = new ViewRoot();
+  private readonly hostStorage = new HostStorage((type, body) => this.pokerWidgetSend(type, body));
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CONTROLLER);
+    this.addHandler(NotificationType.RENDER_ROOT, () => this.renderPage());
+    this.addScopeHandler(NotificationType.POKER_WIDGET_INIT, () => this.renderPage());
+
+    this.addScopeHandler(NotificationType.POKER_WIDGET_HOST_MESSAGE, ({ messageType, data }) =>
+      this.receive(messageType, data),
+    );
+    for (const [notice, message] of Object.entries(requests)) {
+      this.addScopeHandler(notice, (body) => this.pokerWidgetSend(message, body));
+    }
+    this.addScopeHandler(NotificationType.PW_COPY_TO_CLIPBOARD, (text) => this.copyToClipboard(text));
+    this.addScopeHandler(NotificationType.POKER_WIDGET_SHOW_CONFIRM, (request) => this.showConfirm(request));
+    this.addScopeHandler(NotificationType.POKER_WIDGET_SHOW_ERROR, (error) => this.showErrorMessage(error));
+    this.addHandler(NotificationType.WINDOW_MESSAGE, (message) => this.handleWindowMessage(message));
+    if (this.getScopeParam(ParamType.isEmbedded)) {
+      this.addHandler(NotificationType.INTERNAL_ERROR, () => {
+        const text = this.getLocalizedText("widgets-ie-unknown");
+        this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
+      });
+    }
+  }
+
+  private get model(): PokerWidgetModel {
+    return this.getScopeModel<PokerWidgetModel>(ModelType.POKER_WIDGET_MODEL)!;
+  }
+
+  private getWidgetScope(widgetType: string, widgetKey?: string | number): string {
+    const typeScope = ScopeUtil.getName(this.getScopeName(), widgetType);
+    return widgetKey === undefined ? typeScope : ScopeUtil.getName(typeScope, String(widgetKey));
+  }
+
+  // The page
+
+  /** The root holds the layer that the context menu is drawn into. */
+  private renderPage(): void {
+    this.renderRoot();
+    this.renderContextMenuRoot();
+  }
+
+  private renderRoot(): void {
+    if (!this.getScopeParam(ParamType.rootRendering)) return;
+    const widgetType = this.getParam<string>(ParamType.widgetType) ?? "";
+    if (!this.getParam<typeof WidgetType>(ParamType.pokerWidgetTypeEnum)?.has(widgetType)) {
+      const text = `Unknown widget type "${widgetType}"!`;
+      this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
+      return;
+    }
+    const hasEntry = !this.getParam<string[]>(ParamType.widgetsWithoutEntry)?.includes(widgetType);
+    const view = this.getParam<BasePokerWidgets>(ParamType.pokerWidgets)!.render(
+      widgetType,
+      { widgetKey: hasEntry ? this.getParam(ParamType.widgetKey) : "" },
+      ContainerType.POKER_WIDGET_EMBEDDED_ROOT_CONTAINER,
+    );
+    const rootId = this.getScopeParam<string>(ParamType.rootID) ?? "";
+    this.root.show(document.getElementById(rootId)!, view);
+  }
+
+  private renderContextMenuRoot(): void {
+    const element = document.querySelector(".pw-context-menu-root");
+    const Menu = this.getScopeParam<AnyView>(BaseContainerType.PokerWidgetContextMenuContainer);
+    if (element && Menu) this.contextMenuRoot.show(element, h(Menu, { scopeName: this.getScopeName() }));
+  }
+
+  override dispose(): void {
+    this.contextMenuRoot.clear();
+    this.root.clear();
+    super.dispose();
+  }
+
+  // From the host
+
+  private receive(messageType: string, data: unknown): void {
+    const target = messages[messageType];
+    if (!target) return;
+    if ("notice" in target) this.relay(target, data as Partial<WidgetMessage> | undefined);
+    else if (data) this[target.operation](data as never);
+  }
+
+  private relay({ notice, to, unwrap }: Relay, message?: Partial<WidgetMessage>): void {
+    if (unwrap && !message) return;
+    const body = unwrap ? message?.data : message;
+    if (to === "widgets") {
+      this.sendScopeNotification(notice, body);
+      return;
+    }
+    const { widgetType, widgetKey = this.getParam<string>(ParamType.widgetKey) } = message ?? {};
+    if (!widgetType) return;
+    const scope = this.getWidgetScope(widgetType, to === "entry" ? widgetKey : undefined);
+    this.sendScopeNotification(notice, body, scope);
+  }
+
+  private answerConfirm({ id, value }: { id?: number; value: number }): void {
+    const request = id ? this.model.removeConfirmData(id) : this.model.removeLastConfirmData();
+    if (value === ConfirmResult.OK) request?.confirm?.();
+    if (value === ConfirmResult.CANCEL) request?.cancel?.();
+  }
+
+  private answerStorage({ key, value }: { key: string; value: string | null }): void {
+    this.hostStorage.answer(key, value);
+  }
+
+  /** Banners also learn of their content when they are not open yet. */
+  private setProps({ widgetType, widgetKey = "0", widgetProps = {} }: WidgetRequest): void {
+    const request = { widgetType, widgetKey: String(widgetKey), widgetProps };
+    this.sendNotification(NotificationType.WIDGET_SET_PROPS, request);
+    const { bannerInfoJson, bannerInfo } = widgetProps;
+    const hasContent = typeof bannerInfoJson === "string" || (bannerInfo && typeof bannerInfo === "object");
+    if (widgetType !== WidgetType.BANNER || !hasContent) return;
+    this.model.setBannerProps(widgetProps);
+    this.sendScopeNotification(NotificationType.WIDGET_BANNER_INFO_JSON_CHANGED, widgetProps);
+  }
+
+  // To the host
+
+  private copyToClipboard(text: string): void {
+    this.pokerWidgetSend(WidgetMessageType.COPY_TO_CLIPBOARD, { data: { text } });
+    const message = this.getLocalizedText("pw-share-link-msg");
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text: message });
+  }
+
+  private showConfirm(request: ConfirmRequest): void {
+    const { title = "", className = "", content = "", confirmText = "", cancelText = "" } = request;
+    const id = this.model.addConfirmData(request);
+    this.pokerWidgetSend(WidgetMessageType.SHOW_CONFIRM, {
+      data: {
+        id,
+        title,
+        className,
+        content,
+        confirmText,
+        cancelText,
+        useCancelAction: request.useCancelAction,
+      },
+    });
+  }
+
+  /** An error that keeps the page's widget from getting ready is shown in its place, any other by the host. */
+  private showErrorMessage(error: ErrorMessage): void {
+    const isQt = this.getScopeParam(ParamType.wrapper) === PlatformType.QT;
+    const widgetScope = isQt ? this.findWaitingPage() : undefined;
+    if (!widgetScope) {
+      this.pokerWidgetSend(WidgetMessageType.ON_ERROR, error);
+      return;
+    }
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_ADD_SCREEN, {
+      scopeName: widgetScope,
+      containerScopeName: this.getScopeName(),
+      widgetScope,
+      prototype: BaseContainerType.PokerWidgetScreenErrorContainer,
+      type: ScreenType.POPUP,
+      unique: true,
+      modal: false,
+      zIndex: ERROR_LEVEL,
+      onRefresh: () => window.location.reload(),
+      data: { ...error },
+    });
+  }
+
+  private findWaitingPage(): string | undefined {
+    const widgetType = this.getParam<string>(ParamType.widgetType) ?? "";
+    const widgetKey = this.getParam<string>(ParamType.widgetKey);
+    return findWaitingWidget([this.getWidgetScope(widgetType), this.getWidgetScope(widgetType, widgetKey)]);
+  }
+
+  private handleWindowMessage(message: unknown): void {
+    if (!isFrameOfPage(Facade.instance.messageSender?.source)) return;
+    const request = readGameRequest(message);
+    if (request) this.pokerWidgetSend(request, { widgetType: WidgetType.CASINO_GAME, data: {} });
+  }
+
+  // The host's storage
+
+  storageSet(key: string, value: string, protect = false): void {
+    if (this.isOwnPage()) this.getParam(ParamType.store).storeValue(key, value, { noStringify: true });
+    else this.hostStorage.set(key, value, protect);
+  }
+
+  async storageGet(key: string): Promise<string | null> {
+    if (this.isOwnPage()) return this.getParam(ParamType.store).getStoredValue(key, true);
+    return this.hostStorage.get(key);
+  }
+
+  /** Around the widgets there is a page of the same maker: what it stores and what they store is one. */
+  private isOwnPage(): boolean {
+    return this.getScopeParam(ParamType.wrapper) === PlatformType.HTML5;
+  }
+}

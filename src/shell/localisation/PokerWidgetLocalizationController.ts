@@ -1,0 +1,121 @@
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ControllerType from "#registry/ControllerType";
+import * as CacheGroupType from "#registry/codes/CacheGroupType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import type { LocaleTable, Texts } from "#registry/notices";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { FetchedTexts, type TextLoaders } from "./FetchedTexts";
+import type { PokerWidgetLocalizationModel } from "./PokerWidgetLocalizationModel";
+
+/** Chooses the player's language and gathers the texts of all modules. */
+export class PokerWidgetLocalizationController extends PokerWidgetBaseController {
+  /** Settles when the texts that modules fetch are here, in the player's language. */
+  textsLoaded: Promise<unknown> = Promise.resolve();
+
+  private wantedLocale = "";
+
+  private readonly fetchedTexts = new FetchedTexts((locale, texts) => this.addTexts(locale, texts));
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_LOCALIZATION_CONTROLLER);
+    this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_LOCALE, ({ locale }) =>
+      this.changeLocale(locale),
+    );
+    this.addScopeHandler(NotificationType.POKER_WIDGET_ADD_LOCALES, (table) => {
+      const added = this.addLocales(table);
+      this.textsLoaded = Promise.allSettled([this.textsLoaded, added]);
+      return added;
+    });
+    this.addScopeHandler(NotificationType.PW_CHANGE_CONVERTERS, ({ converters }) =>
+      this.changeConverters(converters),
+    );
+    this.addScopeHandler(NotificationType.PW_ADD_CONVERTERS, (converters) =>
+      this.changeConverters({ ...this.model.getConverters(), ...converters }),
+    );
+  }
+
+  override init(): unknown {
+    const locale = this.getScopeParam<string>(ParamType.locale);
+    this.wantedLocale = locale || this.getParam(ParamType.helperModel).resolveLocale();
+    this.clearTextCache();
+    this.model.setDefaultLocaleKey(this.getScopeParam<string>(ParamType.baseLocale) ?? "");
+    this.model.setLocaleKey(this.wantedLocale);
+    this.buildLocaleList();
+    return super.init();
+  }
+
+  private get model(): PokerWidgetLocalizationModel {
+    return this.getScopeModel<PokerWidgetLocalizationModel>(ModelType.POKER_WIDGET_LOCALIZATION_MODEL)!;
+  }
+
+  /** The widgets keep the former language until all texts of the new one are here. */
+  private async changeLocale(locale: string): Promise<void> {
+    this.wantedLocale = locale;
+    await this.fetchTexts();
+    if (this.wantedLocale !== locale) return;
+
+    const previous = this.model.getLocaleKey();
+    this.clearTextCache();
+    this.model.setLocaleKey(locale);
+    if (locale === previous) return;
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_LOCALE_CHANGED, previous);
+    this.pokerWidgetSend(WidgetMessageType.CHANGE_LOCALE_KEY, { data: { localeKey: locale } });
+    this.followTexts();
+  }
+
+  private async addLocales(table: LocaleTable): Promise<void> {
+    const loaders: TextLoaders = {};
+    for (const [locale, texts] of Object.entries(table)) {
+      if (typeof texts === "function") loaders[locale] = texts;
+      else this.addTexts(locale, Object.assign({}, ...[texts].flat()));
+    }
+    this.followTexts();
+    if (!Object.keys(loaders).length) return;
+
+    this.fetchedTexts.add(loaders);
+    await this.fetchTexts();
+    this.followTexts();
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_FORCE_RENDER);
+  }
+
+  private async fetchTexts(): Promise<void> {
+    try {
+      await this.fetchedTexts.fetch(this.wantedLocale, this.model.getDefaultLocaleKey());
+    } catch (error) {
+      this.wantedLocale = this.model.getLocaleKey();
+      throw error;
+    }
+  }
+
+  private addTexts(locale: string, texts: Texts): void {
+    this.clearTextCache();
+    this.model.addTexts(locale, texts);
+  }
+
+  private changeConverters(converters: Texts): void {
+    this.clearTextCache();
+    this.model.setConverters(converters, true);
+  }
+
+  /** Before every change: formatted amounts and times are made of texts, too. */
+  private clearTextCache(): void {
+    const groups = [CacheGroupType.CLOCK_FORMAT, CacheGroupType.MONEY_FORMAT];
+    this.getParam(ParamType.cacheHelper).clearCacheByTypes(groups);
+  }
+
+  /** The list of languages and the calendar are made of texts. */
+  private followTexts(): void {
+    this.buildLocaleList();
+    const dateLocale = this.getParam(ParamType.helperModel).getDatePickerLocale(this.model.getLocaleKey());
+    this.sendScopeNotification(NotificationType.PW_LOAD_DATE_FNS_LOCALE, dateLocale);
+  }
+
+  private buildLocaleList(): void {
+    const locales = this.getScopeParam<string[]>(ParamType.allowedLocales) ?? [];
+    this.model.setLocaleList(
+      locales.map((value) => ({ value, label: this.model.getLocalizedText(`LOCALE.${value}`) })),
+    );
+  }
+}

@@ -1,0 +1,46 @@
+import { Facade } from "#framework/Facade";
+import * as ScopeUtil from "#framework/ScopeUtil";
+import { wait } from "#framework/utils";
+import { WidgetsScopeCmd } from "#framework/widget/WidgetsScopeCmd";
+import * as CommandType from "#registry/CommandType";
+import * as ControllerType from "#registry/ControllerType";
+import type { ClientStateChange } from "#registry/notices";
+import type { PokerWidgetClientController } from "../client/PokerWidgetClientController";
+
+interface ClientState {
+  auth: string;
+  playerId: number;
+}
+
+interface StateChange {
+  /** Unknown at first: then everything counts as changed. */
+  prevState?: ClientState;
+  currentState: ClientState;
+}
+
+/** Every open widget drops what belongs to the former player, and fills itself for the new one. */
+export class WidgetChangeStateCmd extends WidgetsScopeCmd {
+  override async execute({ prevState, currentState }: StateChange): Promise<void> {
+    const change = {
+      authChanged: prevState?.auth !== currentState.auth,
+      playerIdChanged: prevState?.playerId !== currentState.playerId,
+    };
+    if (change.authChanged || change.playerIdChanged) {
+      this.getWidgetsScopeController<PokerWidgetClientController>(
+        ControllerType.POKER_WIDGET_CLIENT_CONTROLLER,
+      )?.reset();
+      await this.executeAll(CommandType.WIDGET_RESET_CMD, change);
+    }
+    // What the reset has changed is told first; only then anything is loaded again.
+    await wait(0);
+    await this.executeAll(CommandType.WIDGET_INIT_CMD, change);
+  }
+
+  /** Every open widget has a command of this name. */
+  private async executeAll(name: string, change: ClientStateChange): Promise<void> {
+    const commands = [...Facade.instance.getCommands()].filter(
+      ([key]) => ScopeUtil.getLeafName(key) === name,
+    );
+    await Promise.all(commands.map(([, command]) => command.execute(change)));
+  }
+}

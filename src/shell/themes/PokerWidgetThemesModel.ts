@@ -1,0 +1,23 @@
+import { modelWith } from "#framework/modelWith";
+import type { ThemeData } from "#framework/view/findStyle";
+import * as ModelType from "#registry/ModelType";
+
+const fields = {
+  /** What the host has last asked for. */
+  variant: "",
+  color: "",
+
+  /** The theme that is shown, and what a component takes that asks for no look of its own. */
+  themeKey: "",
+  themeVariant: "",
+  themeColor: "",
+  theme: null as ThemeData | null,
+  /** Rises with each theme that is applied. */
+  themeVersion: 0,
+
+  /** Every theme that has been loaded, by its key. */
+  themes: {} as Record<string, unknown>,
+};
+
+/** The look of the widgets. */
+export class PokerWidgetThemesModel extends modelWith(ModelType.POKER_WIDGET_THEMES_MODEL, fields) {}
