@@ -8,16 +8,20 @@ import * as ContainerType from "#registry/ContainerType";
 import { Button_deprecated } from "./Button/Button_deprecated";
 import { SimpleButton_deprecated } from "./Button/SimpleButton_deprecated";
 import { lazyView } from "./base/lazyView";
+import { CalculateLineClampComponent } from "./CalculateLineClampComponent/CalculateLineClampComponent";
 import { Checkbox } from "./Checkbox/Checkbox";
 import { SimpleCheckBox_deprecated } from "./Checkbox/SimpleCheckBox_deprecated";
 import { ErrorBoundaryContainer } from "./ErrorBoundaryContainer/ErrorBoundaryContainer";
 import { FormField } from "./FormField/FormField";
 import { FormComponent } from "./forms/FormComponent";
 import { Icon } from "./Icon/Icon";
+import { ImageLoaderComponent } from "./ImageLoaderComponent/ImageLoaderComponent";
 import { Input } from "./Input/Input";
 import { InputField } from "./InputField/InputField";
 import { InputMaskComponent } from "./InputField/InputMaskComponent";
+import { LanguageSelectorContainer } from "./LanguageSelectorContainer/LanguageSelectorContainer";
 import { MenuItem_deprecated } from "./MenuItem/MenuItem_deprecated";
+import { NativeScroll } from "./NativeScroll/NativeScroll";
 import { NavigationPanel } from "./NavigationPanel/NavigationPanel";
 import { Panel } from "./Panel/Panel";
 import { PopupComponent } from "./Popup/PopupComponent";
@@ -28,6 +32,9 @@ import { ScrollPanel } from "./Scroll/ScrollPanel";
 import { SelectBox_deprecated } from "./SelectBox/SelectBox_deprecated";
 import { SelectField_deprecated } from "./SelectBox/SelectField_deprecated";
 import { SimpleButton } from "./SimpleButton/SimpleButton";
+import { SnapScrollPanel_deprecated } from "./SnapScrollPanel/SnapScrollPanel_deprecated";
+import { TabButton } from "./TabButtonsRow/TabButton";
+import { TabButtonsRow } from "./TabButtonsRow/TabButtonsRow";
 import { TelephoneInput } from "./TelephoneInput/TelephoneInput";
 import { TextArea } from "./TextArea/TextArea";
 import { ToggledContent } from "./ToggledContent/ToggledContent";
@@ -50,6 +57,10 @@ const components: Registration[] = [
   [BaseContainerType.InputField, InputField, wrapTheme],
   [BaseContainerType.InputMaskComponent, InputMaskComponent, wrapTheme],
   [BaseContainerType.TelephoneInput, TelephoneInput, wrapTheme],
+  [
+    BaseContainerType.DatePickerComponent,
+    lazyView(async () => (await import("./DatePicker/DatePickerComponent")).DatePickerComponent),
+  ],
   [ContainerType.INPUT, Input, withFocus, wrapTheme],
   [ContainerType.FORM_FIELD, FormField, wrapTheme],
   [ContainerType.FORM_COMPONENT, FormComponent, wrapTheme],
@@ -58,10 +69,23 @@ const components: Registration[] = [
   [BaseContainerType.PortalComponent, PortalComponent],
   [BaseContainerType.PopupComponent, PopupComponent, wrapContext],
   [BaseContainerType.TooltipComponent, TooltipComponent, wrapContext],
+  [BaseContainerType.SnapScrollPanel_deprecated, SnapScrollPanel_deprecated],
+  [ContainerType.IMAGE_LOADER_COMPONENT, ImageLoaderComponent],
+  [ContainerType.CALCULATE_LINE_CLAMP_COMPONENT, CalculateLineClampComponent, wrapTheme],
+  [ContainerType.NATIVE_SCROLL, NativeScroll, wrapContext, wrapTheme],
+  [ContainerType.TAB_BUTTON, TabButton, withFocus, wrapTheme],
+  [ContainerType.TAB_BUTTONS_ROW, TabButtonsRow, wrapTheme],
+  [ContainerType.LANGUAGE_SELECTOR_CONTAINER, LanguageSelectorContainer, wrapContext, wrapTheme],
   [ContainerType.ICON, Icon, wrapTheme],
   [ContainerType.SIMPLE_BUTTON, SimpleButton, withFocus, wrapTheme],
   [ContainerType.CHECKBOX, Checkbox, wrapTheme, withFocus],
   [ContainerType.TOGGLED_CONTENT, ToggledContent, wrapTheme],
+  [
+    ContainerType.SELECT,
+    lazyView(async () => (await import("./Select/Select")).Select),
+    withFocus,
+    wrapTheme,
+  ],
   [ContainerType.SKELETON, lazyView(async () => (await import("./Skeleton/Skeleton")).Skeleton)],
   [
     ContainerType.EMPTY_PAGE,

@@ -25,11 +25,12 @@ export interface SimpleButtonProps {
   tooltipClassName?: string;
   style?: CSSProperties;
   onTouchTap?: (event?: Event) => void;
+  onTouchTapDisabled?: (event?: Event) => void;
   componentRef?: Ref<unknown>;
 }
 
 /** A button with a text, an icon or both, in the theme's look. */
-export class SimpleButton extends Component<SimpleButtonProps> {
+export class SimpleButton<Props = object> extends Component<SimpleButtonProps & Props> {
   static override defaultProps = {
     ...Component.defaultProps,
     t: ContainerType.SIMPLE_BUTTON,
@@ -55,13 +56,17 @@ export class SimpleButton extends Component<SimpleButtonProps> {
     return !disabled && (!selected || Boolean(toggleButton));
   }
 
+  protected getDisabledClassName(): string {
+    return `${this.props.baseClassName}_disabled`;
+  }
+
   private getClassName(): string {
     const { baseClassName, useText, useIcon, selected, disabled } = this.props;
     return rootClassNames(
       this.props,
       `${baseClassName}${useText ? "_use_text" : ""}${useIcon ? "_use_icon" : ""}`,
       selected && `${baseClassName}_selected`,
-      disabled && `${baseClassName}_disabled`,
+      disabled && this.getDisabledClassName(),
       this.isInteractive() && `${baseClassName}_interactive`,
     );
   }
@@ -73,10 +78,18 @@ export class SimpleButton extends Component<SimpleButtonProps> {
     return this.createContainerByPrototype(ContainerType.ICON, props);
   }
 
+  protected renderText(): ComponentChildren {
+    return this.props.text;
+  }
+
+  protected renderChildren(): ComponentChildren {
+    return this.props.children;
+  }
+
   override renderView(): ComponentChildren {
-    const { baseClassName, visible, useText, useIcon, text, children, componentRef, ...props } = this.props;
+    const { baseClassName, visible, useText, useIcon, componentRef, ...props } = this.props;
     if (!visible) return null;
-    const { style, autoFocus, activeFocusTrap, tabIndex, onTouchTap } = props;
+    const { style, autoFocus, activeFocusTrap, tabIndex, onTouchTap, onTouchTapDisabled } = props;
     const { tooltip, tooltipPlace, tooltipOnClick, tooltipClassName } = props;
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     return (
@@ -85,12 +98,12 @@ export class SimpleButton extends Component<SimpleButtonProps> {
         className={this.getClassName()}
         contentClassName={`${baseClassName}__content`}
         disable={!this.isInteractive()}
-        {...{ style, autoFocus, activeFocusTrap, tabIndex, onTouchTap }}
+        {...{ style, autoFocus, activeFocusTrap, tabIndex, onTouchTap, onTouchTapDisabled }}
         {...{ tooltip, tooltipPlace, tooltipOnClick, tooltipClassName }}
       >
         {useIcon && this.renderIcon()}
-        {useText && <div className={`${baseClassName}__text`}>{text}</div>}
-        {children}
+        {useText && <div className={`${baseClassName}__text`}>{this.renderText()}</div>}
+        {this.renderChildren()}
       </Button>
     );
   }

@@ -1,0 +1,120 @@
+import { type ComponentChildren, cloneElement, type VNode } from "preact";
+import { BaseComponent } from "#framework/view/BaseComponent";
+import { classNames } from "#framework/view/classNames";
+import { cssUrl } from "../logic/cssUrl";
+import "./ImageLoaderComponent.css";
+
+interface ImageLoaderProps {
+  src?: string | null;
+  /** File extensions to try before the one of `src`. */
+  alternativeExtension?: string[];
+  /** The element that shows the picture as its background. */
+  imageComponent?: VNode;
+  /** What stands in the picture's place; null leaves it empty. */
+  pendingComponent?: ComponentChildren;
+  preloaderComponent?: ComponentChildren;
+  errorComponent?: ComponentChildren;
+  onLoad?: (event: Event) => void;
+  onError?: (event: Event | string) => void;
+}
+
+type ImageLoaderStatus = "pending" | "loading" | "loaded" | "failed";
+
+interface ImageLoaderState {
+  /** What the properties ask for. */
+  source: string;
+  status: ImageLoaderStatus;
+  alternativeExtensionIndex: number;
+}
+
+/** A picture that shows once it's loaded. */
+export class ImageLoaderComponent extends BaseComponent<ImageLoaderProps, ImageLoaderState> {
+  override state: ImageLoaderState = { source: "", status: "pending", alternativeExtensionIndex: 0 };
+
+  private image: HTMLImageElement | undefined;
+
+  static getDerivedStateFromProps(
+    { src, alternativeExtension = [] }: ImageLoaderProps,
+    state: ImageLoaderState,
+  ): ImageLoaderState | null {
+    const source = src ? [src, ...alternativeExtension].join() : "";
+    if (source === state.source) return null;
+    return { source, status: source ? "loading" : "pending", alternativeExtensionIndex: 0 };
+  }
+
+  override onComponentMounted(): void {
+    this.load();
+  }
+
+  override componentDidUpdate(_props: ImageLoaderProps, previous: ImageLoaderState): void {
+    const { source, alternativeExtensionIndex } = this.state;
+    const isSame = previous.alternativeExtensionIndex === alternativeExtensionIndex;
+    if (previous.source !== source || !isSame) this.load();
+  }
+
+  override onComponentUnmounting(): void {
+    this.dropImage();
+  }
+
+  private getAddress(): string {
+    const { src, alternativeExtension = [] } = this.props;
+    const extension = alternativeExtension[this.state.alternativeExtensionIndex];
+    if (!src || extension === undefined) return src ?? "";
+    return `${src.slice(0, Math.max(src.lastIndexOf("."), 0))}.${extension}`;
+  }
+
+  private load(): void {
+    this.dropImage();
+    if (this.state.status !== "loading") return;
+    this.image = new Image();
+    this.image.onload = this.handleLoad;
+    this.image.onerror = this.handleError;
+    this.image.src = this.getAddress();
+  }
+
+  private dropImage(): void {
+    if (this.image) this.image.onload = this.image.onerror = null;
+    this.image = undefined;
+  }
+
+  private handleLoad = (event: Event): void => {
+    this.dropImage();
+    this.setState({ status: "loaded" });
+    this.props.onLoad?.(event);
+  };
+
+  private handleError = (event: Event | string): void => {
+    const { alternativeExtension = [], onError } = this.props;
+    const { alternativeExtensionIndex } = this.state;
+    this.dropImage();
+    if (alternativeExtensionIndex < alternativeExtension.length) {
+      this.setState({ alternativeExtensionIndex: alternativeExtensionIndex + 1 });
+      return;
+    }
+    this.setState({ status: "failed" });
+    onError?.(event);
+  };
+
+  private renderImage(): VNode {
+    const { imageComponent = <div /> } = this.props;
+    const style = this.state.status === "loaded" ? { backgroundImage: cssUrl(this.getAddress()) } : {};
+    return cloneElement(imageComponent, { className: "image", style });
+  }
+
+  override render(): VNode {
+    const { className, children, pendingComponent, preloaderComponent, errorComponent } = this.props;
+    const standIns = {
+      pending: pendingComponent,
+      loading: preloaderComponent,
+      loaded: undefined,
+      failed: errorComponent,
+    };
+    const standIn = standIns[this.state.status];
+    return (
+      <div className={classNames("image-loader", className)}>
+        {standIn === undefined ? this.renderImage() : standIn}
+        {children}
+      </div>
+    );
+  }
+}

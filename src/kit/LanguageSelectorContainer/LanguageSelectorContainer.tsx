@@ -1,0 +1,102 @@
+import type { ComponentChildren } from "preact";
+import { BaseContainer, type ModelBindings } from "#framework/view/BaseContainer";
+import { rootClassNames } from "#framework/view/classNames";
+import * as ContainerType from "#registry/ContainerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+
+interface Locale {
+  /** Its code. */
+  value: string;
+  label: string;
+}
+
+interface LanguageSelectorProps {
+  visible?: boolean;
+  useIcon?: boolean;
+  useText?: boolean;
+  useArrow?: boolean;
+  /** Shows the languages' codes in place of their names. */
+  shortText?: boolean;
+  /** The current language, and those to choose from; otherwise those of the page around the widgets. */
+  value?: string;
+  localeList?: Locale[];
+  onSelectHandler?: (locale: string) => void;
+  customSelectProps?: object;
+}
+
+interface LanguageSelectorState {
+  settingsScreenModel?: { localeList?: Locale[]; locale?: string } | null;
+}
+
+interface Countries {
+  convertLocaleToCountry(locale: string): string;
+}
+
+/** Lets the player choose a language by its flag. */
+export class LanguageSelectorContainer extends BaseContainer<LanguageSelectorProps, LanguageSelectorState> {
+  static override defaultProps = {
+    ...BaseContainer.defaultProps,
+    t: ContainerType.LANGUAGE_SELECTOR_CONTAINER,
+    baseClassName: "LanguageSelectorContainer",
+    className: "",
+    variant: "default",
+    color: "dark",
+    visible: true,
+    useIcon: true,
+    useText: false,
+    useArrow: true,
+    shortText: false,
+  };
+
+  override models(): ModelBindings {
+    const model = ModelType.SETTINGS_SCREEN_MODEL;
+    return this.hasModel(model) ? { settingsScreenModel: { model, fields: ["localeList", "locale"] } } : {};
+  }
+
+  private getLocaleList(): Locale[] {
+    const locales = this.props.localeList ?? this.state.settingsScreenModel?.localeList;
+    return Array.isArray(locales) ? locales : [];
+  }
+
+  private getCurrentLocale(): string | undefined {
+    return this.props.value ?? this.state.settingsScreenModel?.locale;
+  }
+
+  private handleSelect = (locale: string): void => {
+    const { onSelectHandler } = this.props;
+    if (onSelectHandler) onSelectHandler(locale);
+    else
+      this.sendNotification(NotificationType.CHANGE_USER_SETTING, {
+        key: "locale",
+        value: locale,
+        save: true,
+      });
+  };
+
+  private getItem = ({ value, label }: Locale) => {
+    const { useIcon, useText, shortText } = this.props;
+    const country = this.getParam<Countries>(ParamType.helperModel)?.convertLocaleToCountry(value) ?? "";
+    return {
+      ...{ key: value, value, useIcon, useText },
+      selected: value === this.getCurrentLocale(),
+      text: shortText ? value.charAt(0).toUpperCase() + value.slice(1) : label,
+      icon: `flag_icon_${country}`,
+    };
+  };
+
+  override render(): ComponentChildren {
+    const { visible, shortText, useIcon, useText, useArrow, customSelectProps } = this.props;
+    const items = this.getLocaleList().map(this.getItem);
+    if (!visible || items.length < 2) return null;
+    return this.createContainerByPrototype(ContainerType.SELECT, {
+      className: rootClassNames(this.props, shortText && "short"),
+      popupClassName: shortText ? "short" : "",
+      icon: items.find(({ selected }) => selected)?.icon,
+      ...{ items, useIcon, useText, useArrow },
+      onSelectItem: this.handleSelect,
+      ...customSelectProps,
+    });
+  }
+}
