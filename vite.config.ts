@@ -39,6 +39,8 @@ export default defineConfig({
       "preact/jsx-dev-runtime",
       "es-toolkit",
       "eventemitter3",
+      "react-datepicker",
+      "date-fns",
     ],
   },
   oxc: { jsx: { runtime: "automatic", importSource: "preact" } },

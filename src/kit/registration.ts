@@ -5,6 +5,7 @@ import { FileInputField } from "#framework/view/FileInputField";
 import type { AnyView, Wrapper } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
+import * as ParamType from "#registry/ParamType";
 import { Button_deprecated } from "./Button/Button_deprecated";
 import { SimpleButton_deprecated } from "./Button/SimpleButton_deprecated";
 import { lazyView } from "./base/lazyView";
@@ -13,6 +14,7 @@ import { Checkbox } from "./Checkbox/Checkbox";
 import { SimpleCheckBox_deprecated } from "./Checkbox/SimpleCheckBox_deprecated";
 import { ErrorBoundaryContainer } from "./ErrorBoundaryContainer/ErrorBoundaryContainer";
 import { FormField } from "./FormField/FormField";
+import { CreateFormHelper } from "./forms/CreateFormHelper";
 import { FormComponent } from "./forms/FormComponent";
 import { Icon } from "./Icon/Icon";
 import { ImageLoaderComponent } from "./ImageLoaderComponent/ImageLoaderComponent";
@@ -20,6 +22,7 @@ import { Input } from "./Input/Input";
 import { InputField } from "./InputField/InputField";
 import { InputMaskComponent } from "./InputField/InputMaskComponent";
 import { LanguageSelectorContainer } from "./LanguageSelectorContainer/LanguageSelectorContainer";
+import { FormComponentHelper } from "./logic/FormComponentHelper";
 import { MenuItem_deprecated } from "./MenuItem/MenuItem_deprecated";
 import { NativeScroll } from "./NativeScroll/NativeScroll";
 import { NavigationPanel } from "./NavigationPanel/NavigationPanel";
@@ -98,11 +101,13 @@ const components: Registration[] = [
   [ContainerType.WIDGET_PROVIDER, WidgetProvider, wrapContext, wrapTheme],
 ];
 
-export function registerKit(register: (key: string, view: AnyView) => void): void {
+export function registerKit(register: (key: string, value: unknown) => void): void {
   for (const [key, view, ...wrappers] of components) {
     register(
       key,
       wrappers.reduce<AnyView>((wrapped, wrap) => wrap(wrapped), view),
     );
   }
+  register(ParamType.formComponentHelper, new FormComponentHelper());
+  register(ParamType.createFormHelper, new CreateFormHelper());
 }

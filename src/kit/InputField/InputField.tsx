@@ -170,8 +170,10 @@ export class InputField extends BaseContainer<InputFieldProps> {
 
   // Drawing
 
+  /** The icon gives it its place, so without focus there must be something to clear. */
   private hasClearButton(): boolean {
-    return Boolean(this.props.focused || this.props.useClearButtonWithValue);
+    const { value, focused, useClearButtonWithValue } = this.props;
+    return Boolean(focused || (useClearButtonWithValue && value));
   }
 
   private getClassName(): string {

@@ -5,6 +5,7 @@ import type { KitTexts } from "./en";
 const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
+  "common-show-password": "Zobrazit heslo",
   "submit-bug": "Nahlásit problém",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Vyplňte pole „{0}“.",
@@ -17,6 +18,9 @@ const texts: KitTexts = {
   [SortOrder.NONE]: "Neseřazeno",
   [SortOrder.ASCENDING]: "Vzestupně",
   [SortOrder.DESCENDING]: "Sestupně",
+
+  "calendar-back": "Zpět",
+  "calendar-forward": "Vpřed",
 
   "date-range-select-start-date": "Od",
   "date-range-select-end-date": "Do",

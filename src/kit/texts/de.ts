@@ -5,6 +5,7 @@ import type { KitTexts } from "./en";
 const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
+  "common-show-password": "Passwort anzeigen",
   "submit-bug": "Problem melden",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Bitte füllen Sie „{0}“ aus.",
@@ -17,6 +18,9 @@ const texts: KitTexts = {
   [SortOrder.NONE]: "Nicht sortiert",
   [SortOrder.ASCENDING]: "Aufsteigend",
   [SortOrder.DESCENDING]: "Absteigend",
+
+  "calendar-back": "Zurück",
+  "calendar-forward": "Weiter",
 
   "date-range-select-start-date": "Von",
   "date-range-select-end-date": "Bis",

@@ -4,6 +4,7 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 const texts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
+  "common-show-password": "Show the password",
   "submit-bug": "Report a problem",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Please fill in “{0}”.",
@@ -16,6 +17,9 @@ const texts = {
   [SortOrder.NONE]: "Not sorted",
   [SortOrder.ASCENDING]: "Ascending",
   [SortOrder.DESCENDING]: "Descending",
+
+  "calendar-back": "Back",
+  "calendar-forward": "Forward",
 
   "date-range-select-start-date": "From",
   "date-range-select-end-date": "To",

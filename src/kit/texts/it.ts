@@ -5,6 +5,7 @@ import type { KitTexts } from "./en";
 const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
+  "common-show-password": "Mostra la password",
   "submit-bug": "Segnala un problema",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Compila il campo «{0}».",
@@ -17,6 +18,9 @@ const texts: KitTexts = {
   [SortOrder.NONE]: "Non ordinato",
   [SortOrder.ASCENDING]: "Crescente",
   [SortOrder.DESCENDING]: "Decrescente",
+
+  "calendar-back": "Indietro",
+  "calendar-forward": "Avanti",
 
   "date-range-select-start-date": "Dal",
   "date-range-select-end-date": "Al",

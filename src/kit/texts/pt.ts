@@ -5,6 +5,7 @@ import type { KitTexts } from "./en";
 const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
+  "common-show-password": "Mostrar a senha",
   "submit-bug": "Comunicar um problema",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Preencha o campo “{0}”.",
@@ -17,6 +18,9 @@ const texts: KitTexts = {
   [SortOrder.NONE]: "Sem ordenação",
   [SortOrder.ASCENDING]: "Crescente",
   [SortOrder.DESCENDING]: "Decrescente",
+
+  "calendar-back": "Voltar",
+  "calendar-forward": "Avançar",
 
   "date-range-select-start-date": "De",
   "date-range-select-end-date": "Até",

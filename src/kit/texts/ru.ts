@@ -5,6 +5,7 @@ import type { KitTexts } from "./en";
 const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
+  "common-show-password": "Показать пароль",
   "submit-bug": "Сообщить о проблеме",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Заполните поле «{0}».",
@@ -17,6 +18,9 @@ const texts: KitTexts = {
   [SortOrder.NONE]: "Без сортировки",
   [SortOrder.ASCENDING]: "По возрастанию",
   [SortOrder.DESCENDING]: "По убыванию",
+
+  "calendar-back": "Назад",
+  "calendar-forward": "Вперёд",
 
   "date-range-select-start-date": "С",
   "date-range-select-end-date": "По",

@@ -1,0 +1,94 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { createKitPage, type KitPage } from "../testing";
+
+let page: KitPage;
+let chosen: unknown;
+const report = vi.fn((date: unknown) => {
+  chosen = date;
+});
+
+beforeEach(() => {
+  page = createKitPage();
+  report.mockClear();
+});
+
+afterEach(() => {
+  page.remove();
+});
+
+const input = () => page.find<HTMLInputElement>("input");
+const calendar = () => page.element.querySelector(".react-datepicker");
+const day = (number: number) => page.find(`.react-datepicker__day--0${number}`);
+
+async function show(props: object = {}): Promise<void> {
+  const Picker = page.get("DatePickerComponent");
+  const value = new Date(2015, 10, 23);
+  await page.show([
+    <p key="text">elsewhere</p>,
+    <Picker key="date" {...{ value, dateFormat: "dd.MM.yyyy" }} onChangeValue={report} {...props} />,
+  ]);
+  await vi.waitFor(input);
+}
+
+test("a day is picked from the calendar, by mouse or by keys", async () => {
+  await show();
+  expect(input().value).toBe("23.11.2015");
+  expect(calendar()).toBeNull();
+  await userEvent.click(input());
+  await vi.waitFor(() => expect(calendar()).not.toBeNull());
+  await userEvent.click(day(24));
+  expect(report).toHaveBeenCalledWith(new Date(2015, 10, 24));
+  expect(calendar()).toBeNull();
+  expect(document.activeElement).toBe(input());
+
+  await userEvent.keyboard("{ArrowDown}");
+  await vi.waitFor(() => expect(calendar()).not.toBeNull());
+  await userEvent.keyboard("{ArrowDown}{ArrowRight}{Enter}");
+  expect(report).toHaveBeenCalledTimes(2);
+  expect(chosen).toEqual(new Date(2015, 10, 24));
+});
+
+test("the calendar closes by Escape, Tab and a press elsewhere, and reports nothing then", async () => {
+  await show();
+  const closings = [
+    () => userEvent.keyboard("{Escape}"),
+    () => userEvent.keyboard("{Tab}"),
+    () => userEvent.click(page.find("p")),
+  ];
+  for (const close of closings) {
+    await userEvent.click(input());
+    await vi.waitFor(() => expect(calendar()).not.toBeNull());
+    await close();
+    await vi.waitFor(() => expect(calendar()).toBeNull());
+  }
+  expect(report).not.toHaveBeenCalled();
+});
+
+test("a typed date counts when it is complete and within the limits", async () => {
+  await show({ value: null, maxDate: new Date(2020, 0, 1) });
+  expect(input().className).toContain("no-date");
+  await userEvent.fill(input(), "1.2.2015");
+  await userEvent.fill(input(), "31.02.2015");
+  await userEvent.fill(input(), "01.02.2021");
+  expect(report).not.toHaveBeenCalled();
+  await userEvent.fill(input(), "01.02.2015");
+  expect(report).toHaveBeenCalledWith(new Date(2015, 1, 1));
+  await userEvent.fill(input(), "");
+  expect(report).toHaveBeenLastCalledWith(null);
+});
+
+test("the device's own input gives the day at local midnight, or null", async () => {
+  await show({ useNative: true });
+  expect([input().type, input().value]).toEqual(["date", "2015-11-23"]);
+  await userEvent.fill(input(), "2015-11-24");
+  expect(report).toHaveBeenLastCalledWith(new Date(2015, 10, 24));
+  await userEvent.fill(input(), "");
+  expect(report).toHaveBeenLastCalledWith(null);
+
+  report.mockClear();
+  await show({ useNative: true, disabled: true });
+  input().value = "2015-11-24";
+  input().dispatchEvent(new InputEvent("input", { bubbles: true }));
+  expect(report).not.toHaveBeenCalled();
+});

@@ -1,0 +1,306 @@
+import type { Locale } from "date-fns";
+import { format, parse, startOfDay } from "date-fns";
+import type { ComponentChildren, VNode } from "preact";
+import { Component } from "#framework/view/Component";
+import { classNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ParamType from "#registry/ParamType";
+import { type FieldEvent, NativeField } from "../base/NativeField";
+import { datePattern, readDate } from "../logic/dates";
+import { dateToSend } from "../logic/formRules";
+import type { Calendar, CalendarProps } from "./Calendar";
+import "./DatePicker.css";
+
+type DateValue = Date | string | null;
+
+export interface DatePickerProps
+  extends Omit<CalendarProps, "selected" | "minDate" | "maxDate" | "onChange"> {
+  value?: DateValue;
+  /** Counts while `value` is empty. */
+  selected?: DateValue;
+  minDate?: DateValue;
+  maxDate?: DateValue;
+  onChangeValue?: (date: unknown) => void;
+  disabled?: boolean;
+  /** The device's own date input in place of the calendar. */
+  useNative?: boolean;
+  /** Without the block and the arrow around the input. */
+  onlyInput?: boolean;
+  showArrow?: boolean;
+  /** Dates are picked, not typed. */
+  readOnly?: boolean;
+  tabIndex?: number;
+  placeholder?: string;
+  name?: string;
+  required?: boolean;
+  inputClassName?: string;
+  /** How the input shows the date; the usual order of the player's region when there is none. */
+  dateFormat?: string;
+  /** The calendar is shown at once, in place. */
+  inline?: boolean;
+  shouldCloseOnSelect?: boolean;
+  componentRef?: (picker: DatePickerComponent | null) => void;
+}
+
+interface DatePickerState {
+  isOpen: boolean;
+  /** What the player is typing, as long as it isn't the chosen date. */
+  typedText: string | null;
+  calendar: { Calendar: typeof Calendar; locale?: Locale } | null;
+}
+
+/** Lets the player choose a date. The calendar is fetched with the first one that opens. */
+export class DatePickerComponent extends Component<DatePickerProps, DatePickerState> {
+  static override defaultProps = {
+    ...Component.defaultProps,
+    showArrow: true,
+    tabIndex: 0,
+    showMonthDropdown: true,
+    showYearDropdown: true,
+    fixedHeight: true,
+    shouldCloseOnSelect: true,
+  };
+
+  override state: DatePickerState = { isOpen: false, typedText: null, calendar: null };
+
+  input: HTMLInputElement | null = null;
+  private popup: HTMLElement | null = null;
+
+  private setInput = (element: HTMLInputElement | null): void => {
+    this.input = element;
+  };
+
+  private setPopup = (element: HTMLElement | null): void => {
+    this.popup = element;
+  };
+
+  // Life
+
+  override onComponentMounted(): void {
+    this.props.componentRef?.(this);
+    if (this.props.inline) this.loadCalendar();
+  }
+
+  override onComponentUnmounting(): void {
+    this.props.componentRef?.(null);
+  }
+
+  private async loadCalendar(): Promise<void> {
+    try {
+      const [{ Calendar }, locale] = await Promise.all([
+        import("./Calendar"),
+        this.getParam("loadCalendarLocale")?.(),
+      ]);
+      this.setState({ calendar: { Calendar, locale } });
+    } catch (error) {
+      this.setState({ isOpen: false });
+      console.error(error);
+    }
+  }
+
+  setOpen(isOpen: boolean): void {
+    const { useNative, inline, disabled } = this.props;
+    if (isOpen === this.state.isOpen || useNative || inline || (isOpen && disabled)) return;
+    this.setState({ isOpen });
+    if (isOpen) this.loadCalendar();
+    else globalThis.removeFromFocusHistory?.(this.input);
+  }
+
+  // The date
+
+  private getDate(): Date | null {
+    return readDate(this.props.value || this.props.selected);
+  }
+
+  private report(date: unknown): void {
+    if (!this.props.disabled) this.props.onChangeValue?.(date);
+  }
+
+  private handleNativeInput = ({ currentTarget: { value } }: FieldEvent): void => {
+    this.report(readDate(value));
+  };
+
+  private getPattern(): string {
+    return this.props.dateFormat ?? datePattern();
+  }
+
+  /** A date counts once it is typed to its end. */
+  private handleTyping = ({ currentTarget: { value: typedText } }: FieldEvent): void => {
+    this.setState({ typedText });
+    if (!typedText) this.report(null);
+    const date = parse(typedText, this.getPattern(), startOfDay(new Date()));
+    const isComplete = readDate(date) && format(date, this.getPattern()) === typedText;
+    if (isComplete && this.isOffered(date)) this.report(date);
+  };
+
+  private isOffered(date: Date): boolean {
+    const earliest = readDate(this.props.minDate);
+    const latest = readDate(this.props.maxDate);
+    return (!earliest || date >= startOfDay(earliest)) && (!latest || date <= latest);
+  }
+
+  private handleChoice = (date: unknown): void => {
+    this.setState({ typedText: null });
+    this.report(date);
+    if (this.props.shouldCloseOnSelect) this.closeWithFocus();
+  };
+
+  // Opening and closing
+
+  private open = (): void => {
+    this.setOpen(true);
+  };
+
+  private closeWithFocus(): void {
+    if (!this.state.isOpen) return;
+    this.setOpen(false);
+    this.input?.focus();
+  }
+
+  private handlePressOutside = (event: Event): void => {
+    if (event.target !== this.input) this.setOpen(false);
+  };
+
+  private handleInputKey = (event: KeyboardEvent): void => {
+    const { isOpen } = this.state;
+    if (event.key === "Tab") this.setOpen(false);
+    if (event.key === "Escape" && isOpen) {
+      event.stopPropagation();
+      this.setOpen(false);
+    }
+    if (event.key !== "ArrowDown" && (event.key !== "Enter" || isOpen)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    if (isOpen) this.focusCalendar();
+    else this.open();
+  };
+
+  private focusCalendar(): void {
+    this.popup
+      ?.querySelector<HTMLElement>("[role=gridcell][tabindex='0'], [role=option][tabindex='0']")
+      ?.focus();
+  }
+
+  private handleCalendarKey = (event: KeyboardEvent): void => {
+    if (event.key !== "Escape") return;
+    event.stopPropagation();
+    this.closeWithFocus();
+  };
+
+  private handleBlur = (): void => {
+    this.setState({ typedText: null });
+  };
+
+  // Drawing
+
+  private renderInput(): VNode {
+    const { name, required, placeholder, disabled, tabIndex, inputClassName, useNative, readOnly } =
+      this.props;
+    const date = this.getDate();
+    const attributes = {
+      ...{ name, required, placeholder, disabled },
+      fieldRef: this.setInput,
+      className: classNames("date-picker-input input-field", inputClassName, !date && "no-date"),
+      tabIndex: this.context.activeFocusTrap ? tabIndex : -1,
+    };
+    if (useNative) {
+      const { minDate, maxDate } = this.props;
+      return (
+        <NativeField
+          tag="input"
+          type="date"
+          {...attributes}
+          value={dateToSend(date)}
+          min={dateToSend(minDate)}
+          max={dateToSend(maxDate)}
+          onInput={this.handleNativeInput}
+        />
+      );
+    }
+    return (
+      <NativeField
+        tag="input"
+        type="text"
+        {...attributes}
+        autocomplete="off"
+        // A keyboard would cover the calendar.
+        inputMode={this.getParam(ParamType.isTouchScreen) ? "none" : undefined}
+        readOnly={readOnly}
+        value={this.state.typedText ?? (date ? format(date, this.getPattern()) : "")}
+        onInput={this.handleTyping}
+        onClick={this.open}
+        onKeyDown={this.handleInputKey}
+        onBlur={this.handleBlur}
+      />
+    );
+  }
+
+  private renderCalendar(): VNode | null {
+    const { calendar } = this.state;
+    if (!calendar) return null;
+    const { calendarClassName, showMonthYearPicker, minDate, maxDate } = this.props;
+    const { startDate, endDate, selectsStart, selectsEnd, selectsRange, monthsShown, calendarStartDay } =
+      this.props;
+    const { showMonthDropdown, showYearDropdown, fixedHeight } = this.props;
+    return (
+      <calendar.Calendar
+        {...{ startDate, endDate, selectsStart, selectsEnd, selectsRange, monthsShown, calendarStartDay }}
+        {...{ showMonthDropdown, showYearDropdown, showMonthYearPicker, fixedHeight }}
+        locale={calendar.locale}
+        backLabel={this.getLocalizedText("calendar-back")}
+        forwardLabel={this.getLocalizedText("calendar-forward")}
+        selected={this.getDate()}
+        minDate={readDate(minDate)}
+        maxDate={readDate(maxDate)}
+        calendarClassName={classNames(calendarClassName, showMonthYearPicker && "month-year")}
+        onChange={this.handleChoice}
+      />
+    );
+  }
+
+  private renderPopup(): VNode | null {
+    const calendar = this.state.isOpen && this.renderCalendar();
+    if (!calendar) return null;
+    const panel = this.createContainerByPrototype(
+      BaseContainerType.Panel,
+      { onClickOutside: this.handlePressOutside },
+      <div
+        ref={this.setPopup}
+        role="dialog"
+        aria-label={this.props.placeholder}
+        onKeyDown={this.handleCalendarKey}
+      >
+        {calendar}
+      </div>,
+    );
+    const popup = this.createContainerByPrototype(
+      BaseContainerType.PopupComponent,
+      {
+        className: "date-picker-popup",
+        target: this.input,
+        switchPlace: true,
+        anchor: 0,
+        targetAnchor: 0,
+        offsetY: 4,
+      },
+      panel,
+    );
+    return this.createContainerByPrototype(
+      BaseContainerType.PortalComponent,
+      { target: document.querySelector(".portals") },
+      popup,
+    );
+  }
+
+  override renderView(): ComponentChildren {
+    const { inline, onlyInput, useNative, className, disabled, showArrow } = this.props;
+    const picker = inline ? this.renderCalendar() : [this.renderInput(), this.renderPopup()];
+    if (onlyInput) return picker;
+    return (
+      <div className={classNames("date-picker-component", className, disabled && "disabled")}>
+        {useNative ? <div className="date-picker-native">{picker}</div> : picker}
+        {showArrow && !inline && <div className="arrow" />}
+      </div>
+    );
+  }
+}
