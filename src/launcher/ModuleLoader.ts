@@ -52,7 +52,7 @@ export class ModuleLoader extends withScope(withFacade(Object)) {
       const Initializer = await fetchModule(folder);
       const initializer = new Initializer(this.getWidgetsScopeName());
       const name = initializer.getType();
-      if (!this.hasController(name)) Facade.instance.registerController(name, initializer);
+      if (!this.hasController(name)) await Facade.instance.registerController(name, initializer);
       return this.getController<PokerWidgetBaseInitializer>(name)!;
     } catch (error) {
       console.error(error);

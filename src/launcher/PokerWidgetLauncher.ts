@@ -51,6 +51,11 @@ const paramsOfThePage = ["widgetType", "widgetKey", "clientId", "skin"];
 /** A theme's module exports a class whose instances hand out the theme's styles. */
 export type FetchTheme = () => Promise<{ default: new () => unknown }>;
 
+type Log = (category: string, message: string) => void;
+
+/** Somebody who looks for a fault puts a speaking one in its place. */
+const silentLogger = { debug() {}, info() {}, warn() {}, error() {} };
+
 /**
  * Starts the page: registers what all widgets share, asks the host for its configuration, and loads the core
  * module and the widget that the page is for. Later it loads and opens further widgets, and themes.
@@ -68,6 +73,7 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
         this.earlyConfig ??= config;
       },
     };
+    window.logger ??= silentLogger;
     setTimeout(() => this.registerControllerInstance(this.getType(), this));
   }
 
@@ -233,5 +239,11 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
     } catch (error) {
       failed(error);
     }
+  }
+}
+
+declare global {
+  interface Window {
+    logger?: Record<keyof typeof silentLogger, Log>;
   }
 }
