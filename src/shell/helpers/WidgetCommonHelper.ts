@@ -10,7 +10,7 @@ declare module "#framework/ParamsManager" {
 /** What widgets ask about addresses and pictures. */
 export class WidgetCommonHelper extends BaseWidgetScopeHelper {
   /** The address with further fields; only the operator's own servers learn who the player is. */
-  buildURL(url: string, query: object = {}): string {
+  buildURL(url: string, query: Record<string, unknown> = {}): string {
     return this.getParam(ParamType.helperModel).buildURL(url, query);
   }
 

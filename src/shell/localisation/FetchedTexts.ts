@@ -1,10 +1,13 @@
 import type { Texts } from "#registry/notices";
 
-export type TextLoaders = Record<string, (() => Promise<Texts>) | null>;
+type TextsLoader = () => Promise<Texts>;
+
+export type TextLoaders = Record<string, TextsLoader>;
 
 /** The texts that modules keep in a file per language: only the languages that are spoken get fetched. */
 export class FetchedTexts {
   private readonly modules: TextLoaders[] = [];
+  private readonly fetches = new Map<TextsLoader, Promise<void>>();
 
   constructor(private readonly onTexts: (locale: string, texts: Texts) => void) {}
 
@@ -15,12 +18,20 @@ export class FetchedTexts {
   /** Brings the texts that are still missing; a module that lacks the language gives those of the fallback. */
   async fetch(locale: string, fallback: string): Promise<void> {
     await Promise.all(
-      this.modules.map(async (loaders) => {
+      this.modules.map((loaders) => {
         const source = locale in loaders ? locale : fallback;
-        const texts = await loaders[source]?.();
-        loaders[source] = null;
-        if (texts) this.onTexts(source, texts);
+        const load = loaders[source];
+        return load && this.fetchOnce(source, load);
       }),
     );
+  }
+
+  private fetchOnce(locale: string, load: TextsLoader): Promise<void> {
+    const started = this.fetches.get(load);
+    if (started) return started;
+    const fetch = load().then((texts) => this.onTexts(locale, texts));
+    this.fetches.set(load, fetch);
+    fetch.catch(() => this.fetches.delete(load));
+    return fetch;
   }
 }

@@ -9,6 +9,7 @@ import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { FILE_INPUT_CHANGE_IMAGE } from "../files/PokerWidgetFileInputModel";
 
 interface FileFieldProps extends FileInputFieldProps {
   /** Where the requests to the host go: the scope of all widgets. */
@@ -25,9 +26,6 @@ interface FileEvent {
   fileInputKey: string;
   fileData?: { image?: string; file?: string; fileName?: string } | null;
 }
-
-/** The model's event that brings a file which the host has picked. */
-export const FILE_INPUT_CHANGE_IMAGE = "FILE_INPUT_CHANGE_IMAGE";
 
 /** A file field that lets the native client pick the file, where there is one. */
 export class PokerWidgetFileInputFieldContainer extends FileInputField<FileFieldProps, FileFieldState> {

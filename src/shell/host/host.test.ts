@@ -1,0 +1,212 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { modelWith } from "#framework/modelWith";
+import { listenTo } from "#framework/testing";
+import * as WidgetType from "#registry/WidgetType";
+import { createShell } from "../testing";
+import { PokerWidgetAnalyticsController } from "./PokerWidgetAnalyticsController";
+import { PokerWidgetController } from "./PokerWidgetController";
+import { PokerWidgetModel } from "./PokerWidgetModel";
+import { WidgetStorageGetCmd, WidgetStorageSetCmd } from "./storageCommands";
+
+const PAGE = "PokerWidgets--change-phone--0";
+
+class PageModel extends modelWith("PAGE_MODEL", { isShown: true, screenReady: false }) {}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+function createHostShell(settings: object = {}) {
+  const shell = createShell({
+    models: [PokerWidgetModel],
+    controllers: [PokerWidgetController, PokerWidgetAnalyticsController],
+    settings: { wrapper: "qt", isEmbedded: true, ...settings },
+    params: { widgetType: "change-phone", widgetKey: "0", pokerWidgetTypeEnum: WidgetType },
+  });
+  const receive = (messageType: string, data?: unknown) =>
+    shell.notify("POKER_WIDGET_HOST_MESSAGE", { messageType, data });
+  return { ...shell, receive };
+}
+
+test.each([
+  ["change-locale", { locale: "de" }, "PokerWidgets--POKER_WIDGET_CHANGE_LOCALE", { locale: "de" }],
+  ["change-converters", { converters: {} }, "PokerWidgets--PW_CHANGE_CONVERTERS", { converters: {} }],
+  [
+    "change-currency-for-show",
+    { data: { currency: "EUR" } },
+    "PokerWidgets--POKER_WIDGET_CHANGE_CURRENCY_FOR_SHOW",
+    { currency: "EUR" },
+  ],
+  ["refresh", { widgetType: "cashier" }, "PokerWidgets--cashier--PW_REFRESH", undefined],
+  [
+    "change-page",
+    { widgetType: "cashier", widgetKey: "1", data: { page: "history" } },
+    "PokerWidgets--cashier--PW_CHANGE_PAGE",
+    { page: "history" },
+  ],
+  [
+    "open-usedesk-chat",
+    { widgetType: "support-chat", widgetKey: 7 },
+    "PokerWidgets--support-chat--7--SUPPORT_CHAT_USEDESK_OPEN",
+    { widgetType: "support-chat", widgetKey: 7 },
+  ],
+  [
+    "change-sportsbook-game",
+    { widgetType: "sportsbook-game-list", data: { id: 5 } },
+    "PokerWidgets--sportsbook-game-list--0--POKER_WIDGET_CHANGE_SPORTSBOOK_GAME",
+    { widgetType: "sportsbook-game-list", data: { id: 5 } },
+  ],
+])("the host's message %s reaches those whom it concerns", (messageType, data, notice, body) => {
+  const { facade, receive } = createHostShell();
+  const bodies = listenTo(facade, notice);
+  receive(messageType, data);
+  expect(bodies).toEqual([body]);
+});
+
+test("messages that say too little, or that are not meant for widgets, change nothing", () => {
+  const { facade, receive, messages } = createHostShell();
+  const sent = vi.spyOn(facade, "sendNotification");
+  receive("ok", { data: {} });
+  receive("open-usedesk-chat");
+  receive("change-currency-for-show");
+  receive("set-props");
+  receive("confirm");
+  receive("select-file", { id: 1 });
+  receive("");
+  expect(sent.mock.calls.filter(([name]) => name !== "PokerWidgets--POKER_WIDGET_HOST_MESSAGE")).toEqual([]);
+  expect(messages()).toEqual([]);
+});
+
+test("the host sets props of a widget, and a banner's content is kept for its first view", () => {
+  const { facade, receive, listen, getModel } = createHostShell();
+  const props = listenTo(facade, "WIDGET_SET_PROPS");
+  const banners = listen("WIDGET_BANNER_INFO_JSON_CHANGED");
+  const model = getModel<PokerWidgetModel>("POKER_WIDGET_MODEL");
+  receive("set-props", { widgetType: "promo", widgetProps: { bannerInfo: {} } });
+  receive("set-props", { widgetType: "banner", widgetKey: 3, widgetProps: { bannerInfoJson: null } });
+  expect(props).toEqual([
+    { widgetType: "promo", widgetKey: "0", widgetProps: { bannerInfo: {} } },
+    { widgetType: "banner", widgetKey: "3", widgetProps: { bannerInfoJson: null } },
+  ]);
+  expect([banners, model.getBannerProps()]).toEqual([[], null]);
+
+  receive("set-props", { widgetType: "banner", widgetProps: { bannerInfo: { id: 1 } } });
+  expect(banners).toEqual([{ bannerInfo: { id: 1 } }]);
+  expect(model.getBannerProps()).toEqual({ bannerInfo: { id: 1 } });
+});
+
+test("the player's answer reaches the question it belongs to, once", () => {
+  const { notify, receive, messages } = createHostShell();
+  const first = { content: "Sure?", confirm: vi.fn(), cancel: vi.fn() };
+  const second = { title: "Second", confirm: vi.fn() };
+  notify("POKER_WIDGET_SHOW_CONFIRM", first);
+  notify("POKER_WIDGET_SHOW_CONFIRM", second);
+  expect(messages()[0]).toEqual([
+    "show-confirm",
+    { data: { id: 1, title: "", className: "", content: "Sure?", confirmText: "", cancelText: "" } },
+  ]);
+
+  receive("confirm", { value: 1 });
+  receive("confirm", { value: 1 });
+  receive("confirm", { id: 1, value: 0 });
+  receive("confirm", { id: 1, value: 1 });
+  expect(second.confirm).toHaveBeenCalledTimes(1);
+  expect(first.cancel).toHaveBeenCalledTimes(1);
+  expect(first.confirm).not.toHaveBeenCalled();
+});
+
+test("an error stands in place of a page that waits for its data; any other the host shows", () => {
+  const { facade, notify, listen, messages } = createHostShell();
+  const page = new PageModel(PAGE);
+  facade.registerModel(page.getType()!, page);
+  const screens = listen("POKER_WIDGET_ADD_SCREEN");
+
+  notify("POKER_WIDGET_SHOW_ERROR", { text: "No data" });
+  expect(screens).toEqual([expect.objectContaining({ widgetScope: PAGE, data: { text: "No data" } })]);
+  expect(messages()).toEqual([]);
+
+  page.setScreenReady(true);
+  notify("POKER_WIDGET_SHOW_ERROR", { text: "Too late" });
+  expect(screens).toHaveLength(1);
+  expect(messages()).toEqual([["on-error", { text: "Too late" }]]);
+});
+
+test("what goes wrong inside is told without its details; copying is confirmed", () => {
+  const { facade, notify, messages } = createHostShell();
+  facade.sendNotification("INTERNAL_ERROR", { error: new Error("secret"), errorType: 0 });
+  notify("PW_COPY_TO_CLIPBOARD", "my code");
+  notify("PW_ANALYTIC_SEND", { key: "screenview" });
+  expect(messages()).toEqual([
+    ["on-error", { text: "" }],
+    ["copy-to-clipboard", { data: { text: "my code" } }],
+    ["on-alert", { text: "" }],
+    ["analytics-send", { data: { key: "screenview" } }],
+  ]);
+});
+
+function createStorage(settings?: object, params?: Record<string, unknown>) {
+  const shell = createHostShell(settings);
+  for (const [name, value] of Object.entries(params ?? {})) shell.facade.registerParam(name, value);
+  const set = new WidgetStorageSetCmd("PokerWidgets", "set");
+  const get = new WidgetStorageGetCmd("PokerWidgets", "get");
+  return { ...shell, set, get };
+}
+
+test("the host's storage gives back what was stored, to all who wait for it", async () => {
+  const { set, get, receive, messages } = createStorage();
+  await set.execute({ key: "tab", value: "history", protect: true });
+  const [[, { data }]] = messages() as [[string, { data: { key: string; value: string } }]];
+  expect(data).toEqual({ key: "tab", value: '"history"', protect: true });
+
+  const readings = Promise.all([get.execute({ key: "tab" }), get.execute({ key: "tab" })]);
+  await vi.advanceTimersByTimeAsync(999);
+  receive("storage-item", { key: "tab", value: data.value });
+  expect(await readings).toEqual(["history", "history"]);
+
+  const unanswered = expect(get.execute({ key: "tab" })).rejects.toThrow("Failed to get data from storage");
+  await vi.advanceTimersByTimeAsync(1000);
+  await unanswered;
+  receive("storage-item", { key: "tab", value: data.value });
+});
+
+test("without a native client the page's own storage is used", async () => {
+  const items = new Map<string, string>();
+  const store = {
+    storeValue: (key: string, text: string) => items.set(key, text),
+    getStoredValue: (key: string) => items.get(key) ?? null,
+  };
+  const { set, get, messages } = createStorage({ wrapper: "html5" }, { store });
+  await set.execute({ key: "view", value: { columns: [1, 2] } });
+  expect(await get.execute({ key: "view" })).toEqual({ columns: [1, 2] });
+  expect(await get.execute({ key: "other" })).toBeNull();
+  expect(messages()).toEqual([]);
+});
+
+test("a game asks for the cashier or a login only from a frame inside the page", () => {
+  const { facade, messages } = createHostShell();
+  const page = {} as { parent: unknown };
+  page.parent = page;
+  vi.stubGlobal("window", page);
+  const gameFrame = { parent: { parent: page } };
+  const openedWindow = {} as { parent: unknown };
+  openedWindow.parent = openedWindow;
+
+  const post = (source: unknown, message: unknown) => {
+    vi.spyOn(facade, "messageSender", "get").mockReturnValue({ source: source as Window, origin: "" });
+    facade.sendNotification("WINDOW_MESSAGE", message);
+  };
+  const request = (type: string, casinoGame = true) => JSON.stringify({ type, casinoGame });
+  post(gameFrame, request("onRecharge"));
+  post(gameFrame, request("onRouteChange"));
+  post(gameFrame, request("onLogin", false));
+  post(gameFrame, "casinoGame {");
+  post(gameFrame, { type: "onLogin", casinoGame: true });
+  post(page, request("onRecharge"));
+  post(openedWindow, request("onRecharge"));
+  expect(messages()).toEqual([["add-money", { widgetType: "casino-game", data: {} }]]);
+});
