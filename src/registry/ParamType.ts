@@ -181,6 +181,7 @@ export const storeUserDate = "storeUserDate";
 export const storePassword = "storePassword";
 export const fpToken = "fpToken";
 export const fpRegion = "fpRegion";
+export const fpService = "fpService";
 export const useViewPasswordButton = "useViewPasswordButton";
 export const web3ExternalSystemCode = "web3ExternalSystemCode";
 export const deviceId = "deviceId";

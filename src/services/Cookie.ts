@@ -1,3 +1,9 @@
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    cookie: Cookie;
+  }
+}
+
 const DAY = 24 * 60 * 60 * 1000;
 
 /** The page's cookies. */

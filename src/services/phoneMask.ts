@@ -3,3 +3,13 @@ export function getPhoneMask(format: string, digits: string | number, filler: st
   const remaining = [...String(digits)];
   return format.replaceAll(".", () => remaining.shift() ?? filler);
 }
+
+/** Whether nothing is typed yet beyond what the mask itself shows; without a mask that is the plus sign. */
+export function phoneNumberEqualMask(
+  value: string,
+  mask: string | null | undefined,
+  digits: string | number,
+  filler: string,
+): boolean {
+  return value === (mask ? getPhoneMask(mask, digits, filler) : "+");
+}

@@ -1,3 +1,79 @@
+import { Facade } from "#framework/Facade";
+import * as CountryCode from "#registry/codes/CountryCode";
+import * as LocaleType from "#registry/codes/LocaleType";
+import * as ModelType from "#registry/ModelType";
+import * as ParamType from "#registry/ParamType";
+import type { LocalizationLookup } from "../lookups";
+
+/** Languages whose country has another code. */
+const countries: Record<string, string> = {
+  [LocaleType.EN]: CountryCode.GB,
+  [LocaleType.HE]: CountryCode.IL,
+  [LocaleType.FA]: CountryCode.IR,
+  [LocaleType.HY]: CountryCode.AM,
+  [LocaleType.CS]: CountryCode.CZ,
+  [LocaleType.MS]: CountryCode.MY,
+  [LocaleType.SQ]: CountryCode.AL,
+  [LocaleType.BN]: CountryCode.BD,
+  [LocaleType.KA]: CountryCode.GE,
+  [LocaleType.EL]: CountryCode.GR,
+  [LocaleType.VI]: CountryCode.VN,
+};
+
+const datePickerLocales: Record<string, string> = {
+  [LocaleType.EN]: "en-US",
+  [LocaleType.DE]: "de",
+  [LocaleType.ES]: "es",
+  [LocaleType.PT]: "pt",
+  [LocaleType.RU]: "ru",
+};
+
+/** Languages that have a code but can't be chosen for the widgets. */
+const unsupportedLocales: string[] = [LocaleType.PT_BR, LocaleType.HY];
+
+/** The country whose flag stands for a language. */
+export function convertLocaleToCountry(locale: string): string {
+  return countries[locale] ?? locale;
+}
+
+export function getDatePickerLocales(): Record<string, string> {
+  return datePickerLocales;
+}
+
+export function getDatePickerLocale(locale?: string): string | undefined {
+  const localization = Facade.instance.getModel<LocalizationLookup>(ModelType.LOCALIZATION_MODEL);
+  return (
+    datePickerLocales[locale ?? localization?.getLocale() ?? ""] ??
+    datePickerLocales[localization?.getDefaultLocale() ?? ""]
+  );
+}
+
+/** The locale that dates are written in. */
 export function getDateLocale(): string {
-  return navigator.language;
+  return Facade.instance.getParam<string>(ParamType.dateTimeLocale) || navigator.language;
+}
+
+/** The languages that the player prefers, the best first. */
+export function getBrowserLocales({ languageCodeOnly = false } = {}): string[] {
+  const locales = (navigator.languages ?? [navigator.language]).map((locale) => locale.trim());
+  return [...new Set(languageCodeOnly ? locales.map((locale) => locale.split(/[-_]/)[0]!) : locales)];
+}
+
+/** The language to start with: the requested one if it is allowed; "auto" takes the browser's best allowed one. */
+export function resolveLocale({
+  lang = Facade.instance.getParam<string>(ParamType.lang),
+}: {
+  lang?: string;
+} = {}): string {
+  const allowed = Facade.instance.getParam<string[]>(ParamType.allowedLocales) ?? [];
+  const wanted = lang === "auto" ? getBrowserLocales({ languageCodeOnly: true }) : [lang ?? ""];
+  const locale =
+    wanted.find((candidate) => !candidate || allowed.includes(candidate)) ??
+    Facade.instance.getParam<string>(ParamType.baseLocale) ??
+    "";
+  return isSupported(locale) ? locale : LocaleType.EN;
+}
+
+function isSupported(locale: string): boolean {
+  return Object.values<unknown>(LocaleType).includes(locale) && !unsupportedLocales.includes(locale);
 }

@@ -1,0 +1,156 @@
+import { Facade } from "#framework/Facade";
+import { ParamPriority } from "#framework/ParamsManager";
+import * as ModelType from "#registry/ModelType";
+import * as ParamType from "#registry/ParamType";
+import type { CommonLookup, LocalizationLookup } from "../lookups";
+import { createQueryFromObject, isHostTrusted } from "./serverValues";
+
+type Query = Record<string, unknown>;
+export type QueryValue = string | null | QueryValue[] | { [key: string]: QueryValue };
+
+/** What other servers must not learn about the player and the operator. */
+const protectedKeys = [
+  "auth",
+  "channel",
+  "skin",
+  "client",
+  "skinKey",
+  "clientId",
+  "token",
+  "locale",
+  "playerId",
+];
+
+/** Hands each parameter of the page's address to the callback, typed, with the priority that it has there. */
+export function parseGetParams(
+  query: string,
+  onParam: (key: string, value: string | number | boolean | undefined, priority: number) => void,
+): void {
+  for (const part of query.slice(1).split("&")) {
+    const [key, value] = splitPart(part);
+    if (key) onParam(key, value === null ? undefined : toTypedValue(value), ParamPriority.PAGE_QUERY);
+  }
+}
+
+function toTypedValue(text: string): string | number | boolean {
+  if (text === "true" || text === "false") return text === "true";
+  // A long id or a token made of digits would lose some of them as a number.
+  return String(Number(text)) === text ? Number(text) : text;
+}
+
+function splitPart(part: string): [key: string, value: string | null] {
+  const end = part.indexOf("=");
+  return end < 0 ? [part, null] : [part.slice(0, end), part.slice(end + 1)];
+}
+
+/**
+ * Reads a query with nested keys: "?a[b]=1&c[]=2&d" is {a: {b: "1"}, c: ["2"], d: null}. Indexes up to 3 make a
+ * list, higher ones a record.
+ */
+export function parseQuery(text: string): Record<string, QueryValue> {
+  const root = {};
+  for (const part of text.replace(/^\?/, "").split("&")) {
+    const [name, value] = splitPart(part);
+    const [first = "", ...nested] = decode(name).split("[");
+    if (first) insert(root, [first, ...nested.map((key) => key.replace(/\]$/, ""))], value && decode(value));
+  }
+  return Object.fromEntries(Object.entries(root).map(([key, value]) => [key, toLists(value as QueryValue)]));
+}
+
+function insert(
+  record: Record<string, QueryValue>,
+  [key = "", ...path]: string[],
+  value: string | null,
+): void {
+  const name = key || String(Object.keys(record).length);
+  if (name in Object.prototype) return;
+  if (!path.length) {
+    record[name] = value;
+    return;
+  }
+  const held = record[name];
+  const next = held && typeof held === "object" ? (held as Record<string, QueryValue>) : {};
+  record[name] = next;
+  insert(next, path, value);
+}
+
+function toLists(value: QueryValue): QueryValue {
+  if (!value || typeof value !== "object") return value;
+  const entries = Object.entries(value).map(([key, member]) => [key, toLists(member)] as const);
+  return entries.every(([key]) => /^[0-3]$/.test(key))
+    ? entries.map(([, member]) => member)
+    : Object.fromEntries(entries);
+}
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text.replaceAll("+", " "));
+  } catch {
+    return text;
+  }
+}
+
+/** The reverse of `parseQuery`; nothing is encoded. */
+export function stringifyQuery(query: object): string {
+  const parts = listParts(query, (key) => key);
+  return parts.length ? `?${parts.join("&")}` : "";
+}
+
+function listParts(record: object, toName: (key: string) => string): string[] {
+  return Object.entries(record).flatMap(([key, value]) => {
+    if (value === undefined) return [];
+    const name = toName(key);
+    if (value === null) return name;
+    return typeof value === "object" ? listParts(value, (inner) => `${name}[${inner}]`) : `${name}=${value}`;
+  });
+}
+
+/** Puts the value in the place of every "{word}". */
+export function setValueToParamUrl(template: string, value: string | number): string {
+  return template.replace(/\{\w+\}/g, () => String(value));
+}
+
+/** Lets the browser fetch a file anew after each build. */
+export function version(path: string): string {
+  return `${path}?${Facade.instance.getParam(ParamType.buildHash)}`;
+}
+
+/** Adds the query and the current language to an address; only trusted servers learn who the player is. */
+export function buildURL(url: string, query: Query = {}, { addLocaleParam = true } = {}): string {
+  const facade = Facade.instance;
+  const locale = facade.getModel<LocalizationLookup>(ModelType.LOCALIZATION_MODEL)?.getLocale();
+  const trustedHosts = facade
+    .getModel<CommonLookup>(ModelType.COMMON_MODEL)
+    ?.getClientOption("clientTrustedHosts") as string[] | undefined;
+  return buildTrustedURL(url, addLocaleParam ? { locale, ...query } : query, {
+    trustedHosts: trustedHosts ?? [],
+  });
+}
+
+export function buildTrustedURL(
+  url: string,
+  query: Query = {},
+  { trustedHosts = [], protectedParameterKeys = protectedKeys }: TrustOptions = {},
+): string {
+  const address = url.startsWith("//") ? location.protocol + url : url;
+  try {
+    const isTrusted = isHostTrusted(new URL(address).hostname, trustedHosts);
+    const allowed = Object.entries(query).filter(
+      ([key]) => isTrusted || !protectedParameterKeys.includes(key),
+    );
+    const text = createQueryFromObject(Object.fromEntries(allowed));
+    return text ? address + (address.includes("?") ? "&" : "?") + text : address;
+  } catch (error) {
+    console.error(url, error);
+    return address;
+  }
+}
+
+interface TrustOptions {
+  trustedHosts?: string[];
+  protectedParameterKeys?: string[];
+}
+
+export function getFileNameFromUrl(url: string): string {
+  return url.slice(url.lastIndexOf("/") + 1).replace(/\?.*/s, "");
+}

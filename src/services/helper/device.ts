@@ -1,0 +1,112 @@
+import { Facade } from "#framework/Facade";
+import * as ParamType from "#registry/ParamType";
+import { decipher, encipher } from "../cipher";
+import { getVersionText } from "./application";
+
+const COOKIE = "_fpId";
+const PREFIX_LENGTH = 5;
+
+export interface DeviceIdentity {
+  device_id: string;
+  /** How sure the identification service is; empty when nobody told. */
+  confidence_score: number | "";
+}
+
+/** A paid service that recognises a device better than the page can; whoever embeds the widgets may provide it. */
+export interface DeviceIdentificationService {
+  load(options: { apiKey: string; region?: string }): Promise<{
+    get(): Promise<{ visitorId: string; confidence: { score: number } }>;
+  }>;
+}
+
+/** What stays the same whenever this device opens the page. */
+export async function generateDeviceId(): Promise<DeviceIdentity> {
+  const { instance } = Facade;
+  const given = instance.getParam<string>(ParamType.deviceId);
+  if (instance.getParam(ParamType.useExternalDeviceId) && given) {
+    return { device_id: given, confidence_score: 1 };
+  }
+  const localId = await getLocalId();
+  const apiKey = instance.getParam<string>(ParamType.fpToken);
+  const identity = localId && apiKey ? await identify(localId, apiKey) : null;
+  return identity ?? { device_id: localId, confidence_score: "" };
+}
+
+async function getLocalId(): Promise<string> {
+  try {
+    const { load } = await import("@fingerprintjs/fingerprintjs");
+    const agent = await load();
+    return (await agent.get()).visitorId;
+  } catch (error) {
+    console.error("FP:", error);
+    return "";
+  }
+}
+
+/** Asks the service once per browser session; its answer stays in a cookie that only this browser can read. */
+async function identify(localId: string, apiKey: string): Promise<DeviceIdentity | null> {
+  const { instance } = Facade;
+  const cookie = instance.getParam("cookie");
+  const prefix = localId.slice(0, PREFIX_LENGTH);
+  try {
+    const kept = cookie.get(COOKIE);
+    if (kept?.startsWith(prefix)) return JSON.parse(await decipher(kept.slice(PREFIX_LENGTH)));
+  } catch (error) {
+    console.warn("FP:", error);
+  }
+  try {
+    const service = instance.getParam<DeviceIdentificationService>(ParamType.fpService);
+    if (!service) return null;
+    const region = instance.getParam<string>(ParamType.fpRegion);
+    const agent = await service.load({ apiKey, ...(region && { region }) });
+    const { visitorId, confidence } = await agent.get();
+    const identity = { device_id: visitorId, confidence_score: confidence.score };
+    cookie.set(COOKIE, prefix + (await encipher(JSON.stringify(identity))));
+    return identity;
+  } catch (error) {
+    console.error("FP:", error);
+    return null;
+  }
+}
+
+interface Detector {
+  os?: { name?: string; fullVersion?: string };
+  browser?: { name?: string; fullVersion?: string };
+}
+
+const osLetters: Record<string, string> = { windows: "W", android: "A", ios: "I", macosx: "M", linux: "L" };
+const windowsNames: Record<string, string> = { "6.1": "7", "6.2": "8", "6.3": "8.1" };
+const browserLetters: Record<string, string> = {
+  ie: "I",
+  edge: "E",
+  chrome: "C",
+  firefox: "F",
+  opera: "O",
+  safari: "S",
+  uc: "U",
+};
+
+/** Everything that support staff want to know about a device, in one line. */
+export async function generateDeviceLabel() {
+  const { os = {}, browser = {} } = Facade.instance.getParam<Detector>(ParamType.detector) ?? {};
+  const { name: osName = "", fullVersion: osVersion = "" } = os;
+  const sides = [screen.width, screen.height].map((side) => Math.round(side * devicePixelRatio));
+  const identity = await generateDeviceId();
+  const data = {
+    platform: "H",
+    os: osLetters[osName] ?? "",
+    os_ver: (osName === "windows" && windowsNames[osVersion]) || osVersion,
+    device_id: identity.device_id,
+    mac: "",
+    res: sides.sort((a, b) => b - a).join("x"),
+    browser: browserLetters[browser.name ?? ""] ?? "",
+    browser_ver: browser.fullVersion ?? "",
+    confidence_score: identity.confidence_score,
+    app_ver: getVersionText(),
+  };
+  const deviceLabel = Object.entries(data)
+    .filter(([, value]) => value)
+    .map(([key, value]) => `${key}=${value}`)
+    .join(";");
+  return { deviceLabel, data };
+}

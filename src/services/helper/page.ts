@@ -1,0 +1,155 @@
+import { createElement } from "preact";
+import { Facade } from "#framework/Facade";
+import * as ParamType from "#registry/ParamType";
+import { Point } from "../Point";
+
+// Selection and editable text
+
+/** Where on the page a pointer, mouse or touch event happened; it may come wrapped by the view framework. */
+export function getEventPagePoint(event: Event | { nativeEvent: Event }): Point {
+  const native = "nativeEvent" in event ? event.nativeEvent : event;
+  const { pageX, pageY } = (native as TouchEvent).changedTouches?.[0] ?? (native as MouseEvent);
+  return new Point(pageX, pageY);
+}
+
+/** Replaces the selection by markup, which is inserted as it is: whoever builds it escapes foreign text. */
+export function pasteHtmlAtCaret(markup: string): void {
+  const selection = getSelection();
+  if (!selection?.rangeCount) return;
+  const range = selection.getRangeAt(0);
+  range.deleteContents();
+  const content = range.createContextualFragment(markup);
+  const last = content.lastChild;
+  if (!last) return;
+  range.insertNode(content);
+  range.setStartAfter(last);
+  range.collapse(true);
+  selection.removeAllRanges();
+  selection.addRange(range);
+}
+
+/** Types the text in place of what is selected in an input, so that its owner hears of it. */
+export function replaceSelectedText(element: Element | null | undefined, text = ""): boolean {
+  if (!(element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement)) return false;
+  const type = element.type;
+  // Inputs for emails, numbers and the like tell no selection.
+  const isSwitched = element instanceof HTMLInputElement && type !== "text";
+  if (isSwitched) element.type = "text";
+  element.setRangeText(text, element.selectionStart ?? 0, element.selectionEnd ?? 0, "end");
+  element.dispatchEvent(new InputEvent("input", { bubbles: true }));
+  if (isSwitched) element.type = type;
+  return true;
+}
+
+/** Characters of the element's own texts; anything else inside counts as one. */
+export function getHTMLLength(element: Element): number {
+  return [...element.childNodes].reduce((length, node) => length + lengthOf(node), 0);
+}
+
+function lengthOf(node: ChildNode): number {
+  return node instanceof Text ? node.length : 1;
+}
+
+/** Cuts the element's content to the length, from its end; pictures stay. Tells whether anything went. */
+export function trimHTML(element: Element, maxLength: number): boolean {
+  for (const node of [...element.childNodes]) {
+    if (node instanceof Text && !node.length) node.remove();
+  }
+  const length = getHTMLLength(element);
+  let excess = length - maxLength;
+  for (const node of [...element.childNodes].reverse()) {
+    if (excess <= 0 || !node.textContent) continue;
+    if (node instanceof Text && node.length > excess) {
+      node.deleteData(node.length - excess, excess);
+      excess = 0;
+    } else {
+      excess -= lengthOf(node);
+      node.remove();
+    }
+  }
+  return getHTMLLength(element) < length;
+}
+
+export function getSelectionText(): string {
+  return getSelection()?.toString() ?? "";
+}
+
+export function selectAllText(input: HTMLInputElement | HTMLTextAreaElement): void {
+  const { instance } = Facade;
+  const isTouchIOS = instance.getParam(ParamType.isIOS) && !instance.getParam(ParamType.isDesktop);
+  // There, select() only sets the caret.
+  if (isTouchIOS) input.setSelectionRange(0, input.value.length);
+  else input.select();
+}
+
+export function blurAll(): void {
+  (document.activeElement as HTMLElement | null)?.blur();
+  getSelection()?.removeAllRanges();
+}
+
+// Clipboard
+
+/** Copies the selection; false when the page may not. */
+export function copyToClipboard(): boolean {
+  return runCommand("copy");
+}
+
+export function pasteFromClipboard(): boolean {
+  return runCommand("paste");
+}
+
+function runCommand(command: string): boolean {
+  try {
+    return document.execCommand(command);
+  } catch {
+    return false;
+  }
+}
+
+// Full screen, which Safari knows by names of its own
+
+interface WebkitDocument {
+  webkitFullscreenElement?: Element | null;
+  webkitFullscreenEnabled?: boolean;
+  webkitExitFullscreen?(): void;
+}
+
+interface WebkitElement {
+  webkitRequestFullscreen?(): void;
+}
+
+export function isFullScreenMode(): boolean {
+  const page: Document & WebkitDocument = document;
+  return Boolean(page.fullscreenElement ?? page.webkitFullscreenElement);
+}
+
+export function allowFullScreen(): boolean {
+  const page: Document & WebkitDocument = document;
+  return Boolean(page.fullscreenEnabled ?? page.webkitFullscreenEnabled);
+}
+
+/** The browser may refuse; then nothing happens. */
+export function enableFullScreen(): void {
+  const root: HTMLElement & WebkitElement = document.documentElement;
+  if (root.requestFullscreen) root.requestFullscreen().catch(() => {});
+  else root.webkitRequestFullscreen?.();
+}
+
+export function disableFullScreen(): void {
+  const page: Document & WebkitDocument = document;
+  if (page.exitFullscreen) page.exitFullscreen().catch(() => {});
+  else page.webkitExitFullscreen?.();
+}
+
+// Forms
+
+/** Lets a form send a value that no control of it shows. */
+export function createHiddenInput({ key, type = "text" }: { key: string; type?: string }) {
+  return createElement("input", {
+    key: `${key}-hidden-input`,
+    type,
+    name: key,
+    tabIndex: -1,
+    className: "Input hidden-input",
+  });
+}
