@@ -15,4 +15,10 @@ const restartWithApi: Plugin = {
   },
 };
 
-export default mergeConfig(rootConfig, defineConfig({ plugins: [module.newPlayground(), restartWithApi] }));
+export default mergeConfig(
+  rootConfig,
+  defineConfig({
+    cacheDir: "node_modules/.vite/playground",
+    plugins: [module.newPlayground(), restartWithApi],
+  }),
+);

@@ -32,7 +32,7 @@ export function Panel({ session }: { session: Session }) {
 
 function Log({ session }: { session: Session }) {
   const [shown, setShown] = useState("");
-  const entries = session.log.filter(({ kind }) => !shown || kind === shown);
+  const entries = session.log.filter((entry) => (shown ? entry.kind === shown : !isAnalytics(entry)));
   return (
     <>
       <div class="tools">
@@ -41,7 +41,7 @@ function Log({ session }: { session: Session }) {
           value={shown}
           onChange={({ currentTarget }) => setShown(currentTarget.value)}
         >
-          <option value="">Everything</option>
+          <option value="">Everything but analytics</option>
           <option value="command">Commands of the widgets</option>
           <option value="message">Messages of the client</option>
           <option value="call">Web calls</option>
@@ -61,6 +61,10 @@ function Log({ session }: { session: Session }) {
     </>
   );
 }
+
+/** Timings come with every call and would bury the rest. */
+const isAnalytics = (entry: LogEntry) =>
+  entry.kind === "command" && entry.command.type.startsWith("analytics-");
 
 function Entry({ entry }: { entry: LogEntry }) {
   const [text, note, details] = summary(entry);

@@ -11,7 +11,7 @@ export function Sidebar({ session }: { session: Session }) {
   return (
     <nav class="sidebar">
       <header>
-        <h1>Widget playground</h1>
+        <h1>Playground</h1>
         <a href="/playground/gallery/">Gallery</a>
       </header>
       <fieldset class="frames">
