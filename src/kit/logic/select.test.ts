@@ -2,7 +2,7 @@ import { h } from "preact";
 import { expect, test } from "vitest";
 import {
   countColumns,
-  findCurrentItem,
+  findChosenItem,
   getChoiceText,
   groupItems,
   isDefaultChoice,
@@ -73,12 +73,12 @@ test("the keyboard steps over what can't be tapped, and one past the end", () =>
     { text: "c", selected: true },
     { isEmpty: true },
   ];
-  expect(findCurrentItem(list)).toBe(3);
+  expect(findChosenItem(list)).toBe(3);
   expect(moveCurrentItem(list, 3, -1)).toBe(1);
   expect(moveCurrentItem(list, 1, -1)).toBeNull();
   expect(moveCurrentItem(list, 3, 1)).toBe(5);
   expect(moveCurrentItem(list, 5, 1)).toBeNull();
   expect(moveCurrentItem(list, 5, -1)).toBe(3);
-  expect(moveCurrentItem([], 0, 1)).toBeNull();
+  expect(moveCurrentItem(list, findChosenItem([]), 1)).toBe(1);
   expect(getChoiceText([...list, { text: "d", selected: true }])).toBe("c, d");
 });

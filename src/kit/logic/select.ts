@@ -8,6 +8,16 @@ export interface SelectItem {
   text?: string;
   selected?: boolean;
   disabled?: boolean;
+  /** Of the text. */
+  className?: string;
+  useText?: boolean;
+  useIcon?: boolean;
+  icon?: string;
+  iconClassName?: string;
+  useImage?: boolean;
+  imageUrl?: string;
+  imageClassName?: string;
+  useCheckbox?: boolean;
   /** The row that says that nothing was found: no choice. */
   isEmpty?: boolean;
 }
@@ -22,6 +32,9 @@ export interface SelectGroup {
 }
 
 export type ShownGroup = Omit<SelectGroup, "items"> & { items: SelectItem[] };
+
+/** Groups may stand in inner lists, one per column. */
+export type Grouped<Group> = (Group | Group[])[];
 
 /** An entry is a record, or a ready element or text that is shown as it is. */
 export type SelectEntry = SelectItem | VNode | string;
@@ -61,14 +74,14 @@ export function searchItems(items: SelectEntry[], search: Search): SelectEntry[]
 
 /**
  * The groups with those of their items that are shown. An empty group goes, except the one that means all, which
- * stays while nothing is filtered out. Groups may stand in inner lists, one per column.
+ * stays while nothing is filtered out.
  */
 export function groupItems(
-  groups: (SelectGroup | SelectGroup[])[],
+  groups: Grouped<SelectGroup>,
   shown: SelectEntry[],
   isComplete: boolean,
   valueAllFilter: unknown = ALL,
-): (ShownGroup | ShownGroup[])[] {
+): Grouped<ShownGroup> {
   const byKey = new Map(shown.filter(isItem).map((item) => [item.key, item]));
   const meansAll = ({ value }: SelectGroup) =>
     Array.isArray(value) ? value.includes(valueAllFilter) : value === valueAllFilter;
@@ -81,6 +94,30 @@ export function groupItems(
     const column = entry.flatMap(fillGroup);
     return column.length ? [column] : [];
   });
+}
+
+export interface ListOptions {
+  items: SelectEntry[];
+  useGroupingItems?: boolean;
+  groupsItems?: Grouped<SelectGroup>;
+  valueAllFilter?: unknown;
+}
+
+export interface Listing {
+  /** Everything in the order in which it stands, groups before their items. */
+  entries: SelectEntry[];
+  /** Missing while the list is flat. */
+  groups?: Grouped<ShownGroup>;
+}
+
+export function listEntries(options: ListOptions, search?: Search): Listing {
+  const { items, useGroupingItems, groupsItems = [], valueAllFilter } = options;
+  const entries = search ? searchItems(items, search) : items;
+  const isNothingFound = entries.some((entry) => isItem(entry) && entry.isEmpty);
+  if (!useGroupingItems || isNothingFound) return { entries };
+  const groups = groupItems(groupsItems, entries, entries.length === items.length, valueAllFilter);
+  if (!groups.length) return { entries };
+  return { groups, entries: groups.flat().flatMap((group) => [group, ...group.items]) };
 }
 
 /** By default a further column begins as soon as one is full. */
@@ -108,11 +145,9 @@ export function moveCurrentItem(entries: SelectEntry[], current: number, step: 1
   return position < 0 ? null : position;
 }
 
-export function findCurrentItem(items: SelectEntry[]): number {
-  return Math.max(
-    items.findIndex((entry) => isItem(entry) && entry.selected),
-    0,
-  );
+/** Before the first entry while nothing is chosen. */
+export function findChosenItem(entries: SelectEntry[]): number {
+  return entries.findIndex((entry) => isItem(entry) && entry.selected);
 }
 
 function getSelected(items: SelectEntry[]): SelectItem[] {
