@@ -155,8 +155,10 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
     this.addAliasParam(ParamType.skin, ParamType.clientId);
     for (const [key, Service] of services) this.registerParamDefault(key, new Service());
     this.registerDefaults(codeTables);
-    const { bannersWebService } = ParamType;
-    this.addAliasParam(bannersWebService, ScopeUtil.getName(this.getScopeName(), bannersWebService));
+    this.addAliasParam(
+      ParamType.bannersWebService,
+      ScopeUtil.getName(this.getScopeName(), ParamType.bannersWebService),
+    );
     this.registerModels([
       new PokerWidgetLocalizationProxyModel(),
       new PokerWidgetCurrenciesProxyModel(),

@@ -81,14 +81,13 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
   /** For those who look after the widgets: what went wrong since the page was opened. */
   private renderErrors(): VNode {
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
-    const { clientId, skin, buildTime } = ParamType;
     const version = this.getParam<VersionSource>(ParamType.helperModel)?.getVersion();
     const header = [
-      `clientId: "${this.getParam(clientId)}"`,
-      `skin: "${this.getParam(skin)}"`,
+      `clientId: "${this.getParam(ParamType.clientId)}"`,
+      `skin: "${this.getParam(ParamType.skin)}"`,
       `design: "${this.getScopeParam(ParamType.design)}"`,
       `widget: "${this.getParam(ParamType.widgetType)}" - ${version}`,
-      `buildTime: "${this.getParam(buildTime)}"`,
+      `buildTime: "${this.getParam(ParamType.buildTime)}"`,
     ];
     return (
       <div className="widgetErrors">

@@ -291,17 +291,21 @@ export class PokerWidgetChangePhoneContainer extends PokerWidgetBaseContainer<ob
   private renderButtons(): VNode {
     const confirm = this.getLocalizedText("pw-change-phone-confirm");
     const cancel = this.getLocalizedText("pw-change-phone-cancel");
-    const { WA_CH_PH_SEND_NEW_PHONE, WA_CH_PH_SEND_CODES, WA_CH_PH_CANCEL } = NotificationType;
     return (
       <div className="buttons-holder">
         {this.renderButton(
           "send-codes",
           this.getSendButtonText(),
-          WA_CH_PH_SEND_NEW_PHONE,
+          NotificationType.WA_CH_PH_SEND_NEW_PHONE,
           this.enableSendCodes(),
         )}
-        {this.renderButton("confirm", confirm, WA_CH_PH_SEND_CODES, this.enableValidateCodes())}
-        {this.isPopup() && this.renderButton("cancel", cancel, WA_CH_PH_CANCEL)}
+        {this.renderButton(
+          "confirm",
+          confirm,
+          NotificationType.WA_CH_PH_SEND_CODES,
+          this.enableValidateCodes(),
+        )}
+        {this.isPopup() && this.renderButton("cancel", cancel, NotificationType.WA_CH_PH_CANCEL)}
       </div>
     );
   }
