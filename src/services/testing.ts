@@ -1,3 +1,4 @@
+import { beforeAll } from "vitest";
 import { BaseModel } from "#framework/BaseModel";
 import type { TextArguments } from "#framework/FacadeAccess";
 import { createFacade } from "#framework/testing";
@@ -28,7 +29,7 @@ interface Surroundings {
 }
 
 /** A hub with the formatters and with models of the widgets scope that hold what is given. */
-export function createServices(surroundings: Surroundings = {}) {
+function createServices(surroundings: Surroundings = {}) {
   const { currencies = [], rates = {}, texts = {}, params, common } = surroundings;
   const facade = createFacade(params);
   const records = currencies.map((fields) => Object.assign(new CurrencyInfoData(), fields));
@@ -73,4 +74,13 @@ export function createServices(surroundings: Surroundings = {}) {
   const dataFormatter = new DataFormatter();
   facade.registerParamDefault("dataFormatter", dataFormatter);
   return { ...services, dataFormatter, facade, surroundings };
+}
+
+/** The services for the tests of one group; there is one hub at a time, so they exist only while these run. */
+export function useServices(surroundings?: Surroundings) {
+  const services = {} as ReturnType<typeof createServices>;
+  beforeAll(() => {
+    Object.assign(services, createServices(surroundings));
+  });
+  return services;
 }
