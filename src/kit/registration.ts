@@ -65,6 +65,12 @@ const components: Registration[] = [
     lazyView(async () => (await import("./DatePicker/DatePickerComponent")).DatePickerComponent),
   ],
   [ContainerType.INPUT, Input, withFocus, wrapTheme],
+  [
+    ContainerType.SPLIT_INPUTS,
+    lazyView(async () => (await import("./SplitInputs/SplitInputs")).SplitInputs),
+    withFocus,
+    wrapTheme,
+  ],
   [ContainerType.FORM_FIELD, FormField, wrapTheme],
   [ContainerType.FORM_COMPONENT, FormComponent, wrapTheme],
   [BaseContainerType.Scroll, Scroll],

@@ -59,10 +59,11 @@ export class FormField extends Component<FormFieldProps> {
 
   private getLink(): FieldLink {
     const { id } = this;
+    const { useLabel, showError } = this.props;
     return {
       controlId: id,
-      labelId: `${id}-label`,
-      errorId: this.props.showError ? `${id}-error` : undefined,
+      labelId: useLabel ? `${id}-label` : undefined,
+      errorId: showError ? `${id}-error` : undefined,
     };
   }
 

@@ -56,8 +56,12 @@ export class NativeField extends Component<NativeFieldProps> {
   private getDescription(): object | null {
     const field = this.context as FieldLink | null;
     if (!field) return null;
-    const { controlId, errorId } = field;
-    return { id: controlId, "aria-describedby": errorId, "aria-invalid": errorId ? true : undefined };
+    return {
+      id: field.controlId,
+      "aria-labelledby": field.labelId,
+      "aria-describedby": field.errorId,
+      "aria-invalid": field.errorId ? true : undefined,
+    };
   }
 
   override render() {

@@ -6,7 +6,7 @@ export function lazyView(load: () => Promise<AnyView>): AnyView {
   let loaded: AnyView | undefined;
   let loading: Promise<AnyView> | undefined;
 
-  return class LazyView extends Component<Record<string, unknown>> {
+  class Loader extends Component<{ viewProps: object }> {
     private isGone = false;
 
     override componentDidMount() {
@@ -30,7 +30,10 @@ export function lazyView(load: () => Promise<AnyView>): AnyView {
 
     override render() {
       const View = loaded;
-      return View ? <View {...this.props} /> : null;
+      return View ? <View {...this.props.viewProps} /> : null;
     }
-  };
+  }
+
+  // A function gets `ref` among its properties, so the owner's reference reaches the loaded component.
+  return (props: object) => <Loader viewProps={props} />;
 }

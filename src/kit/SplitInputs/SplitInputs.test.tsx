@@ -1,0 +1,91 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { createKitPage, type KitPage } from "../testing";
+
+let page: KitPage;
+const onChange = vi.fn();
+const onEntryEnd = vi.fn();
+
+beforeEach(() => {
+  page = createKitPage();
+  onChange.mockClear();
+  onEntryEnd.mockClear();
+});
+
+afterEach(() => {
+  page.remove();
+});
+
+const inputs = () => [...page.element.querySelectorAll("input")];
+const entry = () => inputs().map(({ value }) => value);
+/** The focused group and its caret. */
+const focus = () => {
+  const active = document.activeElement as HTMLInputElement;
+  return [inputs().indexOf(active), active.selectionStart];
+};
+const reports = () => onChange.mock.calls.map(([value]) => value);
+
+async function show(props: object = {}): Promise<void> {
+  const SplitInputs = page.get("SPLIT_INPUTS");
+  await page.show([
+    <SplitInputs key="code" {...{ onChange, onEntryEnd }} {...props} />,
+    <button key="send" type="button" />,
+  ]);
+  await vi.waitFor(() => expect(inputs()).not.toEqual([]));
+}
+
+test("a code is typed through its groups and back", async () => {
+  await show();
+  expect(focus()[0]).toBe(0);
+  await userEvent.keyboard("12");
+  expect([entry(), focus()]).toEqual([
+    ["1", "2", "", ""],
+    [2, 0],
+  ]);
+  await userEvent.keyboard("{Backspace}");
+  expect(focus()).toEqual([1, 1]);
+  await userEvent.keyboard("{Backspace}{Backspace}{Backspace}{Backspace}");
+  expect([entry(), focus()]).toEqual([
+    ["", "", "", ""],
+    [0, 0],
+  ]);
+
+  await userEvent.keyboard("123");
+  expect(onEntryEnd).not.toHaveBeenCalled();
+  await userEvent.keyboard("4");
+  expect(onEntryEnd).toHaveBeenCalledOnce();
+  expect(onChange).toHaveBeenLastCalledWith("1234");
+});
+
+test("a pasted code spreads over the groups, with the caret behind it", async () => {
+  await show();
+  document.execCommand("insertText", false, "12345");
+  await vi.waitFor(() => expect(entry()).toEqual(["1", "2", "3", "4"]));
+  expect(focus()).toEqual([3, 1]);
+  expect(reports()).toEqual(["1", "12", "123", "1234"]);
+  expect(onEntryEnd).not.toHaveBeenCalled();
+});
+
+test("a gap is filled before the entry ends, and groups that were left are marked", async () => {
+  await show({ value: "1-_-3-_", returnMask: true });
+  expect(inputs().map(({ className }) => /(in)?valid/.exec(className)?.[0])).toEqual([
+    undefined,
+    "invalid",
+    "valid",
+    undefined,
+  ]);
+  await userEvent.click(inputs()[3]!);
+  await userEvent.keyboard("4");
+  expect(onEntryEnd).not.toHaveBeenCalled();
+  expect(focus()[0]).toBe(1);
+  expect(reports()).toEqual(["1-_-3-4"]);
+});
+
+test("the player starts where characters are missing, and the Tab key leads out of the code", async () => {
+  await show({ mask: "(___) ___-____", showSplitChar: true, showSplitTextAsChar: true });
+  expect(page.find(".SplitInputs").textContent).toBe("() -");
+  await userEvent.click(inputs()[2]!);
+  expect(focus()[0]).toBe(0);
+  await userEvent.keyboard("{Tab}");
+  expect(document.activeElement?.tagName).toBe("BUTTON");
+});

@@ -1,0 +1,206 @@
+import type { ComponentChildren, VNode } from "preact";
+import { useContext } from "preact/hooks";
+import { bindCache } from "#framework/utils";
+import { BaseContainer } from "#framework/view/BaseContainer";
+import { rootClassNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import { FieldContext } from "../base/FieldContext";
+import type { FieldEvent } from "../base/NativeField";
+import {
+  findIncompleteGroup,
+  firstOpenGroup,
+  focusAfterTyping,
+  type Group,
+  type GroupFocus,
+  groupValidity,
+  joinGroups,
+  readGroups,
+  readSeparators,
+  type SplitMask,
+  typeIntoGroup,
+} from "../logic/splitInputs";
+import "./SplitInputs.css";
+
+export interface SplitInputsProps extends Partial<SplitMask> {
+  /** What the groups hold at first, laid out like the mask. */
+  value?: string;
+  /** Report the entry laid out in the mask, not the bare characters. */
+  returnMask?: boolean;
+  disabled?: boolean;
+  showSplitChar?: boolean;
+  /** The mask's own texts stand between the groups, not icons. */
+  showSplitTextAsChar?: boolean;
+  splitIcon?: string;
+  type?: string;
+  componentType?: string;
+  pattern?: string;
+  inputMode?: string;
+  onChange?: (entry: string) => void;
+  /** Every group is full, and the last character was typed. */
+  onEntryEnd?: () => void;
+}
+
+interface SplitInputsState {
+  groups: Group[];
+  focusedIndex: number;
+}
+
+/** A code that is typed into several small inputs, one for each group of its mask. */
+export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsState> {
+  static override defaultProps = {
+    ...BaseContainer.defaultProps,
+    t: ContainerType.SPLIT_INPUTS,
+    baseClassName: "SplitInputs",
+    variant: "default",
+    color: "dark",
+    mask: "_-_-_-_",
+    maskChar: "_",
+    splitIcon: "split-char",
+    type: "text",
+    pattern: "[0-9]*",
+    inputMode: "numeric",
+  };
+
+  private readonly inputs: (HTMLInputElement | null)[] = [];
+
+  override createInitialState(): SplitInputsState {
+    return { groups: readGroups(this.getMask(), this.props.value), focusedIndex: -1 };
+  }
+
+  private getMask(): SplitMask {
+    const { mask = "", maskChar = "", unLimitLength } = this.props;
+    return { mask, maskChar, unLimitLength };
+  }
+
+  private setInput(index: number, input: HTMLInputElement | null): void {
+    this.inputs[index] = input;
+  }
+
+  // Typing
+
+  private changeGroup(index: number, text: string, event: FieldEvent): void {
+    const caret = (event.target as HTMLInputElement).selectionStart ?? text.length;
+    const states = typeIntoGroup(this.state.groups, index, text);
+    const groups = states[states.length - 1]!;
+    const { value, maxLength } = groups[index]!;
+    const isEnd = index === groups.length - 1 && maxLength > 0 && value.length === maxLength;
+    const missing = isEnd ? findIncompleteGroup(groups) : -1;
+
+    const next = missing < 0 ? focusAfterTyping(groups, index, text, caret) : { index: missing };
+    this.setState({ groups }, () => this.focusGroup(next ?? { index, caret }));
+    for (const state of states) {
+      this.props.onChange?.(joinGroups(state, this.getMask(), Boolean(this.props.returnMask)));
+    }
+    if (isEnd && missing < 0) this.props.onEntryEnd?.();
+  }
+
+  // Focus
+
+  /** Without a caret, it goes to the end of the group's text. */
+  private focusGroup({ index, caret = Number.POSITIVE_INFINITY }: GroupFocus): void {
+    const input = this.inputs[index];
+    if (!input) return;
+    input.focus();
+    const position = Math.min(caret, input.value.length);
+    input.setSelectionRange(position, position);
+  }
+
+  private handleKeyDown(index: number, event: KeyboardEvent): void {
+    if (event.key !== "Backspace" || this.state.groups[index]?.value || !index) return;
+    event.preventDefault();
+    this.focusGroup({ index: index - 1 });
+  }
+
+  private handleTap(index: number): void {
+    const open = firstOpenGroup(this.state.groups, index);
+    if (open !== index) this.focusGroup({ index: open });
+  }
+
+  private handleFocus(focusedIndex: number): void {
+    this.setState({ focusedIndex });
+  }
+
+  private handleBlur = (): void => {
+    this.setState({ focusedIndex: -1 });
+  };
+
+  // Drawing
+
+  private renderInput(index: number): VNode {
+    const { baseClassName, type, componentType, pattern, inputMode } = this.props;
+    const { groups, focusedIndex } = this.state;
+    const validity = index === focusedIndex ? "" : groupValidity(groups, index);
+    return this.createContainerByPrototype(ContainerType.INPUT, {
+      className: `${baseClassName}__input ${validity}`,
+      value: groups[index]!.value,
+      inputRef: bindCache(this, this.setInput, index),
+      onChange: bindCache(this, this.changeGroup, index),
+      onKeyDown: bindCache(this, this.handleKeyDown, index),
+      onTouchTap: bindCache(this, this.handleTap, index),
+      onFocus: bindCache(this, this.handleFocus, index),
+      onBlur: this.handleBlur,
+      // The Tab key leaves the code instead of skipping places that must be filled first.
+      tabIndex: firstOpenGroup(groups, index) === index ? 0 : -1,
+      autoFocus: index === 0,
+      autocomplete: index === 0 ? "one-time-code" : "off",
+      useWrapper: false,
+      ...{ type, componentType, pattern, inputMode },
+      ...this.getComponentTheme("inputs"),
+    });
+  }
+
+  private renderSeparator(index: number): VNode | null {
+    const { baseClassName, showSplitChar, showSplitTextAsChar, splitIcon } = this.props;
+    if (!showSplitChar || index === this.state.groups.length - 1) return null;
+    const { firstSplit, arraySplit } = readSeparators(this.getMask());
+    const icon = { className: `${baseClassName}__split_icon`, value: splitIcon };
+    const content = showSplitTextAsChar
+      ? [firstSplit, ...arraySplit][index + 1]
+      : this.createContainerByPrototype(ContainerType.ICON, { ...icon, ...this.getComponentTheme("icons") });
+    return content ? (
+      <div key={`field-split-${index}`} className={`${baseClassName}__field_split`}>
+        {content}
+      </div>
+    ) : null;
+  }
+
+  private renderGroup(group: Group, index: number): ComponentChildren {
+    const { baseClassName } = this.props;
+    const length = group.lastIndex - group.firstIndex + 1;
+    return [
+      <div
+        key={`field-input-${index}`}
+        className={`${baseClassName}__field_input`}
+        style={{ flexGrow: length, maxWidth: `calc(var(--unit) * ${2 + 2 * length})` }}
+      >
+        <GroupLabel index={index}>{this.renderInput(index)}</GroupLabel>
+      </div>,
+      this.renderSeparator(index),
+    ];
+  }
+
+  override render(): VNode {
+    const { baseClassName, disabled, showSplitChar } = this.props;
+    const className = rootClassNames(
+      this.props,
+      disabled && `${baseClassName}_disabled`,
+      showSplitChar && `${baseClassName}_use_split_char`,
+    );
+    return this.createContainerByPrototype(
+      BaseContainerType.Panel,
+      { className },
+      <div className={`${baseClassName}__content`}>
+        {this.renderSeparator(-1)}
+        {this.state.groups.map((group, index) => this.renderGroup(group, index))}
+      </div>,
+    );
+  }
+}
+
+/** The field's label names every group, and a tap on it leads to the first. */
+function GroupLabel({ index, children }: { index: number; children: ComponentChildren }): VNode {
+  const field = useContext(FieldContext);
+  const link = field && { ...field, controlId: `${field.controlId}${index ? `-${index}` : ""}` };
+  return <FieldContext.Provider value={link}>{children}</FieldContext.Provider>;
+}
