@@ -3,6 +3,7 @@ import "./styles/index.css"; // first, so that every component's own rules win
 import { withFocus, wrapContext, wrapTheme } from "#framework/view/contexts";
 import { FileInputField } from "#framework/view/FileInputField";
 import type { AnyView, Wrapper } from "#framework/viewUtils";
+import * as AnimationType from "#registry/AnimationType";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ParamType from "#registry/ParamType";
@@ -30,6 +31,7 @@ import { Panel } from "./Panel/Panel";
 import { PopupComponent } from "./Popup/PopupComponent";
 import { PortalComponent } from "./Popup/PortalComponent";
 import { TooltipComponent } from "./Popup/TooltipComponent";
+import { ReCaptcha } from "./ReCaptcha/ReCaptcha";
 import { Scroll } from "./Scroll/Scroll";
 import { ScrollPanel } from "./Scroll/ScrollPanel";
 import { SelectBox_deprecated } from "./SelectBox/SelectBox_deprecated";
@@ -40,11 +42,14 @@ import { TabButton } from "./TabButtonsRow/TabButton";
 import { TabButtonsRow } from "./TabButtonsRow/TabButtonsRow";
 import { TelephoneInput } from "./TelephoneInput/TelephoneInput";
 import { TextArea } from "./TextArea/TextArea";
+import { LinearTimerAnimation } from "./Timer/LinearTimerAnimation";
 import { ToggledContent } from "./ToggledContent/ToggledContent";
 import { WidgetProvider } from "./WidgetProvider/WidgetProvider";
 import { WrapperComponent } from "./WrapperComponent/WrapperComponent";
 
 type Registration = [key: string, view: AnyView, ...wrappers: Wrapper[]];
+
+const loadTimers = () => import("./Timer/index");
 
 /** Widgets ask for components by these keys only; another class under a key takes a component's place. */
 const components: Registration[] = [
@@ -73,6 +78,7 @@ const components: Registration[] = [
   ],
   [ContainerType.FORM_FIELD, FormField, wrapTheme],
   [ContainerType.FORM_COMPONENT, FormComponent, wrapTheme],
+  [ContainerType.RECAPTCHA, ReCaptcha],
   [BaseContainerType.Scroll, Scroll],
   [BaseContainerType.ScrollPanel, ScrollPanel, wrapTheme],
   [BaseContainerType.PortalComponent, PortalComponent],
@@ -95,6 +101,10 @@ const components: Registration[] = [
     withFocus,
     wrapTheme,
   ],
+  [BaseContainerType.TimeComponent, lazyView(async () => (await loadTimers()).TimeComponent)],
+  [ContainerType.CANVAS, lazyView(async () => (await loadTimers()).Canvas)],
+  [ContainerType.TIMER, lazyView(async () => (await loadTimers()).Timer), wrapTheme],
+  [ContainerType.TIMER_CONTAINER, lazyView(async () => (await loadTimers()).TimerContainer), wrapTheme],
   [ContainerType.SKELETON, lazyView(async () => (await import("./Skeleton/Skeleton")).Skeleton)],
   [
     ContainerType.EMPTY_PAGE,
@@ -114,6 +124,7 @@ export function registerKit(register: (key: string, value: unknown) => void): vo
       wrappers.reduce<AnyView>((wrapped, wrap) => wrap(wrapped), view),
     );
   }
+  register(AnimationType.LINEAR_TIMER, LinearTimerAnimation);
   register(ParamType.formComponentHelper, new FormComponentHelper());
   register(ParamType.createFormHelper, new CreateFormHelper());
 }

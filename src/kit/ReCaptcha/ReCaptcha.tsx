@@ -1,0 +1,120 @@
+import type { VNode } from "preact";
+import { BaseComponent } from "#framework/view/BaseComponent";
+import * as ContainerType from "#registry/ContainerType";
+import { loadScriptPromise } from "#services/helper/loading";
+
+interface CaptchaService {
+  /** Missing until the service is ready. */
+  render?(elementId: string, settings: object): number;
+  reset(widget: number): void;
+  execute(widget: number): void;
+}
+
+declare global {
+  var grecaptcha: CaptchaService | undefined;
+}
+
+export interface ReCaptchaProps {
+  sitekey?: string;
+  /** The language of the captcha. */
+  locale?: string;
+  hl?: string;
+  elementID?: string;
+  theme?: "light" | "dark";
+  type?: string;
+  size?: "invisible" | "compact" | "normal";
+  badge?: "bottomright" | "bottomleft" | "inline";
+  tabindex?: string;
+  /** Gets the token that proves the answer. */
+  verifyCallback?: (token: string) => void;
+  expiredCallback?: () => void;
+  onloadCallback?: () => void;
+  componentRef?: (element: HTMLElement | null) => void;
+}
+
+const SCRIPT = "https://www.google.com/recaptcha/api.js";
+const READY_CHECK_INTERVAL = 1000;
+
+let isRequested = false;
+
+/** The page loads the service's script once; after a failure the next captcha tries again. */
+function requestService(locale: string): void {
+  if (isRequested) return;
+  isRequested = true;
+  // Without "explicit" the service draws captchas by itself, which report to nobody.
+  const query = new URLSearchParams({ hl: locale, render: "explicit" });
+  loadScriptPromise(`${SCRIPT}?${query}`).catch((error) => {
+    isRequested = false;
+    console.error(error);
+  });
+}
+
+/** Asks the player to prove that no machine fills in the form. */
+export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
+  static override defaultProps = {
+    ...BaseComponent.defaultProps,
+    t: ContainerType.RECAPTCHA,
+    className: "g-recaptcha",
+    locale: "en",
+    elementID: "g-recaptcha",
+    theme: "light",
+    type: "image",
+    size: "normal",
+    badge: "bottomright",
+    tabindex: "0",
+  };
+
+  private widget: number | null = null;
+  private readyCheck: ReturnType<typeof setInterval> | undefined;
+
+  override onComponentMounted(): void {
+    if (this.draw()) return;
+    requestService(this.props.locale ?? "");
+    this.readyCheck = setInterval(() => {
+      if (this.draw()) clearInterval(this.readyCheck);
+    }, READY_CHECK_INTERVAL);
+  }
+
+  override onComponentUnmounting(): void {
+    clearInterval(this.readyCheck);
+  }
+
+  /** Whether the service is there, and so the captcha. */
+  private draw(): boolean {
+    const service = globalThis.grecaptcha;
+    if (!service?.render) return false;
+    const { elementID = "", sitekey, theme, type, size, badge, tabindex, locale, hl = locale } = this.props;
+    this.widget = service.render(elementID, {
+      ...{ sitekey, theme, type, size, badge, tabindex, hl },
+      callback: (token: string) => this.props.verifyCallback?.(token),
+      "expired-callback": () => this.props.expiredCallback?.(),
+    });
+    this.props.onloadCallback?.();
+    return true;
+  }
+
+  reset(): void {
+    if (this.widget !== null) globalThis.grecaptcha?.reset(this.widget);
+  }
+
+  execute(): void {
+    if (this.widget !== null) globalThis.grecaptcha?.execute(this.widget);
+  }
+
+  override render(): VNode {
+    const { elementID, className, componentRef, sitekey, theme, type, size, badge, tabindex } = this.props;
+    return (
+      <div
+        ref={componentRef}
+        id={elementID}
+        className={className}
+        data-sitekey={sitekey}
+        data-theme={theme}
+        data-type={type}
+        data-size={size}
+        data-badge={badge}
+        data-tabindex={tabindex}
+      />
+    );
+  }
+}
