@@ -48,22 +48,19 @@ function splitPart(part: string): [key: string, value: string | null] {
  * list, higher ones a record.
  */
 export function parseQuery(text: string): Record<string, QueryValue> {
-  const root = {};
+  const root: Record<string, QueryValue> = {};
   for (const part of text.replace(/^\?/, "").split("&")) {
     const [name, value] = splitPart(part);
     const [first = "", ...nested] = decode(name).split("[");
-    if (first) insert(root, [first, ...nested.map((key) => key.replace(/\]$/, ""))], value && decode(value));
+    const path = [first, ...nested.map((key) => key.replace(/\]$/, ""))];
+    // Nobody outside may reach what all objects share.
+    if (first && !path.some((key) => key in Object.prototype)) insert(root, path, value && decode(value));
   }
-  return Object.fromEntries(Object.entries(root).map(([key, value]) => [key, toLists(value as QueryValue)]));
+  return Object.fromEntries(Object.entries(root).map(([key, value]) => [key, toLists(value)]));
 }
 
-function insert(
-  record: Record<string, QueryValue>,
-  [key = "", ...path]: string[],
-  value: string | null,
-): void {
+function insert(record: Record<string, QueryValue>, [key, ...path]: string[], value: string | null): void {
   const name = key || String(Object.keys(record).length);
-  if (name in Object.prototype) return;
   if (!path.length) {
     record[name] = value;
     return;

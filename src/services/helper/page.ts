@@ -28,17 +28,14 @@ export function pasteHtmlAtCaret(markup: string): void {
   selection.addRange(range);
 }
 
-/** Types the text in place of what is selected in an input, so that its owner hears of it. */
+/**
+ * Types the text in place of what is selected in an input, as the player would: inputs for emails and the like
+ * tell no selection, and the input's owner hears of the change.
+ */
 export function replaceSelectedText(element: Element | null | undefined, text = ""): boolean {
   if (!(element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement)) return false;
-  const type = element.type;
-  // Inputs for emails, numbers and the like tell no selection.
-  const isSwitched = element instanceof HTMLInputElement && type !== "text";
-  if (isSwitched) element.type = "text";
-  element.setRangeText(text, element.selectionStart ?? 0, element.selectionEnd ?? 0, "end");
-  element.dispatchEvent(new InputEvent("input", { bubbles: true }));
-  if (isSwitched) element.type = type;
-  return true;
+  element.focus();
+  return text ? runCommand("insertText", text) : runCommand("delete");
 }
 
 /** Characters of the element's own texts; anything else inside counts as one. */
@@ -98,9 +95,9 @@ export function pasteFromClipboard(): boolean {
   return runCommand("paste");
 }
 
-function runCommand(command: string): boolean {
+function runCommand(command: string, value?: string): boolean {
   try {
-    return document.execCommand(command);
+    return document.execCommand(command, false, value);
   } catch {
     return false;
   }
