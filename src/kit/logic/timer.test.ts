@@ -36,9 +36,8 @@ test("a round timer", () => {
   const startAngle = 0;
   expect(timerArcs(25, 100, { startAngle }).fillEnd).toBeCloseTo(-Math.PI / 2);
   expect(timerArcs(25, 100, { startAngle, timerInverse: true }).fillEnd).toBeCloseTo(-1.5 * Math.PI);
-  expect(timerArcs(0, 100, { startAngle })).toMatchObject({ isOver: true, fillEnd: -2 * Math.PI * 0.000001 });
+  expect(timerArcs(0, 100, { startAngle })).toMatchObject({ fillEnd: -2 * Math.PI * 0.000001 });
   expect(timerArcs(-5, 100, { startAngle, useEmptyScale: true })).toEqual({
-    isOver: true,
     fillEnd: 2 * Math.PI,
     emptyStart: 0,
   });

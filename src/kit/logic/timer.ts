@@ -66,13 +66,12 @@ export interface ArcOptions {
 export function timerArcs(timeLeft: number, fullTime: number, options: ArcOptions) {
   const { startAngle, timerInverse, useEmptyScale } = options;
   const remaining = fraction(timeLeft, fullTime);
-  const isOver = remaining <= 0;
-  const shown = isOver ? NEARLY_NOTHING : remaining;
-  if (isOver && useEmptyScale && !timerInverse) {
-    return { isOver, fillEnd: startAngle + 2 * Math.PI, emptyStart: startAngle };
+  if (remaining <= 0 && useEmptyScale && !timerInverse) {
+    return { fillEnd: startAngle + 2 * Math.PI, emptyStart: startAngle };
   }
+  const shown = Math.max(remaining, NEARLY_NOTHING);
   const turn = 2 * Math.PI * (timerInverse ? 1 - shown || 1 : shown);
-  return { isOver, fillEnd: startAngle - turn, emptyStart: startAngle - turn };
+  return { fillEnd: startAngle - turn, emptyStart: startAngle - turn };
 }
 
 function fraction(time: number, fullTime: number): number {

@@ -1,0 +1,2 @@
+export const NONE = "NONE";
+export const LINEAR_TIMER = "LINEAR_TIMER";
