@@ -1,0 +1,54 @@
+import type { ComponentType } from "preact";
+import { createKitPage } from "#kit/testing";
+import { scrollOptions, settings } from "#launcher/defaults";
+import { detectDevice } from "#launcher/device";
+import { services } from "#launcher/services";
+import * as ModelType from "#registry/ModelType";
+import "./components.css";
+import { readChoices } from "./choices";
+import { GalleryTexts } from "./GalleryTexts";
+import { groups } from "./groups";
+
+const { theme, device, direction, group } = readChoices();
+
+const themes = import.meta.glob<new () => { getData(): object }>("/src/themes/*/{phone,tablet}.ts", {
+  import: "default",
+});
+
+async function show() {
+  const Theme = await themes[`/src/themes/${theme.replace("_", "-")}/${device}.ts`]!();
+  const page = createKitPage(
+    {
+      ...settings,
+      ...detectDevice(),
+      defaultScrollOptions: device === "phone" ? scrollOptions.withTouch : scrollOptions.withMouse,
+    },
+    { theme: new Theme().getData() as never },
+  );
+  for (const [key, Service] of services) page.facade.registerParamDefault(key, new Service());
+  page.facade.registerModel(ModelType.LOCALIZATION_MODEL, new GalleryTexts());
+  page.find(".poker-widget").classList.add(`PokerWidgets_old_widgets_c_${theme}`, `design-${device}`);
+  document.documentElement.dir = direction;
+  document.body.classList.toggle("directionRtl", direction === "rtl");
+
+  const shown = await Promise.all(
+    [...groups]
+      .filter(([name]) => !group || name === group)
+      .map(async ([name, load]): Promise<[string, ComponentType]> => [name, await load()]),
+  );
+  const draw = () =>
+    page.show(
+      <div class="groups">
+        {shown.map(([name, Group]) => (
+          <section key={name}>
+            <h1>{name}</h1>
+            <Group />
+          </section>
+        ))}
+      </div>,
+    );
+  window.addEventListener("resize", draw);
+  await draw();
+}
+
+void show();
