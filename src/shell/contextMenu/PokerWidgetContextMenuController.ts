@@ -65,11 +65,11 @@ export class PokerWidgetContextMenuController extends PokerWidgetBaseController 
     });
   };
 
+  /** A field that lost the focus to the menu gets it back, and its selection with it. */
   private copy = (): void => {
+    this.target?.focus();
     if (this.isQt()) {
-      const text = this.helper.getSelectionText();
-      this.target?.focus();
-      this.sendScopeNotification(NotificationType.PW_COPY_TO_CLIPBOARD, text);
+      this.sendScopeNotification(NotificationType.PW_COPY_TO_CLIPBOARD, this.helper.getSelectionText());
     } else {
       this.helper.copyToClipboard();
     }

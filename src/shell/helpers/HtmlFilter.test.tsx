@@ -1,0 +1,24 @@
+import { expect, test } from "vitest";
+import { HtmlFilter } from "./HtmlFilter";
+
+test.each([
+  ["I accept the <b class='x' id='y' onclick='a()'>rules</b><br>", 'I accept the <b class="x">rules</b><br>'],
+  ["<div><p>one <i>two</i></p> 3 &lt; 4</div>", "<p>one two</p> 3 &lt; 4"],
+  ["a<script>alert(1)</script><style>b{}</style><img src=x onerror=alert(1)>b", "ab"],
+  ["<svg><a href='javascript:alert(1)'><text>c</text></a></svg>", "<a>c</a>"],
+  [
+    "<a href='https://a.b/c?d=1&e' target=_blank title='t'>link</a>",
+    '<a href="https://a.b/c?d=1&amp;e" title="t" target="_blank" rel="noopener noreferrer">link</a>',
+  ],
+  [
+    "<a href='/rules'>r</a><a href='mailto:a@b.c'>m</a>",
+    '<a href="/rules">r</a><a href="mailto:a@b.c">m</a>',
+  ],
+  ["<a href=' java\nscript:alert(1)'>j</a><a href='data:text/html,x'>d</a>", "<a>j</a><a>d</a>"],
+  [
+    "<span style='color: red; position: fixed; background-image: url(//a.b/c); font-weight: bold'>s</span>",
+    '<span style="color: red; font-weight: bold">s</span>',
+  ],
+])("of %j only what is allowed stays markup", (html, expected) => {
+  expect(new HtmlFilter().process(html)).toBe(expected);
+});
