@@ -41,8 +41,9 @@ export function createKitPage(params: object = {}, theme: Partial<ThemeContextVa
   registerKit((key, view) => facade.registerParamDefault(key, view));
   const element = document.createElement("div");
   element.style.height = "100vh";
-  const layer = "position: fixed; top: 0; left: 0; width: 100%; height: 0";
-  element.innerHTML = `<div class="poker-widget" style="height: 100%">
+  const layer = "position: fixed; top: 0; left: 0; width: 100%; height: 100%; pointer-events: none";
+  element.innerHTML = `<style>.portals > * { pointer-events: auto }</style>
+  <div class="poker-widget" style="height: 100%">
     <div style="height: 100%"></div>
     <div class="portals" style="${layer}"></div>
     <div class="tooltip-portals" style="${layer}"></div>

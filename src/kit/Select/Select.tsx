@@ -409,7 +409,8 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
       <div
         id={`${this.id}-list`}
         className={`${baseClassName}__popup_list`}
-        style={columnCount > 1 ? { columnCount } : undefined}
+        // On a phone fewer columns fit than are asked for.
+        style={columnCount > 1 ? { columns: `${columnCount} 8em` } : undefined}
         role="listbox"
         aria-multiselectable={multiSelect}
       >

@@ -1,0 +1,168 @@
+import { Component } from "preact";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import type { AnyView } from "#framework/viewUtils";
+import { createKitPage, type KitPage } from "../testing";
+
+const KEYS = { prev: ["left", "top"], next: ["right", "bottom"], select: "enter", close: "esc" };
+const NAMES = ["Chad", "Cuba", "Malta", "Mali", "Peru"];
+
+let page: KitPage;
+
+beforeEach(() => {
+  page = createKitPage({ selectBoxHotKeys: KEYS });
+});
+
+afterEach(() => {
+  page.remove();
+});
+
+interface ChoiceProps {
+  view: AnyView;
+  onSelectItem: (value: string) => void;
+  multiSelect?: boolean;
+  [option: string]: unknown;
+}
+
+/** Keeps the choice, as owners of a select do. Nobody can go to Cuba. */
+class Choice extends Component<ChoiceProps, { chosen: string[] }> {
+  override state = { chosen: [] as string[] };
+
+  private choose = (value: string) => {
+    this.props.onSelectItem(value);
+    this.setState(({ chosen }) => ({ chosen: this.props.multiSelect ? [...chosen, value] : [value] }));
+  };
+
+  override render() {
+    const { view: Select, ...props } = this.props;
+    const items = NAMES.map((name) => ({
+      key: name,
+      value: name,
+      text: name,
+      disabled: name === "Cuba",
+      selected: this.state.chosen.includes(name),
+    }));
+    return <Select tabIndex={0} {...props} items={items} onSelectItem={this.choose} />;
+  }
+}
+
+/** The choice stands between two other fields. */
+async function showChoice(props: object = {}) {
+  const onSelectItem = vi.fn();
+  await page.show(
+    <>
+      <input className="before" />
+      <Choice
+        view={page.get("SELECT")}
+        onSelectItem={onSelectItem}
+        emptyFindText="Nothing found"
+        {...props}
+      />
+      <input className="after" />
+    </>,
+  );
+  await vi.waitFor(() => page.find(".Select"));
+  return onSelectItem;
+}
+
+const getList = () => page.element.querySelector("[role=listbox]");
+const getTexts = () => [...page.element.querySelectorAll("[role=option]")].map((item) => item.textContent);
+const getItem = (text: string) =>
+  [...page.element.querySelectorAll("[role=option]")].find((item) => item.textContent === text)!;
+
+test("a list opens, reports the tapped item and closes; a press elsewhere only closes it", async () => {
+  const onSelectItem = await showChoice({ placeholder: "Where to?" });
+  const button = page.find(".Select__button");
+  expect(button.textContent).toBe("Where to?");
+
+  await userEvent.click(button);
+  expect(getTexts()).toEqual(NAMES);
+  await userEvent.click(getItem("Cuba"), { force: true });
+  expect(onSelectItem).not.toHaveBeenCalled();
+  await userEvent.click(getItem("Malta"));
+  expect(onSelectItem).toHaveBeenCalledExactlyOnceWith("Malta");
+  expect(getList()).toBeNull();
+  expect(button.textContent).toBe("Malta");
+
+  for (const selector of [".after", ".Select__button"]) {
+    await userEvent.click(button);
+    expect(getList()).not.toBeNull();
+    await userEvent.click(page.find(selector));
+    expect(getList()).toBeNull();
+  }
+  expect(onSelectItem).toHaveBeenCalledOnce();
+});
+
+test("several items can be chosen while the list stays open", async () => {
+  const onSelectItem = await showChoice({ multiSelect: true });
+  await userEvent.click(page.find(".Select__button"));
+  await userEvent.click(getItem("Peru"));
+  await userEvent.click(getItem("Chad"));
+  expect(page.find(".Select__button").textContent).toBe("Chad, Peru");
+  await userEvent.keyboard("{ArrowDown}{Enter}{Escape}");
+  expect(onSelectItem).toHaveBeenLastCalledWith("Malta");
+  expect(getList()).toBeNull();
+});
+
+test("the keys choose at once, and only those that do something end at the select", async () => {
+  const onSelectItem = await showChoice();
+  const leftKeys = vi.fn();
+  page.element.addEventListener("keydown", ({ key }) => leftKeys(key));
+  await userEvent.click(page.find(".before"));
+  await userEvent.keyboard("{Tab}{ArrowUp}{ArrowDown}{ArrowDown}{ArrowDown}{ArrowUp}");
+  expect(onSelectItem.mock.calls.flat()).toEqual(["Chad", "Malta", "Mali", "Malta"]);
+  expect(getItem("Malta").getAttribute("aria-selected")).toBe("true");
+
+  await userEvent.keyboard("{Enter}");
+  expect(getList()).toBeNull();
+  await userEvent.keyboard("{Enter}{Escape}");
+  expect(getList()).toBeNull();
+  leftKeys.mockClear();
+  await userEvent.keyboard("{Escape}");
+  expect(leftKeys).toHaveBeenCalledExactlyOnceWith("Escape");
+});
+
+test("a search chooses by tap or by key", async () => {
+  const onSelectItem = await showChoice({ useSearch: true });
+  const input = page.find<HTMLInputElement>(".Select input");
+  await userEvent.click(input);
+  expect(getTexts()).toEqual(NAMES);
+  await userEvent.keyboard("MAL");
+  expect(getTexts()).toEqual(["Malta", "Mali"]);
+  await userEvent.click(getItem("Mali"));
+  expect(onSelectItem).toHaveBeenCalledExactlyOnceWith("Mali");
+  expect(getList()).toBeNull();
+  expect(input.value).toBe("Mali");
+
+  input.select();
+  await userEvent.keyboard("c{ArrowDown}");
+  expect(onSelectItem).toHaveBeenCalledOnce();
+  await userEvent.keyboard("{Enter}");
+  expect(onSelectItem).toHaveBeenLastCalledWith("Chad");
+  expect(input.value).toBe("Chad");
+});
+
+test("a search closes by Escape, Tab and a press elsewhere, and keeps the choice", async () => {
+  const onTextChange = vi.fn();
+  const onSelectItem = await showChoice({ useSearch: true, onTextChange });
+  const input = page.find<HTMLInputElement>(".Select input");
+  const endings = [
+    () => userEvent.keyboard("{Escape}"),
+    () => userEvent.keyboard("{Tab}"),
+    () => userEvent.click(page.find(".before")),
+  ];
+  for (const end of endings) {
+    await userEvent.click(input);
+    input.select();
+    await userEvent.keyboard("zzz");
+    expect(getTexts()).toEqual(["Nothing found"]);
+    await userEvent.click(getItem("Nothing found"), { force: true });
+    expect(getList()).not.toBeNull();
+    await end();
+    expect(getList()).toBeNull();
+    expect(input.value).toBe("");
+  }
+  expect(document.activeElement).toBe(page.find(".before"));
+  expect(onTextChange).toHaveBeenLastCalledWith("zzz");
+  expect(onSelectItem).not.toHaveBeenCalled();
+});
