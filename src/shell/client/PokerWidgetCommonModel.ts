@@ -1,6 +1,9 @@
+import { Facade } from "#framework/Facade";
 import { modelWith } from "#framework/modelWith";
+import * as ScopeUtil from "#framework/ScopeUtil";
 import * as UserPermissionType from "#registry/codes/UserPermissionType";
 import * as ModelType from "#registry/ModelType";
+import type { PokerWidgetClientModel } from "./PokerWidgetClientModel";
 import type { TrackedRequest } from "./trackedRequests";
 
 const flags = {
@@ -58,8 +61,20 @@ export class PokerWidgetCommonModel extends modelWith(ModelType.POKER_WIDGET_COM
     this.unlock();
   }
 
+  /** One of the operator's lobby options, its own ones first; undefined until they have come. */
+  getClientOption(name: string): unknown {
+    const clientModel = ScopeUtil.getName(this.getScopeName(), ModelType.POKER_WIDGET_CLIENT_MODEL);
+    const options = Facade.instance.getModel<PokerWidgetClientModel>(clientModel)?.getLobbyOptions();
+    return options?.customOptions?.[name] ?? options?.[name];
+  }
+
   /** The local time's distance from UTC in milliseconds, positive to the east. */
   getLocalTimeOffset(): number {
     return -new Date().getTimezoneOffset() * 60_000;
+  }
+
+  /** The server's time is taken for the local one until a reply tells better. */
+  getServerTimeOffset(): number {
+    return 0;
   }
 }

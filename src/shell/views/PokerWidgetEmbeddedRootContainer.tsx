@@ -12,10 +12,6 @@ interface EmbeddedRootState extends RootState {
   pokerWidgetErrorModel: { listErrors: string[]; showed: boolean } | null;
 }
 
-interface VersionSource {
-  getVersion(): string;
-}
-
 /** The root as the host shows it: it holds the keyboard's focus, and the layers that popups are drawn into. */
 export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<EmbeddedRootState> {
   private readonly errorsGesture = new LongTapGesture(() => this.toggleErrors());
@@ -81,7 +77,7 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
   /** For those who look after the widgets: what went wrong since the page was opened. */
   private renderErrors(): VNode {
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
-    const version = this.getParam<VersionSource>(ParamType.helperModel)?.getVersion();
+    const version = this.getParam(ParamType.helperModel)?.getVersionText();
     const header = [
       `clientId: "${this.getParam(ParamType.clientId)}"`,
       `skin: "${this.getParam(ParamType.skin)}"`,
