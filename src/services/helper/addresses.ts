@@ -51,10 +51,12 @@ export function parseQuery(text: string): Record<string, QueryValue> {
   const root: Record<string, QueryValue> = {};
   for (const part of text.replace(/^\?/, "").split("&")) {
     const [name, value] = splitPart(part);
-    const [first = "", ...nested] = decode(name).split("[");
-    const path = [first, ...nested.map((key) => key.replace(/\]$/, ""))];
+    const path = decode(name)
+      .split("[")
+      .map((key) => key.replace(/\]$/, ""));
+    if (!path[0]) path.shift(); // "[a]" is "a"
     // Nobody outside may reach what all objects share.
-    if (first && !path.some((key) => key in Object.prototype)) insert(root, path, value && decode(value));
+    if (path[0] && !path.some((key) => key in Object.prototype)) insert(root, path, value && decode(value));
   }
   return Object.fromEntries(Object.entries(root).map(([key, value]) => [key, toLists(value)]));
 }
