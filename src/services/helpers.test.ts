@@ -37,7 +37,8 @@ describe("addresses", () => {
 
   test.each([
     ["?a=x%20y&b", { a: "x y", b: null }],
-    ["[phone][limit]=1", {}],
+    ["[limit]=1", { limit: "1" }],
+    ["[phone][limit]=1", { phone: { limit: "1" } }],
     [
       "widget-cashier[phone][baseWidth]=4&widget-cashier[a]=",
       { "widget-cashier": { phone: { baseWidth: "4" }, a: "" } },
