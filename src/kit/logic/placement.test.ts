@@ -30,6 +30,12 @@ test.each<[string, Surroundings, PlacementOptions, object]>([
     { switchPlace: true },
     { top: 80 },
   ],
+  [
+    "is shortened where it can stay longer",
+    around(150, 90, { window: { width: 400, height: 180 } }),
+    { switchPlace: true, allowFitInWindow: false },
+    { top: 0, height: 90 },
+  ],
   ["moves up to fit, over its target", around(150, 540), {}, { top: 500, height: null }],
   ["is shortened instead", around(150, 500), { allowFitInWindow: false }, { top: 540, height: 60 }],
   [

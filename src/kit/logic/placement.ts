@@ -67,7 +67,10 @@ export function placeBox(surroundings: Surroundings, options: PlacementOptions =
   let height = Math.max(box.height, Math.min(window.height, contentHeight));
 
   const wantedPlace = options.place ?? "bottom";
-  const place = switchPlace && !onScreen ? roomierPlace(wantedPlace, target, box, window) : wantedPlace;
+  const place =
+    switchPlace && !onScreen
+      ? roomierPlace(wantedPlace, target, box, window, !allowFitInWindow)
+      : wantedPlace;
   const across = alignAxis(target, { width, height }, place, options);
   let left = across.left - parent.left;
   let top = across.top - parent.top;
@@ -119,7 +122,8 @@ export function arrowSides(place: Place, target: Rect, box: Rect, arrow: Size) {
   return { top: "", bottom: "", left: "", right: "", ...sides[place] };
 }
 
-function roomierPlace(place: Place, target: Rect, box: Size, window: Size): Place {
+/** A box that can be shortened changes sides also for a place that is too small, but larger. */
+function roomierPlace(place: Place, target: Rect, box: Size, window: Size, isShortened: boolean): Place {
   if (place === "center") return place;
   const room = {
     top: target.top,
@@ -128,7 +132,9 @@ function roomierPlace(place: Place, target: Rect, box: Size, window: Size): Plac
     right: window.width - target.left - target.width,
   };
   const needed = place === "top" || place === "bottom" ? box.height : box.width;
-  return room[place] < needed && room[opposite[place]] >= needed ? opposite[place] : place;
+  if (room[place] >= needed) return place;
+  const roomOpposite = room[opposite[place]];
+  return roomOpposite >= needed || (isShortened && roomOpposite > room[place]) ? opposite[place] : place;
 }
 
 function alignAxis(target: Rect, box: Size, place: Place, options: PlacementOptions) {
