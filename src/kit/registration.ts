@@ -49,6 +49,7 @@ import { WrapperComponent } from "./WrapperComponent/WrapperComponent";
 
 type Registration = [key: string, view: AnyView, ...wrappers: Wrapper[]];
 
+const loadSliders = () => import("./Slider/index");
 const loadTimers = () => import("./Timer/index");
 
 /** Widgets ask for components by these keys only; another class under a key takes a component's place. */
@@ -101,6 +102,8 @@ const components: Registration[] = [
     withFocus,
     wrapTheme,
   ],
+  [BaseContainerType.SliderComponent, lazyView(async () => (await loadSliders()).SliderComponent)],
+  [ContainerType.SLIDER, lazyView(async () => (await loadSliders()).Slider), wrapTheme, withFocus],
   [BaseContainerType.TimeComponent, lazyView(async () => (await loadTimers()).TimeComponent)],
   [ContainerType.CANVAS, lazyView(async () => (await loadTimers()).Canvas)],
   [ContainerType.TIMER, lazyView(async () => (await loadTimers()).Timer), wrapTheme],

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import {
   countSteps,
+  draggedHandle,
   moveHandle,
   nearestHandle,
   type SliderScale,
@@ -30,7 +31,8 @@ test.each<[SliderScale, number | number[], number | number[]]>([
   expect(toValues(scale, positions)).toEqual(values);
 });
 
-test("a value between two steps stands at the nearer one", () => {
+test("a value between two steps stands at the nearer one, one outside at the end", () => {
+  expect(toPositions(uneven, [-5, 99, Number.NaN])).toEqual([0, 4, 0]);
   expect(toPositions(uneven, 8)).toBe(3);
   expect(toPositions(single, [5, 5])).toEqual([0, 1]);
   expect(countSteps({ min: 0.2, max: 1.1, step: 0.3 })).toBe(3);
@@ -63,6 +65,9 @@ test("handles keep their distance and stay on the track", () => {
   expect(moveHandle(0, 0, -1, limits)).toBe(0);
   expect(moveHandle([2, 5], 0, 8, limits)).toEqual([4, 5]);
   expect(moveHandle([2, 5], 1, 0, limits)).toEqual([2, 3]);
+  expect(draggedHandle([9, 10], 1, 7, 1)).toBe(0);
+  expect(draggedHandle([9, 10], 1, 11, 1)).toBe(1);
+  expect(draggedHandle([7, 10], 1, 8, 1)).toBe(1);
   expect(nearestHandle([2, 8], 4)).toBe(0);
   expect(nearestHandle([5, 5], 9)).toBe(1);
   expect(nearestHandle([5, 5], 1)).toBe(0);

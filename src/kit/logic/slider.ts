@@ -47,9 +47,14 @@ export function toValues(scale: SliderScale, position: SliderValue): SliderValue
     : toValue(scale, position);
 }
 
+/** A value outside the range, or a missing one, stands at the track's nearer end. */
 function toPosition(scale: SliderScale, value: number): number {
-  const { min, max, step } = scale;
-  if (value === max) return lastPosition(scale);
+  const last = lastPosition(scale);
+  return value === scale.max ? last : clamp(locate(scale, value) || 0, 0, last);
+}
+
+function locate(scale: SliderScale, value: number): number {
+  const { min, step } = scale;
   if (!scale.valuePositionTransformArray?.length) return Math.round((value - min) / step);
 
   const [from, to] = findSegment(scale, (point) => point.value >= value);
@@ -115,6 +120,20 @@ export function nearestHandle(positions: SliderValue, target: number): number {
   const nearest = Math.min(...distances);
   const isBehind = target > positions[distances.indexOf(nearest)]!;
   return isBehind ? distances.lastIndexOf(nearest) : distances.indexOf(nearest);
+}
+
+/** The handle that a drag moves: of two that touch, a drag towards the other one moves that one. */
+export function draggedHandle(
+  positions: SliderValue,
+  pressed: number,
+  target: number,
+  minDistance: number,
+): number {
+  if (!Array.isArray(positions)) return 0;
+  const from = positions[pressed]!;
+  const neighbour = pressed + Math.sign(target - from);
+  const isTouching = Math.abs((positions[neighbour] ?? Infinity) - from) <= minDistance;
+  return isTouching ? neighbour : pressed;
 }
 
 function clamp(value: number, from: number, to: number): number {

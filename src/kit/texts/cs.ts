@@ -22,6 +22,9 @@ const texts: KitTexts = {
   "calendar-back": "Zpět",
   "calendar-forward": "Vpřed",
 
+  "slider-minimum": "Minimum",
+  "slider-maximum": "Maximum",
+
   "date-range-select-start-date": "Od",
   "date-range-select-end-date": "Do",
   "date-range-select-reset-action": "Obnovit",

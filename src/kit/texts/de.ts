@@ -22,6 +22,9 @@ const texts: KitTexts = {
   "calendar-back": "Zurück",
   "calendar-forward": "Weiter",
 
+  "slider-minimum": "Minimum",
+  "slider-maximum": "Maximum",
+
   "date-range-select-start-date": "Von",
   "date-range-select-end-date": "Bis",
   "date-range-select-reset-action": "Zurücksetzen",

@@ -21,6 +21,9 @@ const texts = {
   "calendar-back": "Back",
   "calendar-forward": "Forward",
 
+  "slider-minimum": "Minimum",
+  "slider-maximum": "Maximum",
+
   "date-range-select-start-date": "From",
   "date-range-select-end-date": "To",
   "date-range-select-reset-action": "Reset",

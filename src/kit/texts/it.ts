@@ -22,6 +22,9 @@ const texts: KitTexts = {
   "calendar-back": "Indietro",
   "calendar-forward": "Avanti",
 
+  "slider-minimum": "Minimo",
+  "slider-maximum": "Massimo",
+
   "date-range-select-start-date": "Dal",
   "date-range-select-end-date": "Al",
   "date-range-select-reset-action": "Reimposta",

@@ -22,6 +22,9 @@ const texts: KitTexts = {
   "calendar-back": "Voltar",
   "calendar-forward": "Avançar",
 
+  "slider-minimum": "Mínimo",
+  "slider-maximum": "Máximo",
+
   "date-range-select-start-date": "De",
   "date-range-select-end-date": "Até",
   "date-range-select-reset-action": "Repor",

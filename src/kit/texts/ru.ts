@@ -22,6 +22,9 @@ const texts: KitTexts = {
   "calendar-back": "Назад",
   "calendar-forward": "Вперёд",
 
+  "slider-minimum": "Минимум",
+  "slider-maximum": "Максимум",
+
   "date-range-select-start-date": "С",
   "date-range-select-end-date": "По",
   "date-range-select-reset-action": "Сбросить",
