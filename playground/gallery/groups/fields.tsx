@@ -88,7 +88,7 @@ export default function Fields() {
         <Field label="by the device" name="DatePickerComponent" useNative placeholder="Choose a day" />
       </Example>
       <Example title="codes">
-        <Field label="groups of one" name="SPLIT_INPUTS" value="1-_-3-_" autoFocus={false} />
+        <Field label="groups of one" name="SPLIT_INPUTS" value="1-_-3-_" />
         <Field
           label="groups with texts between"
           name="SPLIT_INPUTS"

@@ -18,6 +18,7 @@ export interface ButtonProps
     | "tooltipOnClick"
     | "tooltipClassName"
     | "imageKey"
+    | "aria"
   > {
   contentClassName?: string;
   disable?: boolean;

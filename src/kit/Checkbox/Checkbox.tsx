@@ -4,6 +4,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ParamType from "#registry/ParamType";
 import { Container } from "../base/Container";
+import { describeField, FieldContext, type FieldLink } from "../base/FieldContext";
 import { getCheckBoxHandlers } from "./checkBoxKeys";
 import "./Checkbox.css";
 
@@ -52,6 +53,10 @@ export class Checkbox extends Container<CheckboxProps> {
   }
 
   override renderView(): VNode {
+    return <FieldContext.Consumer>{this.renderMark}</FieldContext.Consumer>;
+  }
+
+  private renderMark = (field: FieldLink | null): VNode => {
     const { baseClassName, variant, checked, checkedIcon, uncheckedIcon, disabled, tabIndex } = this.props;
     const { autoFocus, activeFocusTrap, componentRef } = this.props;
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
@@ -66,6 +71,7 @@ export class Checkbox extends Container<CheckboxProps> {
         className={this.getClassName()}
         role={variant === "radio" || variant === "switch" ? variant : "checkbox"}
         isChecked={checked}
+        aria={describeField(field)}
         {...{ autoFocus, activeFocusTrap }}
         tabIndex={disabled ? -1 : tabIndex}
         onTouchTap={disabled ? undefined : this.toggle}
@@ -77,5 +83,5 @@ export class Checkbox extends Container<CheckboxProps> {
         </div>
       </Panel>
     );
-  }
+  };
 }

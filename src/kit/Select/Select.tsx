@@ -11,7 +11,7 @@ import { isSameView } from "#framework/view/isSameView";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ParamType from "#registry/ParamType";
-import { FieldContext, type FieldLink } from "../base/FieldContext";
+import { describeField, FieldContext, type FieldLink } from "../base/FieldContext";
 import type { PlacementOptions } from "../logic/placement";
 import {
   countColumns,
@@ -508,11 +508,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
   private renderRoot = (field: FieldLink | null): VNode => {
     const { baseClassName, style, disabled, useSearch, tabIndex, autoFocus, activeFocusTrap } = this.props;
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
-    const label = {
-      "aria-labelledby": field?.labelId,
-      "aria-describedby": field?.errorId,
-      "aria-invalid": field?.errorId ? true : undefined,
-    };
+    const label = describeField(field);
     const semantics = this.isExpanded()
       ? { role: "listbox", aria: { ...label, "aria-activedescendant": `${this.id}-current` } }
       : { role: "combobox", aria: { ...label, ...this.getSemantics() } };

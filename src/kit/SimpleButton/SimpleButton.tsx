@@ -9,6 +9,8 @@ export interface SimpleButtonProps {
   visible?: boolean;
   text?: ComponentChildren;
   useText?: boolean;
+  /** What a button without a text is called. */
+  label?: string;
   useIcon?: boolean;
   icon?: string;
   iconClassName?: string;
@@ -90,7 +92,7 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
     const { baseClassName, visible, useText, useIcon, componentRef, ...props } = this.props;
     if (!visible) return null;
     const { style, autoFocus, activeFocusTrap, tabIndex, onTouchTap, onTouchTapDisabled } = props;
-    const { tooltip, tooltipPlace, tooltipOnClick, tooltipClassName } = props;
+    const { tooltip, tooltipPlace, tooltipOnClick, tooltipClassName, label } = props;
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     return (
       <Button
@@ -98,6 +100,7 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
         className={this.getClassName()}
         contentClassName={`${baseClassName}__content`}
         disable={!this.isInteractive()}
+        aria={{ "aria-label": label }}
         {...{ style, autoFocus, activeFocusTrap, tabIndex, onTouchTap, onTouchTapDisabled }}
         {...{ tooltip, tooltipPlace, tooltipOnClick, tooltipClassName }}
       >

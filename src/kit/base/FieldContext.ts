@@ -1,4 +1,4 @@
-import { createContext } from "preact";
+import { type AriaAttributes, createContext } from "preact";
 
 /** The ids by which a control belongs to the label and to the error that a form field shows beside it. */
 export interface FieldLink {
@@ -9,3 +9,12 @@ export interface FieldLink {
 }
 
 export const FieldContext = createContext<FieldLink | null>(null);
+
+/** What a control tells assistive technology about the form field that it stands in. */
+export function describeField(field: FieldLink | null): AriaAttributes {
+  return {
+    "aria-labelledby": field?.labelId,
+    "aria-describedby": field?.errorId,
+    "aria-invalid": field?.errorId ? true : undefined,
+  };
+}

@@ -1,5 +1,5 @@
 import { Component, h, type TargetedEvent } from "preact";
-import { FieldContext, type FieldLink } from "./FieldContext";
+import { describeField, FieldContext, type FieldLink } from "./FieldContext";
 
 type FieldElement = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
 export type FieldEvent = TargetedEvent<HTMLInputElement, Event>;
@@ -53,23 +53,14 @@ export class NativeField extends Component<NativeFieldProps> {
     }
   }
 
-  private getDescription(): object | null {
-    const field = this.context as FieldLink | null;
-    if (!field) return null;
-    return {
-      id: field.controlId,
-      "aria-labelledby": field.labelId,
-      "aria-describedby": field.errorId,
-      "aria-invalid": field.errorId ? true : undefined,
-    };
-  }
-
   override render() {
     const { tag, fieldRef: _, autoFocus: __, children, ...attributes } = this.props;
+    const field = this.context as FieldLink | null;
     return h(
       tag,
       {
-        ...this.getDescription(),
+        id: field?.controlId,
+        ...describeField(field),
         ...attributes,
         ref: this.setElement,
         onInput: this.handleInput,

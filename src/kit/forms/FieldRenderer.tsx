@@ -34,7 +34,8 @@ interface FrameOptions {
   className?: string;
   /** In front of the label. */
   mark?: VNode | string | null;
-  label?: string | null;
+  /** A tap on the label acts on the control. */
+  labelHandler?: DrawnField["handler"];
 }
 
 export interface ButtonOptions {
@@ -131,7 +132,10 @@ export class FieldRenderer {
         {...this.getTheme(field)}
       />
     );
-    return this.renderFrame({ ...field, error: "" }, checkbox, { className: "checkbox_form_field" });
+    return this.renderFrame({ ...field, error: "" }, checkbox, {
+      className: "checkbox_form_field",
+      labelHandler: disabled ? undefined : handler,
+    });
   }
 
   /** A group's value and error hold those of its fields by name. */
@@ -170,7 +174,7 @@ export class FieldRenderer {
     const FormField = this.owner.getPrototypeComponent(ContainerType.FORM_FIELD);
     const { error, showError = true, showErrorInControl = true, useLabel = true } = field;
     const key = getFieldKey(field);
-    const { mark = this.renderRequiredMark(field), className } = options;
+    const { mark = this.renderRequiredMark(field), className, labelHandler } = options;
     const label = useLabel && getFieldLabel(field, this.getText);
     return (
       <FormField
@@ -178,8 +182,9 @@ export class FieldRenderer {
         className={classNames(`${this.getStem(field)}__form_field`, className, key)}
         classNameControl={key}
         label={label && [mark, <span key="label">{label}</span>]}
+        isLabelClicked={Boolean(labelHandler)}
         showError={Boolean(error) && showError}
-        {...{ useLabel, error, showErrorInControl }}
+        {...{ useLabel, labelHandler, error, showErrorInControl }}
       >
         {control}
       </FormField>

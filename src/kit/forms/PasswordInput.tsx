@@ -31,6 +31,7 @@ export class PasswordInput extends BaseComponent<PasswordInputProps, { isShown: 
           variant: "transparent",
           useText: false,
           useIcon: true,
+          label: this.getLocalizedText("common-show-password"),
           icon: isShown ? "show_password" : "hide_password",
           tabIndex: 0,
           onTouchTap: this.toggle,

@@ -55,8 +55,13 @@ test("a form shows its owner's fields, reports each change, and shows errors whe
     value: "Aces",
     event: expect.any(Event),
   });
-  await userEvent.click(page.find("[role=checkbox]"));
-  expect(handlerFormFieldChange).toHaveBeenLastCalledWith({ key: "news", value: expect.any(Event) });
+  const checkbox = page.find("[role=checkbox]");
+  expect(document.getElementById(checkbox.getAttribute("aria-labelledby")!)?.textContent).toBe("News");
+  for (const target of [checkbox, page.find(".news .FormField__label")]) {
+    handlerFormFieldChange.mockClear();
+    await userEvent.click(target);
+    expect(handlerFormFieldChange).toHaveBeenCalledExactlyOnceWith({ key: "news", value: expect.any(Event) });
+  }
   await userEvent.click(page.find(".save"));
   expect(save).toHaveBeenCalledOnce();
 
