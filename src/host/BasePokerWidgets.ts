@@ -6,6 +6,7 @@ import type { AnyView } from "#framework/viewUtils";
 import type { HostBridge } from "#framework/widget/PokerWidgetBaseController";
 import * as ContainerType from "#registry/ContainerType";
 import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 
 type Config = Record<string, unknown>;
@@ -84,6 +85,13 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
     const view = this.getParam<AnyView>(ScopeUtil.getName(scopeName, containerType));
     if (!view) throw new Error(`No view is registered as "${containerType}"`);
     return h(view, { ...props, widgetType, widgetKey: String(widgetKey), scopeName });
+  }
+
+  /** The root of a page that shows one widget. Some widget types have no entry, and so no key. */
+  renderPage(widgetType: string): VNode {
+    const hasEntry = !this.getParam<string[]>(ParamType.widgetsWithoutEntry)?.includes(widgetType);
+    const widgetKey = hasEntry ? this.getParam(ParamType.widgetKey) : "";
+    return this.render(widgetType, { widgetKey }, ContainerType.POKER_WIDGET_EMBEDDED_ROOT_CONTAINER);
   }
 }
 

@@ -1,7 +1,7 @@
-import { render, type VNode } from "preact";
-import * as ContainerType from "#registry/ContainerType";
+import type { VNode } from "preact";
 import * as ParamType from "#registry/ParamType";
 import { BasePokerWidgets, type PokerWidgetsApi } from "./BasePokerWidgets";
+import { ViewRoot } from "./ViewRoot";
 
 /** The API for a page that embeds the widgets: it also hears their messages and says where one is drawn. */
 export interface WebsiteWidgetsApi extends PokerWidgetsApi {
@@ -14,7 +14,7 @@ export interface WebsiteWidgetsApi extends PokerWidgetsApi {
 
 /** The bridge to an ordinary page: messages are events. */
 export class WebsitePokerWidgets extends BasePokerWidgets {
-  private element: Element | null = null;
+  private readonly root = new ViewRoot();
 
   override createPokerWidget(): WebsiteWidgetsApi {
     const api = super.createPokerWidget();
@@ -24,21 +24,11 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
       off: (messageType, listener) => this.off(messageType, listener),
       render: (widgetType: string, target?: object) =>
         target instanceof Element ? this.mount(target, widgetType) : api.render(widgetType, target),
-      unmount: () => this.unmount(),
+      unmount: () => this.root.clear(),
     } as WebsiteWidgetsApi;
   }
 
   private mount(element: Element, widgetType = this.getParam<string>(ParamType.widgetType) ?? ""): void {
-    const hasEntry = !this.getParam<string[]>(ParamType.widgetsWithoutEntry)?.includes(widgetType);
-    const widgetKey = hasEntry ? String(this.getParam(ParamType.widgetKey)) : "";
-    const view = this.render(widgetType, { widgetKey }, ContainerType.POKER_WIDGET_EMBEDDED_ROOT_CONTAINER);
-    this.unmount();
-    this.element = element;
-    render(view, element);
-  }
-
-  private unmount(): void {
-    if (this.element) render(null, this.element);
-    this.element = null;
+    this.root.show(element, this.renderPage(widgetType));
   }
 }

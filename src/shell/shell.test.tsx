@@ -81,7 +81,7 @@ async function startShell({ query = "", device = "tablet", params = {} } = {}) {
 }
 
 test("the page's widget is drawn in the player's language and with the theme of the device", async () => {
-  const { send } = await startShell({ query: "locale=de&widgetType=cashier", device: "phone" });
+  const { send } = await startShell({ query: "lang=de&widgetType=cashier", device: "phone" });
   expect(root.textContent).toBe("Zurück");
   const classes = root.querySelector(".poker-widget")?.className;
   expect(classes).toContain("locale-de");

@@ -4,8 +4,8 @@ import * as ScopeUtil from "#framework/ScopeUtil";
 import type { AnyView } from "#framework/viewUtils";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import type { BasePokerWidgets } from "#host/BasePokerWidgets";
+import { ViewRoot } from "#host/ViewRoot";
 import * as BaseContainerType from "#registry/BaseContainerType";
-import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
@@ -20,7 +20,6 @@ import { isFrameOfPage, readGameRequest } from "./gameRequests";
 import { HostStorage } from "./HostStorage";
 import { messages, type Relay, requests } from "./hostMessages";
 import type { PokerWidgetModel } from "./PokerWidgetModel";
-import { ViewRoot } from "./ViewRoot";
 
 /** The host's answer to a question that it showed the player. */
 const ConfirmResult = { OK: 1, CANCEL: 0 };
@@ -82,12 +81,7 @@ export class PokerWidgetController extends PokerWidgetBaseController {
       this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
       return;
     }
-    const hasEntry = !this.getParam<string[]>(ParamType.widgetsWithoutEntry)?.includes(widgetType);
-    const view = this.getParam<BasePokerWidgets>(ParamType.pokerWidgets)!.render(
-      widgetType,
-      { widgetKey: hasEntry ? this.getParam(ParamType.widgetKey) : "" },
-      ContainerType.POKER_WIDGET_EMBEDDED_ROOT_CONTAINER,
-    );
+    const view = this.getParam<BasePokerWidgets>(ParamType.pokerWidgets)!.renderPage(widgetType);
     const rootId = this.getScopeParam<string>(ParamType.rootID) ?? "";
     this.root.show(document.getElementById(rootId)!, view);
   }

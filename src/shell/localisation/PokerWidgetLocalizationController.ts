@@ -37,8 +37,10 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
   }
 
   override init(): unknown {
-    const locale = this.getScopeParam<string>(ParamType.locale);
-    this.wantedLocale = locale || this.getParam(ParamType.helperModel).resolveLocale();
+    const lang = this.getScopeParam<string>(ParamType.lang);
+    this.wantedLocale =
+      this.getScopeParam<string>(ParamType.locale) ||
+      this.getParam(ParamType.helperModel).resolveLocale({ lang });
     this.clearTextCache();
     this.model.setDefaultLocaleKey(this.getScopeParam<string>(ParamType.baseLocale) ?? "");
     this.model.setLocaleKey(this.wantedLocale);
