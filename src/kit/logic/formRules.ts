@@ -1,7 +1,7 @@
-import { formatISO } from "date-fns";
 import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
+import { convertDateToString } from "#services/helper/values";
 import type { CountryInfoData } from "#services/records";
 import { readDate } from "./dates";
 
@@ -66,7 +66,7 @@ export function phoneNumberToSend(value: unknown, country: CountryInfoData | nul
 
 export function dateToSend(value: unknown): string {
   const date = readDate(value as Date | string | null);
-  return date ? formatISO(date, { representation: "date" }) : "";
+  return date ? convertDateToString(date) : "";
 }
 
 /** What a form sends instead of, or needs for, the values that the player typed. */
