@@ -5,7 +5,7 @@ export function themeEntry(...tables: StyleRows[]) {
   return class ThemeEntry {
     static readonly _t = "ui-theme";
 
-    private readonly data = composeStyleTable(...tables);
+    private readonly data = Object.freeze(composeStyleTable(...tables));
 
     getData() {
       return this.data;

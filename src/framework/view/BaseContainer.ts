@@ -1,4 +1,4 @@
-import { cloneDeep } from "es-toolkit";
+import { cloneDeepWith } from "es-toolkit";
 import * as NotificationType from "#registry/NotificationType";
 import { BaseAnimation } from "../BaseAnimation";
 import { type BaseModel, type ModelData, ModelEventType, type ModelListener } from "../BaseModel";
@@ -178,7 +178,7 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
     const isSynchronous = (model as BaseModel).isAsync?.() === false;
     const data = full || isSynchronous ? model.getData(fields) : model.getChangedData(fields);
     if (!data) return {};
-    return { [stateKey]: copy ? cloneDeep(data) : data };
+    return { [stateKey]: copy ? cloneDeepWith(data, keepFrozen) : data };
   }
 
   // State
@@ -227,6 +227,9 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
     console.warn(message);
   }
 }
+
+/** What can't change needs no copy; a theme's styles are too large for one in every view. */
+const keepFrozen = (value: unknown) => (Object.isFrozen(value) ? value : undefined);
 
 function isRecord(value: unknown): value is ModelData {
   return typeof value === "object" && value !== null && !Array.isArray(value);
