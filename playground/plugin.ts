@@ -8,8 +8,9 @@ export const CLIENT_PATH = "/playground/client/";
 const hostScript = "window.PokerInterface = parent === self ? undefined : parent.hostOfFrame?.(self);";
 
 const openClient: Connect.NextHandleFunction = (request, response, next) => {
-  if (request.url !== "/") return next();
-  response.writeHead(302, { Location: CLIENT_PATH }).end();
+  const [path, query] = (request.url ?? "").split("?");
+  if (path !== "/") return next();
+  response.writeHead(302, { Location: query ? `${CLIENT_PATH}?${query}` : CLIENT_PATH }).end();
 };
 
 /** Serves the web API and the stand-in client beside the widget page, in development and before a build. */

@@ -8,12 +8,12 @@ const texts: KitTexts = {
   "common-show-password": "Passwort anzeigen",
   "submit-bug": "Problem melden",
 
-  [ValidationErrorType.FIELD_REQUIRED]: "Bitte füllen Sie „{0}“ aus.",
+  [ValidationErrorType.FIELD_REQUIRED]: "Bitte fülle „{0}“ aus.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "Die beiden Eingaben stimmen nicht überein.",
-  [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Bitte bestätigen Sie, dass Sie kein Roboter sind.",
-  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Bitte prüfen Sie die Telefonnummer.",
+  [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Bitte bestätige, dass du kein Roboter bist.",
+  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Bitte prüfe die Telefonnummer.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Die Kontonummern stimmen nicht überein.",
-  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Bitte akzeptieren Sie die Regeln, um fortzufahren.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Bitte akzeptiere die Regeln, um fortzufahren.",
 
   [SortOrder.NONE]: "Nicht sortiert",
   [SortOrder.ASCENDING]: "Aufsteigend",

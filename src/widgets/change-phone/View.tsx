@@ -195,7 +195,7 @@ export class PokerWidgetChangePhoneContainer extends PokerWidgetBaseContainer<ob
         value={this.screen.countryId}
         items={["", ...allowed.map(({ id }) => id)]}
         formatItemText={(id: number | "") =>
-          this.getParam(ParamType.countriesHelper).getCountryById(countries, id)?.name ?? ""
+          this.getParam(ParamType.countriesHelper).getCountryById(countries, id || 0)?.name ?? ""
         }
         tabIndex={0}
         disable={!this.allowEdit()}
