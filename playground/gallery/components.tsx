@@ -4,6 +4,7 @@ import { scrollOptions, settings } from "#launcher/defaults";
 import { detectDevice } from "#launcher/device";
 import { services } from "#launcher/services";
 import * as ModelType from "#registry/ModelType";
+import "#shell/views/root.css";
 import "./components.css";
 import { readChoices } from "./choices";
 import { GalleryTexts } from "./GalleryTexts";

@@ -25,7 +25,11 @@ export default function Display() {
           <Kit
             name="IMAGE_LOADER_COMPONENT"
             src="data:image/png,"
-            errorComponent={<Kit name="ICON" value="picture" />}
+            errorComponent={
+              <div style="display: grid; place-items: center; height: 100%; background: var(--raised)">
+                <Kit name="ICON" value="picture" />
+              </div>
+            }
           />
         </div>
       </Example>

@@ -62,14 +62,14 @@ export class PopupComponent extends BaseComponent<PopupProps> {
   }
 
   override render(): ComponentChildren {
-    const { className, overlayClassName, showArrow } = this.props;
+    const { target, className, overlayClassName, showArrow, arrowClassName } = this.props;
     return (
       <>
-        <div className={classNames("popup-overlay", overlayClassName)} />
+        <div className={classNames("popup-overlay", target === "screen" && "screen", overlayClassName)} />
         <div ref={this.setElement} className={classNames("popup-component", className)}>
           {this.renderContent()}
         </div>
-        {showArrow && <div ref={this.setArrow} />}
+        {showArrow && <div ref={this.setArrow} className={classNames("popup-arrow", arrowClassName)} />}
       </>
     );
   }
