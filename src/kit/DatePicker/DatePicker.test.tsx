@@ -24,10 +24,7 @@ const day = (number: number) => page.find(`.react-datepicker__day--0${number}`);
 async function show(props: object = {}): Promise<void> {
   const Picker = page.get("DatePickerComponent");
   const value = new Date(2015, 10, 23);
-  await page.show([
-    <p key="text">elsewhere</p>,
-    <Picker key="date" {...{ value, dateFormat: "dd.MM.yyyy" }} onChangeValue={report} {...props} />,
-  ]);
+  await page.show(<Picker {...{ value, dateFormat: "dd.MM.yyyy" }} onChangeValue={report} {...props} />);
   await vi.waitFor(input);
 }
 
@@ -54,7 +51,7 @@ test("the calendar closes by Escape, Tab and a press elsewhere, and reports noth
   const closings = [
     () => userEvent.keyboard("{Escape}"),
     () => userEvent.keyboard("{Tab}"),
-    () => userEvent.click(page.find("p")),
+    () => userEvent.click(page.find(".popup-overlay"), { position: { x: 2, y: 2 } }),
   ];
   for (const close of closings) {
     await userEvent.click(input());

@@ -30,6 +30,7 @@ export interface DatePickerProps
   /** Dates are picked, not typed. */
   readOnly?: boolean;
   tabIndex?: number;
+  autoFocus?: boolean;
   placeholder?: string;
   name?: string;
   required?: boolean;
@@ -194,14 +195,13 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
   // Drawing
 
   private renderInput(): VNode {
-    const { name, required, placeholder, disabled, tabIndex, inputClassName, useNative, readOnly } =
-      this.props;
+    const { name, required, placeholder, disabled, autoFocus, useNative, readOnly } = this.props;
     const date = this.getDate();
     const attributes = {
-      ...{ name, required, placeholder, disabled },
+      ...{ name, required, placeholder, disabled, autoFocus },
       fieldRef: this.setInput,
-      className: classNames("date-picker-input input-field", inputClassName, !date && "no-date"),
-      tabIndex: this.context.activeFocusTrap ? tabIndex : -1,
+      className: classNames("date-picker-input input-field", this.props.inputClassName, !date && "no-date"),
+      tabIndex: this.context.activeFocusTrap ? this.props.tabIndex : -1,
     };
     if (useNative) {
       const { minDate, maxDate } = this.props;

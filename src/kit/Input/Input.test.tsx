@@ -99,8 +99,8 @@ test("a telephone number moves to the country that is chosen, and its owner hold
   expect(input().value).toBe("+380916123456");
   expect(held).toBe(input().value);
 
-  await page.show(<Telephone value={held} disabled country={7} {...{ countriesData }} />);
-  expect(input().disabled).toBe(true);
+  await page.show(<Telephone value={null} disabled country={7} {...{ countriesData }} />);
+  expect([input().disabled, input().value]).toEqual([true, "+7 (___) ___-__-__"]);
 });
 
 test("pressing the clear button empties the field and leaves the focus in it", async () => {

@@ -11,7 +11,7 @@ export type InputMaskProps = InputFieldProps & Mask;
 /** A text field that lays out what is typed: only the free places of its mask can be edited. */
 export class InputMaskComponent extends BaseContainer<InputMaskProps> {
   private getText(): string {
-    return maskText(this.props, this.props.value ?? "");
+    return maskText(this.props, String(this.props.value ?? ""));
   }
 
   private handleChange = (event: FieldEvent): void => {

@@ -46,13 +46,14 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
 
   /** A number moves to another country without the old dial code, unless its owner brings a new one. */
   static getDerivedStateFromProps(
-    { country, countriesData, value = "" }: TelephoneInputProps,
+    { country, countriesData, value }: TelephoneInputProps,
     state: TelephoneInputState,
   ): TelephoneInputState {
+    const source = String(value ?? "");
     const found = countriesData?.[country ?? ""] ?? null;
     const isSameCountry = deepEqual(found, state.country);
-    const next = { country: isSameCountry ? state.country : found, source: value };
-    if (value !== state.source) return { ...next, number: value };
+    const next = { country: isSameCountry ? state.country : found, source };
+    if (source !== state.source) return { ...next, number: source };
     const leavesCode = !isSameCountry && state.country && found?.phoneFormat;
     return { ...next, number: leavesCode ? withoutDialCode(state.number, state.country!) : state.number };
   }
@@ -61,7 +62,7 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   override componentDidUpdate(_: TelephoneInputProps, { country }: TelephoneInputState): void {
     if (country === this.state.country) return;
     const text = this.getText();
-    if (text !== (this.props.value ?? "")) this.props.onChange?.(text, null);
+    if (text !== this.state.source) this.props.onChange?.(text, null);
   }
 
   private getMask(): Mask {
