@@ -3,6 +3,7 @@ import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import packageJson from "./package.json" with { type: "json" };
 import { findChromium } from "./scripts/chromium.js";
+import { preload } from "./scripts/preload.js";
 
 /** "qt": inside the native client's web view; "site": embedded in an ordinary page. */
 const platform = process.env.PLATFORM ?? "qt";
@@ -15,8 +16,15 @@ function revision() {
   }
 }
 
+/** The theme that the page starts with. */
+const theme = platform === "qt" ? "black" : "blue";
+
+/** Class names are part of error texts. */
+const keepNames = { class: true, function: false };
+
 export default defineConfig({
   base: "./",
+  plugins: [preload(["src/shell/index.ts", `src/themes/${theme}/phone.ts`, `src/themes/${theme}/tablet.ts`])],
   define: {
     __PLATFORM__: JSON.stringify(platform),
     __APP_VERSION__: JSON.stringify(packageJson.version),
@@ -49,8 +57,10 @@ export default defineConfig({
   oxc: { jsx: { runtime: "automatic", importSource: "preact" } },
   build: {
     target: ["chrome87", "safari14"],
-    // Class names are part of error texts and of the handler cache's keys.
-    rolldownOptions: { output: { keepNames: true } },
+    rolldownOptions: {
+      output: { minify: { mangle: { keepNames }, compress: { keepNames } } },
+      optimization: { inlineConst: true },
+    },
   },
   test: {
     projects: [

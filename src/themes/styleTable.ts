@@ -50,10 +50,10 @@ export function composeStyleTable(...tables: StyleRows[]): StyleTable {
 }
 
 function addStyles({ styles, extS }: Entry, names: string, parts: Record<string, PartValue>) {
-  const known = Object.keys(styles).map((key) => key.slice("v_".length).split("_c_"));
+  const listKnown = () => Object.keys(styles).map((key) => key.slice("v_".length).split("_c_"));
   const [variants, colors] = names
     .split(" | ")
-    .map((text, side) => (text === "all" ? new Set(known.map((key) => key[side]!)) : words(text)));
+    .map((text, side) => (text === "all" ? new Set(listKnown().map((key) => key[side]!)) : words(text)));
   for (const variant of variants!) {
     for (const word of colors!) {
       const color = word.replace("*", "");
