@@ -30,6 +30,8 @@ export class Journey {
   /** What went wrong in the page without being caught; a test that provokes it empties the list. */
   pageErrors: string[] = [];
   page!: Page;
+  /** Runs for each new page before it opens. */
+  preparePage?: (page: Page) => Promise<void>;
   private host!: NativeHost;
   private browser!: Browser;
   private server!: Awaited<ReturnType<typeof preview>>;
@@ -59,6 +61,8 @@ export class Journey {
     this.page = await this.browser.newPage({ viewport: screenSizes[start.frame ?? "desktop"] });
     this.page.setDefaultTimeout(PATIENCE);
     this.page.on("pageerror", ({ message }) => this.pageErrors.push(message));
+
+    await this.preparePage?.(this.page);
 
     this.host = new NativeHost((type, data) => void this.send(type, data), {
       confirm: (request) => this.answers.confirm(request),

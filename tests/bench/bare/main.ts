@@ -1,0 +1,3 @@
+import { h, render } from "preact";
+
+render(h("p", { className: "content" }, "Hello"), document.getElementById("root")!);

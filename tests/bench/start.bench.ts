@@ -1,0 +1,168 @@
+import { execFileSync } from "node:child_process";
+import { gzipSync } from "node:zlib";
+import { type Browser, chromium, type Page } from "playwright";
+import { build, preview } from "vite";
+import { expect, test } from "vitest";
+import { findChromium } from "../../scripts/chromium.js";
+import { Journey } from "../journeys/support/journey";
+
+/** Cheap phones have a sixth of this processor's speed. */
+const SLOWDOWN = 6;
+const RUNS = 9;
+const OPENINGS = 50;
+const CACHE = "node_modules/.cache/bench";
+
+const widget = ".poker-widget-change-phone .field-block";
+const spinner = ".poker-widget-page";
+
+/** Notes on the page when the first element that matches a selector is drawn. */
+function noteFirst(selectors: string[]) {
+  const seen: Record<string, number> = {};
+  Object.assign(window, { seen });
+  new MutationObserver(() => {
+    for (const selector of selectors) {
+      if (selector in seen || !document.querySelector(selector)) continue;
+      requestAnimationFrame(() =>
+        setTimeout(() => {
+          seen[selector] ??= performance.now();
+        }),
+      );
+    }
+  }).observe(document, { childList: true, subtree: true });
+}
+
+async function prepare(page: Page, ...selectors: string[]) {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
+  await page.addInitScript(noteFirst, selectors);
+}
+
+async function timeOf(page: Page, selector: string): Promise<number> {
+  const seen = await page.waitForFunction(
+    (name) => (window as never as { seen: Record<string, number> }).seen[name],
+    selector,
+  );
+  return (await seen.jsonValue())!;
+}
+
+/** A build of its own: dist may change while this runs. */
+function buildPage(platform: string): string {
+  const folder = `${CACHE}/${platform}`;
+  execFileSync("npx", ["vite", "build", "--logLevel", "warn", "--outDir", folder, "--emptyOutDir"], {
+    env: { ...process.env, PLATFORM: platform },
+  });
+  return folder;
+}
+
+const median = (times: number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+
+async function timeBarePage(): Promise<number> {
+  const outDir = `../../../${CACHE}/bare`;
+  await build({
+    root: "tests/bench/bare",
+    base: "./",
+    logLevel: "warn",
+    configFile: false,
+    build: { outDir, emptyOutDir: true },
+  });
+  const server = await preview({
+    configFile: false,
+    logLevel: "warn",
+    build: { outDir: `${CACHE}/bare` },
+    preview: { port: 0 },
+  });
+  const browser: Browser = await chromium.launch({ executablePath: findChromium() });
+  const times: number[] = [];
+  for (let run = 0; run < RUNS; run++) {
+    const page = await browser.newPage();
+    await prepare(page, ".content");
+    await page.goto(server.resolvedUrls!.local[0]!);
+    times.push(await timeOf(page, ".content"));
+    await page.close();
+  }
+  await browser.close();
+  await server.close();
+  return median(times);
+}
+
+test("time to the first content, and the weight of what it takes", async () => {
+  const bare = await timeBarePage();
+  const journey = new Journey(buildPage("qt"));
+  const times: Record<string, number[]> = { [spinner]: [], [widget]: [] };
+  const weights = new Map<string, number>();
+  journey.preparePage = async (page) => {
+    await prepare(page, spinner, widget);
+    page.on("response", async (response) => {
+      const file = new URL(response.url()).pathname.split("/").pop()!;
+      if (/\.(js|css)$/.test(file)) weights.set(file, gzipSync(await response.body()).length / 1024);
+    });
+  };
+  await journey.start();
+  for (let run = 0; run < RUNS; run++) {
+    await journey.openWidget({ widgetType: "change-phone", frame: "phone" });
+    for (const selector of [spinner, widget]) times[selector]!.push(await timeOf(journey.page, selector));
+  }
+  await journey.stop();
+
+  const line = (name: string, value: string) => console.log(`${name.padEnd(44)}${value}`);
+  const kilobytes = (files: [string, number][]) => files.reduce((sum, [, size]) => sum + size, 0).toFixed(1);
+  const files = [...weights].sort((a, b) => b[1] - a[1]);
+  const core = files.filter(([file]) => /^(index|shell)-/.test(file) && file.endsWith(".js"));
+  line("A bare page", `${bare.toFixed(0)} ms`);
+  line(
+    "First content of the shell",
+    `${median(times[spinner]!).toFixed(0)} ms, ${(median(times[spinner]!) / bare).toFixed(2)} times that`,
+  );
+  line(
+    "First content of the change-phone widget",
+    `${median(times[widget]!).toFixed(0)} ms, ${(median(times[widget]!) / bare).toFixed(2)} times that`,
+  );
+  line("Entry and core module, compressed", `${kilobytes(core)} KB`);
+  line("Page and widget, compressed", `${kilobytes(files)} KB`);
+  for (const [file, size] of files) line(`  ${file}`, `${size.toFixed(1)} KB`);
+  expect(files.length).toBeGreaterThan(0);
+});
+
+test("memory after a widget was opened and closed many times", async () => {
+  const journey = new Journey(buildPage("site"));
+  await journey.start();
+  await journey.openWidget({ widgetType: "change-phone", frame: "phone" });
+  const { page } = journey;
+  const session = await page.context().newCDPSession(page);
+  await page.evaluate(async () => {
+    const { pokerWidgets, PokerInterface } = window as never as {
+      pokerWidgets: { setConfig(config: object): void; on(type: string, listener: () => void): void };
+      PokerInterface: { getConfig(): object };
+    };
+    const ready = new Promise<void>((resolve) => pokerWidgets.on("on-ready", resolve));
+    pokerWidgets.setConfig(PokerInterface.getConfig());
+    await ready;
+  });
+  const openAndClose = (times: number) =>
+    page.evaluate(async (count) => {
+      const { pokerWidgets } = window as never as {
+        pokerWidgets: { render(type: string, element: Element): void; unmount(): void };
+      };
+      const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+      for (let opened = 0; opened < count; opened++) {
+        pokerWidgets.render("change-phone", document.getElementById("rootUI")!);
+        await pause(60);
+        pokerWidgets.unmount();
+        await pause(20);
+      }
+    }, times);
+  const measure = async () => {
+    await session.send("HeapProfiler.collectGarbage");
+    const { usedSize } = await session.send("Runtime.getHeapUsage");
+    const { nodes, jsEventListeners } = await session.send("Memory.getDOMCounters");
+    return { kilobytes: Math.round(usedSize / 1024), nodes, jsEventListeners };
+  };
+  await page.waitForTimeout(1000);
+  await openAndClose(5);
+  const before = await measure();
+  await openAndClose(OPENINGS);
+  const after = await measure();
+  await journey.stop();
+  console.log(`Memory before and after ${OPENINGS} openings:`, before, after);
+  expect(after.nodes).toBeLessThan(before.nodes * 1.2);
+});
