@@ -96,11 +96,16 @@ const components: Registration[] = [
   [ContainerType.SIMPLE_BUTTON, SimpleButton, withFocus, wrapTheme],
   [ContainerType.CHECKBOX, Checkbox, wrapTheme, withFocus],
   [ContainerType.TOGGLED_CONTENT, ToggledContent, wrapTheme],
+  [ContainerType.TABLE, lazyView(async () => (await import("./Table/Table")).Table), wrapTheme],
   [
     ContainerType.SELECT,
     lazyView(async () => (await import("./Select/Select")).Select),
     withFocus,
     wrapTheme,
+  ],
+  [
+    BaseContainerType.CropImageComponent,
+    lazyView(async () => (await import("./CropImageComponent/CropImageComponent")).CropImageComponent),
   ],
   [BaseContainerType.SliderComponent, lazyView(async () => (await loadSliders()).SliderComponent)],
   [ContainerType.SLIDER, lazyView(async () => (await loadSliders()).Slider), wrapTheme, withFocus],

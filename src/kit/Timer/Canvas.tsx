@@ -33,8 +33,9 @@ export class Canvas extends BaseComponent<CanvasProps> {
     this.animate();
   }
 
-  override componentDidUpdate({ paused }: CanvasProps): void {
-    if (paused !== this.props.paused) this.animate();
+  override componentDidUpdate({ paused, width, height }: CanvasProps): void {
+    const { props } = this;
+    if (paused !== props.paused || width !== props.width || height !== props.height) this.animate();
   }
 
   override onComponentUnmounting(): void {

@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
 import {
   countQuarterTurn,
-  cropOutput,
+  drawingSize,
   fitArea,
-  fitFrame,
   largestFrame,
   moveFrame,
+  outputSize,
   resizeFrame,
   startResize,
   sweptAngle,
@@ -38,21 +38,20 @@ test.each([
   ["the upper edge of a square", "north", { x: 0, y: 10 }, 1, frame(100, 10, 140, 140)],
   ["the lower edge of a square, which shifts it", "south", { x: 0, y: 250 }, 0.5, frame(0, 50, 300, 150)],
 ] as const)("dragging %s", (_, direction, pointer, ratio, result) => {
-  const [anchor, follower] = startResize(direction, square, pointer);
-  expect(resizeFrame({ anchor, pointer: follower, direction, frame: square, area, ratio })).toEqual(result);
+  const [anchor] = startResize(direction, square);
+  expect(resizeFrame({ anchor, pointer, direction, frame: square, area, ratio })).toEqual(result);
 });
 
 test("a press without a move draws no frame", () => {
   const point = { x: 10, y: 10 };
   const drawn = resizeFrame({ anchor: point, pointer: point, direction: null, frame: square, area });
   expect(drawn).toEqual(frame(10, 10, 0, 0));
-  expect(cropOutput(drawn, area, area, 500)).toBeNull();
+  expect(outputSize(drawn, 500)).toBeNull();
 });
 
 test("a frame stays inside its area", () => {
   const grabbedAt = { x: 10, y: 10 };
   expect(moveFrame(square, { x: 400, y: 0 }, grabbedAt, area)).toEqual(frame(200, 0, 100, 100));
-  expect(fitFrame(frame(100, 50, 100, 100), { width: 60, height: 40 })).toEqual(frame(60, 40, 60, 40));
 });
 
 test("turning", () => {
@@ -72,8 +71,10 @@ test.each([
   [400, 300, { width: 400, height: 300 }],
   [1000, 1, null],
 ])("a frame of %i × %i picture pixels", (width, height, size) => {
-  const shown = { width: 500, height: 500 };
-  const canvas = { width: 1000, height: 1000 };
-  const output = cropOutput(frame(0, 0, width / 2, height / 2), shown, canvas, 500);
-  expect(output && { width: output.width, height: output.height }).toEqual(size);
+  expect(outputSize({ width, height }, 500)).toEqual(size);
+});
+
+test("a huge photo is drawn smaller", () => {
+  expect(drawingSize({ width: 8000, height: 6000 })).toEqual({ width: 4618, height: 3464 });
+  expect(drawingSize(area)).toEqual(area);
 });

@@ -20,10 +20,8 @@ export const corners: CornerDirection[] = ["north-west", "north-east", "south-we
 /** The picture's area: as large as the picture's shape allows, or a square without a picture. */
 export function fitArea(outer: Size, imageRatio: number): Size {
   const ratio = imageRatio || 1;
-  const width = outer.height * ratio;
-  return width > outer.width && imageRatio
-    ? { width: outer.width, height: outer.width / ratio }
-    : { width, height: outer.height };
+  const width = Math.min(outer.height * ratio, outer.width);
+  return { width, height: width / ratio };
 }
 
 /** The largest frame, centred. A ratio is the frame's height divided by its width; 0 leaves it free. */
@@ -39,17 +37,16 @@ export function largestFrame(area: Size, ratio = 0): Frame {
   return { x, y, width, height };
 }
 
-/** The two points that span the frame while one of its handles is dragged: the first stays, the second follows. */
-export function startResize(direction: CompassDirection, frame: Frame, press: Point): [Point, Point] {
-  const right = frame.x + frame.width;
-  const bottom = frame.y + frame.height;
-  const anchor = {
-    x: direction.endsWith("west") ? right : frame.x,
-    y: direction.startsWith("north") ? bottom : frame.y,
-  };
-  if (direction === "north" || direction === "south") return [anchor, { x: right, y: press.y }];
-  if (direction === "west" || direction === "east") return [anchor, { x: press.x, y: bottom }];
-  return [anchor, press];
+/** The two corners that span the frame while one of its handles is dragged: the first stays, the second follows. */
+export function startResize(direction: CompassDirection, frame: Frame): [Point, Point] {
+  const [left, right] = [frame.x, frame.x + frame.width];
+  const [top, bottom] = [frame.y, frame.y + frame.height];
+  const isWest = direction.endsWith("west");
+  const isNorth = direction.startsWith("north");
+  return [
+    { x: isWest ? right : left, y: isNorth ? bottom : top },
+    { x: isWest ? left : right, y: isNorth ? top : bottom },
+  ];
 }
 
 interface Resizing {
@@ -97,16 +94,6 @@ export function moveFrame(frame: Frame, pointer: Point, grabbedAt: Point, area: 
   };
 }
 
-/** The frame after its area has changed its size. */
-export function fitFrame(frame: Frame, area: Size): Frame {
-  return {
-    x: Math.min(Math.max(frame.x, 0), area.width),
-    y: Math.min(Math.max(frame.y, 0), area.height),
-    width: Math.min(frame.width, area.width),
-    height: Math.min(frame.height, area.height),
-  };
-}
-
 /** The angle by which a drag turns around the area's centre: clockwise, at most half a turn either way. */
 export function sweptAngle(area: Size, start: Point, current: Point): number {
   const bearing = ({ x, y }: Point) => Math.atan2(x - area.width / 2, area.height / 2 - y);
@@ -131,22 +118,21 @@ export function turnedSize(picture: Size, canvas: Size, angle: number): Size {
   return { width: canvas.width / scale, height: canvas.height / scale };
 }
 
-/** What to cut from the canvas and how large the result is; null when nothing is left of it. */
-export function cropOutput(frame: Frame, shown: Size, canvas: Size, maxSize: number) {
-  const scaleX = canvas.width / shown.width;
-  const scaleY = canvas.height / shown.height;
-  const source = {
-    x: frame.x * scaleX,
-    y: frame.y * scaleY,
-    width: frame.width * scaleX,
-    height: frame.height * scaleY,
-  };
-  let width = Math.trunc(source.width);
-  let height = Math.trunc(source.height);
+/** The size of the cut-out, at most as large as allowed; null when nothing is left of it. */
+export function outputSize(frame: Size, maxSize: number): Size | null {
+  const width = Math.trunc(frame.width);
+  const height = Math.trunc(frame.height);
   const scale = Math.min(1, maxSize / width, maxSize / height);
-  width = Math.trunc(width * scale);
-  height = Math.trunc(height * scale);
-  return width > 0 && height > 0 ? { source, width, height } : null;
+  const size = { width: Math.trunc(width * scale), height: Math.trunc(height * scale) };
+  return size.width > 0 && size.height > 0 ? size : null;
+}
+
+/** Phones show nothing of a drawing with more pixels. */
+const MAX_PIXELS = 16_000_000;
+
+export function drawingSize({ width, height }: Size): Size {
+  const scale = Math.min(1, Math.sqrt(MAX_PIXELS / (width * height)));
+  return { width: Math.trunc(width * scale), height: Math.trunc(height * scale) };
 }
 
 function cornerTowards(anchor: Point, pointer: Point): CornerDirection {

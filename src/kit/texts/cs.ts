@@ -22,6 +22,8 @@ const texts: KitTexts = {
   "calendar-back": "Zpět",
   "calendar-forward": "Vpřed",
 
+  "crop-frame": "Viditelná část obrázku",
+
   "slider-minimum": "Minimum",
   "slider-maximum": "Maximum",
 

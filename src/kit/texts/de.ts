@@ -22,6 +22,8 @@ const texts: KitTexts = {
   "calendar-back": "Zurück",
   "calendar-forward": "Weiter",
 
+  "crop-frame": "Sichtbarer Teil des Bildes",
+
   "slider-minimum": "Minimum",
   "slider-maximum": "Maximum",
 

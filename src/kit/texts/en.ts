@@ -21,6 +21,8 @@ const texts = {
   "calendar-back": "Back",
   "calendar-forward": "Forward",
 
+  "crop-frame": "Visible part of the picture",
+
   "slider-minimum": "Minimum",
   "slider-maximum": "Maximum",
 

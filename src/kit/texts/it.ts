@@ -22,6 +22,8 @@ const texts: KitTexts = {
   "calendar-back": "Indietro",
   "calendar-forward": "Avanti",
 
+  "crop-frame": "Parte visibile dell’immagine",
+
   "slider-minimum": "Minimo",
   "slider-maximum": "Massimo",
 

@@ -22,6 +22,8 @@ const texts: KitTexts = {
   "calendar-back": "Voltar",
   "calendar-forward": "Avançar",
 
+  "crop-frame": "Parte visível da imagem",
+
   "slider-minimum": "Mínimo",
   "slider-maximum": "Máximo",
 

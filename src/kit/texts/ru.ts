@@ -22,6 +22,8 @@ const texts: KitTexts = {
   "calendar-back": "Назад",
   "calendar-forward": "Вперёд",
 
+  "crop-frame": "Видимая часть изображения",
+
   "slider-minimum": "Минимум",
   "slider-maximum": "Максимум",
 
