@@ -33,6 +33,10 @@ export class CacheStorage {
   }
 
   async removeStoredValue(_key: string): Promise<void> {
-    await caches.delete(CACHE);
+    try {
+      await caches.delete(CACHE);
+    } catch {
+      // Without a cache there is nothing to remove.
+    }
   }
 }

@@ -1,7 +1,6 @@
 import * as addresses from "./helper/addresses";
 import * as application from "./helper/application";
 import * as colors from "./helper/colors";
-import * as device from "./helper/device";
 import * as loading from "./helper/loading";
 import * as locales from "./helper/locales";
 import * as page from "./helper/page";
@@ -15,6 +14,12 @@ declare module "#framework/ParamsManager" {
     helperModel: HelperModel;
   }
 }
+
+/** Hardly anybody asks what device this is; the code comes with the first question. */
+const device = {
+  generateDeviceId: async () => (await import("./helper/device")).generateDeviceId(),
+  generateDeviceLabel: async () => (await import("./helper/device")).generateDeviceLabel(),
+};
 
 const operations = {
   ...addresses,

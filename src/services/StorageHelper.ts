@@ -1,6 +1,5 @@
 import { withFacade } from "#framework/FacadeAccess";
 import * as ParamType from "#registry/ParamType";
-import { decipher, encipher } from "./cipher";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
@@ -21,14 +20,14 @@ export class StorageHelper extends withFacade(Object) {
 
   /** A password is stored so that only this browser can read it; where it can't do that, it isn't stored. */
   async storeUserData({ password, ...data }: UserData): Promise<void> {
-    const kept = password ? { ...data, password: await encipher(password).catch(() => undefined) } : data;
+    const kept = password ? { ...data, password: await convert("encipher", password) } : data;
     await this.userDataStore.storeValue(this.userDataKey, kept);
   }
 
   async getUserData(): Promise<UserData | null> {
     const data = await this.userDataStore.getStoredValue<UserData>(this.userDataKey);
     if (!data?.password) return data;
-    return { ...data, password: await decipher(data.password).catch(() => undefined) };
+    return { ...data, password: await convert("decipher", data.password) };
   }
 
   async removeUserData(): Promise<void> {
@@ -79,6 +78,15 @@ export class StorageHelper extends withFacade(Object) {
 
   private getTrackedRequestsKey(playerId: number | string): string {
     return `${this.operatorKey}.${playerId}.trackedRequests`;
+  }
+}
+
+async function convert(direction: "encipher" | "decipher", password: string): Promise<string | undefined> {
+  try {
+    const cipher = await import("./cipher");
+    return await cipher[direction](password);
+  } catch {
+    return undefined;
   }
 }
 

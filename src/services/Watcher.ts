@@ -1,4 +1,3 @@
-import { AbstractModel } from "#framework/AbstractModel";
 import { BaseModel, ModelEventType } from "#framework/BaseModel";
 import { Facade, type Model } from "#framework/Facade";
 import { deepEqual, throttle } from "#framework/utils";
@@ -112,8 +111,8 @@ class Watch {
   private connect(name: string): void {
     const model = Facade.instance.getModel<Model>(name);
     if (!model) return;
-    // Observable models report each property by itself, and there is nothing to collect.
-    const isObservable = model instanceof AbstractModel;
+    // Models with observable properties report each by itself, and there is nothing to collect.
+    const isObservable = !(model instanceof BaseModel);
     const event = isObservable ? ModelEventType.CHANGE : ModelEventType.CHANGES;
     const fields = Object.values(this.subscription).flatMap(([type, names]) => (type === name ? names : []));
     const onChange = (changes: Values) => {

@@ -44,6 +44,7 @@ describe("addresses", () => {
       { "widget-cashier": { phone: { baseWidth: "4" }, a: "" } },
     ],
     ["a[]=x&a[]=y&b[0]=z&c[4]=w", { a: ["x", "y"], b: ["z"], c: { 4: "w" } }],
+    ["a[]=1&a[]=2&a[]=3&a[]=4&a[]=5&a[]=6", { a: ["1", "2", "3", "4", "5", "6"] }],
     ["a=100%&__proto__[x]=1&a[constructor]=2", { a: "100%" }],
     ["", {}],
   ])("reads the query %s", (query, values) => {
@@ -91,6 +92,8 @@ describe("values", () => {
     [helper.parseFloat, "$ 1,,5", 1.5],
     [helper.parseBoolean, "true", true],
     [helper.parseBoolean, 1, false],
+    [helper.convertDateToString, new Date(2023, 0, 5, 23), "2023-01-05"],
+    [helper.convertDateToString, "1990-05-01 00:00:00", "1990-05-01"],
     [helper.convertLocaleToCountry, "cs", "cz"],
     [helper.convertLocaleToCountry, "de", "de"],
     [helper.convertServerLocaleString, "%1 of %2", "{0} of {1}"],

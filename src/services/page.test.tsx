@@ -45,11 +45,16 @@ test("text is typed over the selection of an input", () => {
   input.setSelectionRange(2, 5);
   helper.replaceSelectedText(input);
   expect(input.value).toBe("abef");
+  expect(helper.replaceSelectedText(input)).toBe(true);
+  expect(input.value).toBe("abef");
 
   input.type = "email";
   input.select();
   helper.replaceSelectedText(input, "a@b.c");
   expect([input.value, input.type, onInput.mock.calls.length]).toEqual(["a@b.c", "email", 3]);
+  input.select();
+  helper.replaceSelectedText(input);
+  expect(input.value).toBe("");
 });
 
 test("only inputs take text over their selection", () => {
@@ -192,6 +197,12 @@ test("a device keeps its identity, and the service is asked once", async () => {
   new Cookie().set("_fpId", "other-device");
   await helper.generateDeviceId();
   expect(get).toHaveBeenCalledTimes(2);
+
+  // A page without encryption asks each time, and hears the answer all the same.
+  vi.spyOn(crypto.subtle, "encrypt").mockRejectedValue(new Error("not here"));
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  new Cookie().set("_fpId", "");
+  expect(await helper.generateDeviceId()).toEqual({ device_id: "visitor", confidence_score: 0.9 });
   new Cookie().set("_fpId", "", -1);
 });
 

@@ -44,8 +44,8 @@ function splitPart(part: string): [key: string, value: string | null] {
 }
 
 /**
- * Reads a query with nested keys: "?a[b]=1&c[]=2&d" is {a: {b: "1"}, c: ["2"], d: null}. Indexes up to 3 make a
- * list, higher ones a record.
+ * Reads a query with nested keys: "?a[b]=1&c[]=2&d" is {a: {b: "1"}, c: ["2"], d: null}. Written indexes up to 3
+ * make a list, higher ones a record.
  */
 export function parseQuery(text: string): Record<string, QueryValue> {
   const root: Record<string, QueryValue> = {};
@@ -61,8 +61,11 @@ export function parseQuery(text: string): Record<string, QueryValue> {
   return Object.fromEntries(Object.entries(root).map(([key, value]) => [key, toLists(value)]));
 }
 
+/** Marks the places in a list that "[]" has filled; no name in a query can hold a bracket. */
+const NEXT = "[";
+
 function insert(record: Record<string, QueryValue>, [key, ...path]: string[], value: string | null): void {
-  const name = key || String(Object.keys(record).length);
+  const name = key || NEXT + Object.keys(record).length;
   if (!path.length) {
     record[name] = value;
     return;
@@ -76,9 +79,9 @@ function insert(record: Record<string, QueryValue>, [key, ...path]: string[], va
 function toLists(value: QueryValue): QueryValue {
   if (!value || typeof value !== "object") return value;
   const entries = Object.entries(value).map(([key, member]) => [key, toLists(member)] as const);
-  return entries.every(([key]) => /^[0-3]$/.test(key))
+  return entries.every(([key]) => /^[0-3]$/.test(key) || key.startsWith(NEXT))
     ? entries.map(([, member]) => member)
-    : Object.fromEntries(entries);
+    : Object.fromEntries(entries.map(([key, member]) => [key.replace(NEXT, ""), member]));
 }
 
 function decode(text: string): string {

@@ -26,47 +26,56 @@ export async function generateDeviceId(): Promise<DeviceIdentity> {
   if (instance.getParam(ParamType.useExternalDeviceId) && given) {
     return { device_id: given, confidence_score: 1 };
   }
-  const localId = await getLocalId();
+  const localId = (await attempt(getLocalId)) ?? "";
   const apiKey = instance.getParam<string>(ParamType.fpToken);
   const identity = localId && apiKey ? await identify(localId, apiKey) : null;
   return identity ?? { device_id: localId, confidence_score: "" };
 }
 
-async function getLocalId(): Promise<string> {
+/** Whatever fails, the caller gets what is known by then. */
+async function attempt<Result>(step: () => Promise<Result>): Promise<Result | null> {
   try {
-    const { load } = await import("@fingerprintjs/fingerprintjs");
-    const agent = await load();
-    return (await agent.get()).visitorId;
-  } catch (error) {
-    console.error("FP:", error);
-    return "";
-  }
-}
-
-/** Asks the service once per browser session; its answer stays in a cookie that only this browser can read. */
-async function identify(localId: string, apiKey: string): Promise<DeviceIdentity | null> {
-  const { instance } = Facade;
-  const cookie = instance.getParam("cookie");
-  const prefix = localId.slice(0, PREFIX_LENGTH);
-  try {
-    const kept = cookie.get(COOKIE);
-    if (kept?.startsWith(prefix)) return JSON.parse(await decipher(kept.slice(PREFIX_LENGTH)));
-  } catch (error) {
-    console.warn("FP:", error);
-  }
-  try {
-    const service = instance.getParam<DeviceIdentificationService>(ParamType.fpService);
-    if (!service) return null;
-    const region = instance.getParam<string>(ParamType.fpRegion);
-    const agent = await service.load({ apiKey, ...(region && { region }) });
-    const { visitorId, confidence } = await agent.get();
-    const identity = { device_id: visitorId, confidence_score: confidence.score };
-    cookie.set(COOKIE, prefix + (await encipher(JSON.stringify(identity))));
-    return identity;
+    return await step();
   } catch (error) {
     console.error("FP:", error);
     return null;
   }
+}
+
+async function getLocalId(): Promise<string> {
+  const { load } = await import("@fingerprintjs/fingerprintjs");
+  const agent = await load();
+  return (await agent.get()).visitorId;
+}
+
+/** Asks the service once per browser session; its answer stays in a cookie that only this browser can read. */
+async function identify(localId: string, apiKey: string): Promise<DeviceIdentity | null> {
+  const prefix = localId.slice(0, PREFIX_LENGTH);
+  const kept = await attempt(() => readCookie(prefix));
+  if (kept) return kept;
+  const identity = await attempt(() => askService(apiKey));
+  if (identity) await attempt(() => writeCookie(prefix, identity));
+  return identity;
+}
+
+async function readCookie(prefix: string): Promise<DeviceIdentity | null> {
+  const text = Facade.instance.getParam("cookie").get(COOKIE);
+  return text?.startsWith(prefix) ? JSON.parse(await decipher(text.slice(PREFIX_LENGTH))) : null;
+}
+
+async function writeCookie(prefix: string, identity: DeviceIdentity): Promise<void> {
+  const text = await encipher(JSON.stringify(identity));
+  Facade.instance.getParam("cookie").set(COOKIE, prefix + text);
+}
+
+async function askService(apiKey: string): Promise<DeviceIdentity | null> {
+  const { instance } = Facade;
+  const service = instance.getParam<DeviceIdentificationService>(ParamType.fpService);
+  if (!service) return null;
+  const region = instance.getParam<string>(ParamType.fpRegion);
+  const agent = await service.load({ apiKey, ...(region && { region }) });
+  const { visitorId, confidence } = await agent.get();
+  return { device_id: visitorId, confidence_score: confidence.score };
 }
 
 interface Detector {

@@ -61,7 +61,7 @@ export function loadImageScript(
   onFailure?: (event: unknown) => void,
   options?: ImageOptions,
 ): void {
-  loadImage(src, options).then(onSuccess, onFailure);
+  loadImage(src, options).then(onSuccess, (event) => onFailure?.(event));
 }
 
 /** The image's pixels as a data URL. */

@@ -35,7 +35,9 @@ export function pasteHtmlAtCaret(markup: string): void {
 export function replaceSelectedText(element: Element | null | undefined, text = ""): boolean {
   if (!(element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement)) return false;
   element.focus();
-  return text ? runCommand("insertText", text) : runCommand("delete");
+  if (text) return runCommand("insertText", text);
+  // With nothing selected, the command would take the letter before the caret.
+  return !getSelectionText() || runCommand("delete");
 }
 
 /** Characters of the element's own texts; anything else inside counts as one. */
