@@ -1,10 +1,8 @@
 import * as ControllerType from "#registry/ControllerType";
-import * as InternalErrorType from "#registry/codes/InternalErrorType";
-import * as NotificationType from "#registry/NotificationType";
 import { ModelEventType, type ModelListener } from "./BaseModel";
 import { CustomError } from "./errors";
 import { Facade, type Model } from "./Facade";
-import { withFacade } from "./FacadeAccess";
+import { FacadeMember } from "./FacadeMember";
 import type { NoticeBody, NoticeHandler } from "./notices";
 import { removeBindCache } from "./utils";
 import type { WatcherService } from "./WatcherService";
@@ -13,15 +11,16 @@ import type { WatcherService } from "./WatcherService";
  * A long-lived object that reacts to notifications. Handlers are declared in the constructor: the hub
  * subscribes them once, when the controller is registered.
  */
-export class BaseController extends withFacade(Object) {
-  moduleName = "";
-
+export class BaseController extends FacadeMember {
   private readonly handlers = new Map<string, NoticeHandler>();
+  private readonly watches = new Set<number>();
   private readonly modelSubscriptions: (() => void)[] = [];
-  private watchers: number[] = [];
 
-  constructor(private readonly type: string = ControllerType.UNKNOWN) {
-    super();
+  /** What was under way when the controller was removed must come to nothing. */
+  isRemoved = false;
+
+  constructor(type: string = ControllerType.UNKNOWN) {
+    super(type);
     this.showError = this.showError.bind(this);
   }
 
@@ -44,21 +43,14 @@ export class BaseController extends withFacade(Object) {
     });
   }
 
+  /** The player hears nothing of a widget that is closed already: what it worked with is gone. */
   private reportFailure(result: Promise<unknown>): void {
     const { isDeliveringInternalError } = Facade.instance;
     result.catch((error) => {
       if (error instanceof CustomError) return;
-      if (isDeliveringInternalError) console.error(error);
+      if (isDeliveringInternalError || this.isRemoved) console.error(error);
       else this.showInternalError(error);
     });
-  }
-
-  showError(error: unknown, opt: object = {}): void {
-    this.sendNotification(NotificationType.SHOW_ERROR, { error, opt });
-  }
-
-  showInternalError(error: unknown): void {
-    this.sendNotification(NotificationType.INTERNAL_ERROR, { error, errorType: InternalErrorType.UNKNOWN });
   }
 
   // Models
@@ -75,7 +67,7 @@ export class BaseController extends withFacade(Object) {
     this.subscribeModel(name, ModelEventType.CHANGE, handler);
   }
 
-  // Watches
+  // Watches, which end with the controller
 
   private get watcher(): WatcherService {
     const watcher = this.getParam<WatcherService>("watcher");
@@ -83,56 +75,30 @@ export class BaseController extends withFacade(Object) {
     return watcher;
   }
 
-  watch: WatcherService["watch"] = (...args) => this.addWatcherId(this.watcher.watch(...args));
-
-  computedValues: WatcherService["computedValues"] = (...args) =>
-    this.addWatcherId(this.watcher.computedValues(...args));
-
-  unwatch(id: number): void {
-    const { watcher } = this;
-    this.removeWatcherId(id);
-    watcher.unwatch(id);
-  }
-
-  addWatcherId(id: number): number {
-    if (!this.watchers.includes(id)) this.watchers.push(id);
+  private keepWatch(id: number): number {
+    this.watches.add(id);
     return id;
   }
 
-  removeWatcherId(id: number): void {
-    const index = this.watchers.indexOf(id);
-    if (index >= 0) this.watchers.splice(index, 1);
+  watch: WatcherService["watch"] = (...args) => this.keepWatch(this.watcher.watch(...args));
+
+  computedValues: WatcherService["computedValues"] = (...args) =>
+    this.keepWatch(this.watcher.computedValues(...args));
+
+  unwatch(id: number): void {
+    this.watcher.unwatch(id);
+    this.watches.delete(id);
   }
 
-  removeAllWatchers(): void {
-    for (const id of [...this.watchers].reverse()) this.unwatch(id);
-  }
-
-  // Life
-
-  getType(): string {
-    return this.type;
-  }
-
-  override toString(): string {
-    return this.type;
-  }
-
-  getModuleName(): string {
-    return this.moduleName;
-  }
+  // Removal
 
   remove(): void {
-    Facade.instance.removeController(this.type);
+    Facade.instance.removeController(this.getType());
   }
 
-  /** Shares the previous controller's watches, which end when that one is disposed right afterwards. */
-  onReplace(previous: BaseController): void {
-    this.watchers = previous.watchers;
-  }
-
-  dispose(): void {
-    this.removeAllWatchers();
+  override dispose(): void {
+    this.isRemoved = true;
+    for (const id of [...this.watches].reverse()) this.unwatch(id);
     for (const unsubscribe of this.modelSubscriptions.splice(0)) unsubscribe();
     removeBindCache(this);
   }

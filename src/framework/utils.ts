@@ -114,7 +114,7 @@ export interface Throttled {
 
 /**
  * Runs at once when the last run lies longer back than the delay; otherwise once at the end of that time,
- * however often it is called until then.
+ * however often it is called until then. A player who sets the device's clock back doesn't delay it.
  */
 export function throttle(run: () => void, delay: number): Throttled {
   let lastRun = Number.NEGATIVE_INFINITY;
@@ -122,12 +122,12 @@ export function throttle(run: () => void, delay: number): Throttled {
 
   const runNow = () => {
     timer = undefined;
-    lastRun = Date.now();
+    lastRun = performance.now();
     run();
   };
   const throttled = () => {
     if (timer !== undefined) return;
-    const rest = lastRun + delay - Date.now();
+    const rest = lastRun + delay - performance.now();
     if (rest < 0) runNow();
     else timer = setTimeout(runNow, rest);
   };

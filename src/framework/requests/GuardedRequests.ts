@@ -21,7 +21,7 @@ export interface RequestResult<Data = unknown> {
 
 /**
  * The web calls of a controller, at most one of each kind at a time. After a reset nothing that was asked before
- * has an effect any more: the answer may belong to a former player.
+ * has an effect any more, because the answer may belong to a former player; nor after the controller's removal.
  */
 export class GuardedRequests {
   private readonly running = new Map<string, GuardedRequest>();
@@ -43,18 +43,22 @@ export class GuardedRequests {
     let body: RequestResult;
     try {
       const reply = await call();
-      if (run !== this.run) return;
+      if (!this.isAwaited(run)) return;
       this.finish(flag);
       const result = read(reply);
       notice = result === undefined ? failed : success;
       body = { success: true, data: result === undefined ? reply : result };
     } catch (error) {
-      if (run !== this.run) return;
+      if (!this.isAwaited(run)) return;
       this.finish(flag);
       notice = failed;
       body = { success: false, data: (error as Error).message };
     }
     this.controller.sendScopeNotification(notice, body);
+  }
+
+  private isAwaited(run: number): boolean {
+    return run === this.run && !this.controller.isRemoved;
   }
 
   /** Drops the answers of all calls under way, so that new ones can go out at once. */

@@ -25,7 +25,8 @@ interface Reply {
 
 function createRequests() {
   const model = new BaseModel("model", { asked: false }, { async: false });
-  const requests = new GuardedRequests(new ScopeController("A", "controller"), () => model);
+  const controller = new ScopeController("A", "controller");
+  const requests = new GuardedRequests(controller, () => model);
   const answers: { resolve: (reply: Reply) => void; reject: (error: Error) => void }[] = [];
   const send = () =>
     requests.send({
@@ -37,6 +38,7 @@ function createRequests() {
     });
   return {
     model,
+    controller,
     requests,
     answers,
     send,
@@ -87,6 +89,20 @@ test("after a reset the next call goes out at once, and the former answer counts
 
   expect(successes).toEqual([{ success: true, data: "new player" }]);
   expect(failures).toEqual([]);
+});
+
+test("an answer for a widget that was closed meanwhile reaches neither its model nor its successor", async () => {
+  const { model, controller, answers, send, successes, failures } = createRequests();
+  facade.registerController("A--controller", controller);
+  const sent = send();
+  controller.remove();
+  model.setParam = () => {
+    throw new Error("The model is gone");
+  };
+
+  answers[0]!.resolve({ data: "late" });
+  await sent;
+  expect([...successes, ...failures]).toEqual([]);
 });
 
 test("a shared lookup loads once for all who wait, and again after a failure or a load that never ends", async () => {

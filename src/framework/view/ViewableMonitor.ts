@@ -19,7 +19,7 @@ interface ViewableMonitorState {
   freezeIsIntersecting: boolean;
 }
 
-/** Tells its content whether it is on the screen. */
+/** Tells its content whether it is on the screen. Off the screen it stays as high as it was there. */
 export class ViewableMonitor extends Component<ViewableMonitorProps, ViewableMonitorState> {
   static override defaultProps = {
     ...Component.defaultProps,
@@ -57,7 +57,10 @@ export class ViewableMonitor extends Component<ViewableMonitorProps, ViewableMon
     this.observer?.disconnect();
   }
 
-  handleChange({ isIntersecting }: { isIntersecting: boolean }): void {
+  handleChange({ isIntersecting, boundingClientRect }: IntersectionObserverEntry): void {
+    if (isIntersecting !== this.state.isIntersecting) {
+      this.element.current!.style.height = isIntersecting ? "" : `${boundingClientRect.height}px`;
+    }
     this.setState({ isIntersecting });
   }
 
