@@ -107,6 +107,10 @@ const components: Registration[] = [
     BaseContainerType.CropImageComponent,
     lazyView(async () => (await import("./CropImageComponent/CropImageComponent")).CropImageComponent),
   ],
+  [
+    BaseContainerType.EditablePanel,
+    lazyView(async () => (await import("./EditablePanel/EditablePanel")).EditablePanel),
+  ],
   [BaseContainerType.SliderComponent, lazyView(async () => (await loadSliders()).SliderComponent)],
   [ContainerType.SLIDER, lazyView(async () => (await loadSliders()).Slider), wrapTheme, withFocus],
   [BaseContainerType.TimeComponent, lazyView(async () => (await loadTimers()).TimeComponent)],

@@ -3,6 +3,7 @@ import { HtmlFilter } from "./HtmlFilter";
 
 test.each([
   ["I accept the <b class='x' id='y' onclick='a()'>rules</b><br>", 'I accept the <b class="x">rules</b><br>'],
+  ["<constructor>no element's name is special</constructor>", "no element's name is special"],
   ["<div><p>one <i>two</i></p> 3 &lt; 4</div>", "<p>one two</p> 3 &lt; 4"],
   ["a<script>alert(1)</script><style>b{}</style><img src=x onerror=alert(1)>b", "ab"],
   ["<svg><a href='javascript:alert(1)'><text>c</text></a></svg>", "<a>c</a>"],
