@@ -28,11 +28,11 @@ test("a complete start-up registers commands, helpers, models and controllers, i
     }
   }
   class Initializer extends BaseInitializer {
-    override initDefault = () => step("default");
+    override initDefault = async () => step("default");
     override initPhone = async () => step("phone");
-    override initTablet = () => step("tablet");
-    override initWebDefault = () => step("web");
-    override initForDevice = () => step("device");
+    override initTablet = async () => step("tablet");
+    override initWebDefault = async () => step("web");
+    override initForDevice = async () => step("device");
     override beforeRegistration = () => {
       step("before registration");
       this.registerController("controller", Starting);

@@ -34,8 +34,29 @@ interface Registrable {
 // biome-ignore lint/suspicious/noExplicitAny: constructed with a scope, with a name, or with both
 type ClassOf<Instance> = new (...args: any[]) => Instance;
 
-/** The classes that wait to be constructed, by their scoped names. */
-type Classes<Instance> = Map<string, ClassOf<Instance> | undefined>;
+/** The classes of one kind that wait to be constructed, by their scoped names. */
+type Classes<Instance> = Map<string, ClassOf<Instance>>;
+
+/**
+ * Which classes to construct and where to: those of the target scope, or all of them when there is none. With a
+ * source scope its classes are taken, too, and stay for the next target; otherwise no class is kept. Ready
+ * instances come last, and only under names that are free.
+ */
+type ConstructionTarget<Instance> = [
+  extra?: Instance[],
+  scope?: string,
+  sourceScope?: string,
+  moduleName?: string,
+];
+
+/** The parts of a module or of an open widget, by their short names. */
+export interface ScopeParts {
+  /** Settings, services and views that hold until somebody registers others. */
+  defaults?: Record<string, unknown>;
+  commands?: Record<string, ClassOf<BaseCmd>>;
+  models?: Record<string, ClassOf<Model>>;
+  controllers?: Record<string, ClassOf<BaseController>>;
+}
 
 /** Builds a module: collects its classes and parameters, constructs them for a scope, and destroys scopes. */
 export class BaseInitializer extends BaseController {
@@ -53,26 +74,25 @@ export class BaseInitializer extends BaseController {
     this.initRegisterParamUtil();
   }
 
+  initHandlers(): void {}
+
   initRegisterParamUtil(): void {
     this.registerParamUtil = this.getParam("registerParamUtil");
   }
 
+  /** Lets all that is registered from now on take the place of what has the same name. */
   setReplaceMode(replaceMode: boolean): void {
     this.replaceMode = replaceMode;
-  }
-
-  isReplaceMode(): boolean {
-    return this.replaceMode;
   }
 
   // Parameters
 
   registerParam(name: string, value: unknown, priority?: number): void {
-    this.registerParamUtil.registerParam(name, value, priority, this.getRegistrationOptions());
+    this.registerParamUtil.registerParam(name, value, priority, { replaceMode: this.replaceMode });
   }
 
   registerParamDefault(name: string, value: unknown): void {
-    this.registerParamUtil.registerParamDefault(name, value, this.getRegistrationOptions());
+    this.registerParamUtil.registerParamDefault(name, value, { replaceMode: this.replaceMode });
   }
 
   addAliasParam(alias: string, target: string): void {
@@ -95,16 +115,14 @@ export class BaseInitializer extends BaseController {
     this.addScopeAliasParam(scope, key, ScopeUtil.getName(scope, target));
   }
 
-  private getRegistrationOptions(): RegistrationOptions {
-    return { replaceMode: this.replaceMode };
-  }
-
   /** Copies the settings "<module>[key]" into the scope, where they compete with the module's own defaults. */
   initModuleParams(moduleName: string, scope = moduleName): void {
-    const parser = this.getParam<QueryParser>("helperModel");
-    for (const [name, { object, priority }] of [...Facade.instance.getParamsManager().getEntries()]) {
-      if (!parser || !name.startsWith(`${moduleName}[`)) continue;
-      const keys = parser.parseQuery(`${name.slice(moduleName.length)}=1`);
+    const settings = [...Facade.instance.getParamsManager().getEntries()].filter(([name]) =>
+      name.startsWith(`${moduleName}[`),
+    );
+    for (const [name, { object, priority }] of settings) {
+      const query = `${name.slice(moduleName.length)}=1`;
+      const keys = this.getParam<QueryParser>("helperModel")!.parseQuery(query);
       for (const key of Object.keys(keys).filter((key) => keys[key] === "1")) {
         this.registerScopeParam(scope, key, object, priority);
       }
@@ -141,93 +159,46 @@ export class BaseInitializer extends BaseController {
     this.registerCommand(ScopeUtil.getName(scope, name), command);
   }
 
-  registerScopeHelper(scope: string, name: string, helper: ClassOf<Registrable>): void {
-    this.registerHelper(ScopeUtil.getName(scope, name), helper);
-  }
-
-  unregisterModel(key: string): void {
-    this.models.delete(key);
-  }
-
-  unregisterController(key: string): void {
-    this.controllers.delete(key);
-  }
-
-  unregisterCommand(key: string): void {
-    this.commands.delete(key);
-  }
-
-  unregisterHelper(key: string): void {
-    this.helpers.delete(key);
-  }
-
-  unregisterScopeModel(scope: string, name: string): void {
-    this.unregisterModel(ScopeUtil.getName(scope, name));
-  }
-
-  unregisterScopeController(scope: string, name: string): void {
-    this.unregisterController(ScopeUtil.getName(scope, name));
-  }
-
-  unregisterScopeCommand(scope: string, name: string): void {
-    this.unregisterCommand(ScopeUtil.getName(scope, name));
-  }
-
-  // Construction
-
-  /**
-   * Constructs the classes of a scope and registers them under the target scope. With a source scope its
-   * classes are taken, too, and stay for the next target; without one, all classes are forgotten.
-   */
-  initModels(extra: Model[] = [], scope?: string, sourceScope?: string, moduleName?: string): void {
-    const create = (Class: ClassOf<Model>) => (scope ? new Class(scope) : new Class());
-    this.registerModels(construct(this.models, create, { extra, scope, sourceScope, moduleName }));
-  }
-
-  initControllers(
-    extra: BaseController[] = [],
-    scope?: string,
-    sourceScope?: string,
-    moduleName?: string,
+  registerScopeParts(
+    scope: string,
+    { defaults = {}, commands = {}, models = {}, controllers = {} }: ScopeParts,
   ): void {
-    const create = (Class: ClassOf<BaseController>) => (scope ? new Class(scope) : new Class());
-    this.registerControllers(construct(this.controllers, create, { extra, scope, sourceScope, moduleName }));
+    for (const [key, value] of Object.entries(defaults)) this.registerScopeParamDefault(scope, key, value);
+    for (const [name, command] of Object.entries(commands)) this.registerScopeCommand(scope, name, command);
+    for (const [name, model] of Object.entries(models)) this.registerScopeModel(scope, name, model);
+    for (const [name, controller] of Object.entries(controllers)) {
+      this.registerScopeController(scope, name, controller);
+    }
   }
 
-  initCommands(extra: BaseCmd[] = [], scope?: string, sourceScope?: string, moduleName?: string): void {
-    const create = createNamed<BaseCmd>(scope);
-    this.registerCommands(construct(this.commands, create, { extra, scope, sourceScope, moduleName }));
+  initCommands(...target: ConstructionTarget<BaseCmd>): void {
+    this.registerCommands(construct(this.commands, withFullName, ...target));
   }
 
-  initHelpers(extra: Registrable[] = [], scope?: string, sourceScope?: string, moduleName?: string): void {
-    const create = createNamed<Registrable>(scope);
-    this.registerHelpers(construct(this.helpers, create, { extra, scope, sourceScope, moduleName }));
+  initHelpers(...target: ConstructionTarget<Registrable>): void {
+    this.registerHelpers(construct(this.helpers, withFullName, ...target));
+  }
+
+  initModels(...target: ConstructionTarget<Model>): void {
+    this.registerModels(construct(this.models, withScopeOnly, ...target));
+  }
+
+  initControllers(...target: ConstructionTarget<BaseController>): void {
+    this.registerControllers(construct(this.controllers, withScopeOnly, ...target));
   }
 
   // Instances, registered at once
 
   registerModelInstance(name: string, model: Model): void {
-    Facade.instance.registerModel(name, model, this.getRegistrationOptions());
+    Facade.instance.registerModel(name, model, { replaceMode: this.replaceMode });
   }
 
   registerControllerInstance(name: string, controller: BaseController): unknown {
-    return Facade.instance.registerController(name, controller, this.getRegistrationOptions());
+    return Facade.instance.registerController(name, controller, { replaceMode: this.replaceMode });
   }
 
   registerCommandInstance(name: string, command: BaseCmd): void {
-    Facade.instance.registerCommand(name, command, this.getRegistrationOptions());
-  }
-
-  registerScopeModelInstance(scope: string, name: string, model: Model): void {
-    this.registerModelInstance(ScopeUtil.getName(scope, name), model);
-  }
-
-  registerScopeControllerInstance(scope: string, name: string, controller: BaseController): unknown {
-    return this.registerControllerInstance(ScopeUtil.getName(scope, name), controller);
-  }
-
-  registerScopeCommandInstance(scope: string, name: string, command: BaseCmd): void {
-    this.registerCommandInstance(ScopeUtil.getName(scope, name), command);
+    Facade.instance.registerCommand(name, command, { replaceMode: this.replaceMode });
   }
 
   registerModels(models: Model[]): void {
@@ -247,29 +218,15 @@ export class BaseInitializer extends BaseController {
     for (const helper of helpers) this.registerParam(helper.getType()!, helper);
   }
 
-  // Removal
-
-  removeModel(name: string): void {
-    Facade.instance.removeModel(name);
-  }
-
-  removeController(name: string): void {
-    Facade.instance.removeController(name);
-  }
-
-  removeCommand(name: string): void {
-    Facade.instance.removeCommand(name);
-  }
-
   /** Removes all that is registered in a scope. Controllers go first, so none hears its own models go. */
   destroyScope(scope: string): void {
     const { instance } = Facade;
     const params = instance.getParamsManager();
     const namesOf = (registry: Map<string, unknown>) =>
       [...registry.keys()].filter((name) => ScopeUtil.isInScope(name, scope));
-    for (const name of namesOf(instance.getControllers())) this.removeController(name);
-    for (const name of namesOf(instance.getModels())) this.removeModel(name);
-    for (const name of namesOf(instance.getCommands())) this.removeCommand(name);
+    for (const name of namesOf(instance.getControllers())) instance.removeController(name);
+    for (const name of namesOf(instance.getModels())) instance.removeModel(name);
+    for (const name of namesOf(instance.getCommands())) instance.removeCommand(name);
     for (const name of namesOf(params.getEntries())) params.reject(name);
   }
 
@@ -301,69 +258,49 @@ export class BaseInitializer extends BaseController {
     return this.getParam("designType") === DesignType.PHONE;
   }
 
-  initHandlers(): void {}
-  initDefault(): unknown {
-    return undefined;
-  }
-  initDesktop(): unknown {
-    return undefined;
-  }
-  initPhone(): unknown {
-    return undefined;
-  }
-  initTablet(): unknown {
-    return undefined;
-  }
-  initWebDefault(): unknown {
-    return undefined;
-  }
-  initForDevice(_mobileDetect: MobileDetect): unknown {
-    return undefined;
-  }
+  async initDefault(): Promise<void> {}
+  async initDesktop(): Promise<void> {}
+  async initPhone(): Promise<void> {}
+  async initTablet(): Promise<void> {}
+  async initWebDefault(): Promise<void> {}
+  async initForDevice(_mobileDetect: MobileDetect): Promise<void> {}
   beforeRegistration(): void {}
 
-  /** Ready-made instances that `asyncInit` registers beside the classes. */
-  getModels(): Model[] {
-    return [];
-  }
-  getControllers(): BaseController[] {
-    return [];
-  }
+  /** Ready instances that `asyncInit` registers beside the classes. */
   getCommands(): BaseCmd[] {
     return [];
   }
   getHelpers(): Registrable[] {
     return [];
   }
+  getModels(): Model[] {
+    return [];
+  }
+  getControllers(): BaseController[] {
+    return [];
+  }
 }
+
+type GetArguments = (key: string, scope?: string) => string[];
+
+/** Models and controllers know their own short names. */
+const withScopeOnly: GetArguments = (_key, scope) => (scope ? [scope] : []);
 
 /** Commands and helpers learn their full name, that of the target scope even when they come from another. */
-function createNamed<Instance>(scope?: string) {
-  return (Class: ClassOf<Instance>, key: string): Instance =>
-    scope ? new Class(scope, ScopeUtil.getName(scope, ScopeUtil.getLeafName(key))) : new Class(key);
-}
-
-interface ConstructionTarget<Instance> {
-  extra: Instance[];
-  scope: string | undefined;
-  sourceScope: string | undefined;
-  moduleName: string | undefined;
-}
+const withFullName: GetArguments = (key, scope) =>
+  scope ? [scope, ScopeUtil.getName(scope, ScopeUtil.getLeafName(key))] : [key];
 
 function construct<Instance extends Registrable>(
   classes: Classes<Instance>,
-  create: (Class: ClassOf<Instance>, key: string) => Instance,
-  { extra, scope, sourceScope, moduleName = sourceScope }: ConstructionTarget<Instance>,
+  getArguments: GetArguments,
+  ...[extra = [], scope, sourceScope, moduleName = sourceScope ?? ""]: ConstructionTarget<Instance>
 ): Instance[] {
-  const instances: Instance[] = [];
-  for (const [key, Class] of classes) {
-    const keyScope = ScopeUtil.getScopeName(key);
-    if (!Class || (scope && keyScope !== scope && (!sourceScope || keyScope !== sourceScope))) continue;
-    instances.push(create(Class, key));
-  }
+  const instances = [...classes]
+    .filter(([key]) => !scope || [scope, sourceScope].includes(ScopeUtil.getParentScope(key)))
+    .map(([key, Class]) => new Class(...getArguments(key, scope)));
   const names = new Set(instances.map((instance) => instance.getType()));
-  instances.push(...extra.filter((instance) => instance && !names.has(instance.getType())));
-  for (const instance of instances) instance.moduleName = moduleName ?? "";
+  instances.push(...extra.filter((instance) => !names.has(instance.getType())));
+  for (const instance of instances) instance.moduleName = moduleName;
   if (!sourceScope) classes.clear();
   return instances;
 }

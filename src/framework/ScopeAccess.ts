@@ -2,7 +2,7 @@ import type { BaseController } from "./BaseController";
 import type { BaseModel } from "./BaseModel";
 import type { Model } from "./Facade";
 import type { Constructor, FacadeAccess } from "./FacadeAccess";
-import type { NoticeBody } from "./notices";
+import type { NoticeBody, NoticeHandler } from "./notices";
 import type { ParamValues } from "./ParamsManager";
 import * as ScopeUtil from "./ScopeUtil";
 
@@ -25,7 +25,8 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
       return this.getParam("pokerWidgetScopeName");
     }
 
-    private inScope(name: string, scope?: string): string {
+    /** The full name of what stands in the own scope, or in a given one. */
+    inScope(name: string, scope?: string): string {
       return ScopeUtil.getName(scope || this.getScopeName(), name);
     }
 
@@ -101,6 +102,20 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
     }
   }
   return ScopeAccess;
+}
+
+/** Scoped access for controllers, which also listen in scopes. */
+export function withScopeHandlers<Base extends Constructor<BaseController>>(base: Base) {
+  abstract class ScopeHandlers extends withScope(base) {
+    addScopeHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>, scope?: string): void {
+      this.addHandler(this.inScope(name, scope), handler);
+    }
+
+    addParentScopeHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>): void {
+      this.addScopeHandler(name, handler, this.getParentScopeName());
+    }
+  }
+  return ScopeHandlers;
 }
 
 export type ScopeAccess = InstanceType<ReturnType<typeof withScope<Constructor<FacadeAccess>>>>;

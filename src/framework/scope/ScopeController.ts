@@ -1,11 +1,10 @@
 import { BaseController } from "../BaseController";
-import type { NoticeHandler } from "../notices";
 import type { ParamValues } from "../ParamsManager";
-import { withScope } from "../ScopeAccess";
+import { withScopeHandlers } from "../ScopeAccess";
 import * as ScopeUtil from "../ScopeUtil";
 
 /** A controller that lives in a scope and speaks in short names. */
-export class ScopeController extends withScope(BaseController) {
+export class ScopeController extends withScopeHandlers(BaseController) {
   constructor(
     private readonly scopeName: string,
     name: string,
@@ -22,13 +21,5 @@ export class ScopeController extends withScope(BaseController) {
   getModuleParam<Value = unknown>(name: string, module?: string): Value | undefined;
   getModuleParam(name: string, module?: string): unknown {
     return this.getParam(ScopeUtil.getName(module || this.moduleName, name));
-  }
-
-  addScopeHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>, scope?: string): void {
-    this.addHandler(ScopeUtil.getName(scope || this.scopeName, name), handler);
-  }
-
-  addParentScopeHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>): void {
-    this.addHandler(ScopeUtil.getName(this.getParentScopeName(), name), handler);
   }
 }

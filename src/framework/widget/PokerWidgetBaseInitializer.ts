@@ -6,20 +6,24 @@ import * as NotificationType from "#registry/NotificationType";
 import type { LocaleTable, WidgetRequest } from "#registry/notices";
 import { BaseInitializer } from "../BaseInitializer";
 import type { LocalizationModel } from "../FacadeAccess";
-import type { NoticeHandler } from "../notices";
-import { withScope } from "../ScopeAccess";
+import { withScopeHandlers } from "../ScopeAccess";
 import * as ScopeUtil from "../ScopeUtil";
 import { requireScope } from "./requireScope";
 import { WidgetScreensController } from "./WidgetScreensController";
 import { WidgetScreensModel } from "./WidgetScreensModel";
 import { WidgetInitCmd, WidgetResetCmd } from "./WidgetStateCmd";
 
+/** Without a key the entry's scope would be that of the whole module, and closing the widget would end both. */
+interface EntryRequest extends WidgetRequest {
+  widgetKey: string;
+}
+
 /**
  * The base of every widget module's initializer. Its hooks register the module's parts in the module's scope,
  * and the parts of each open widget in a scope of its own. Each hook gets the scope; which hooks run depends on
  * the design and on the platform.
  */
-export class PokerWidgetBaseInitializer extends withScope(BaseInitializer) {
+export class PokerWidgetBaseInitializer extends withScopeHandlers(BaseInitializer) {
   constructor(
     private readonly scopeName: string,
     name: string,
@@ -34,14 +38,6 @@ export class PokerWidgetBaseInitializer extends withScope(BaseInitializer) {
 
   override getLocalizationModel(): LocalizationModel | undefined {
     return this.getScopeModel<LocalizationModel>(ModelType.LOCALIZATION_MODEL);
-  }
-
-  addScopeHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>, scope?: string): void {
-    this.addHandler(ScopeUtil.getName(scope || this.scopeName, name), handler);
-  }
-
-  addParentScopeHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>): void {
-    this.addScopeHandler(name, handler, this.getParentScopeName());
   }
 
   isPhone(): boolean {
@@ -86,13 +82,13 @@ export class PokerWidgetBaseInitializer extends withScope(BaseInitializer) {
 
   // Open widgets
 
-  createWidgetEntry({ widgetKey }: WidgetRequest): void {
+  createWidgetEntry({ widgetKey }: EntryRequest): void {
     const scope = ScopeUtil.getName(this.scopeName, widgetKey);
     for (const hook of this.getHooks()) this[`initEntry${hook}`](scope);
     this.construct(scope);
   }
 
-  destroyWidgetEntry({ widgetKey }: WidgetRequest): void {
+  destroyWidgetEntry({ widgetKey }: EntryRequest): void {
     this.destroyScope(ScopeUtil.getName(this.scopeName, widgetKey));
   }
 
@@ -131,10 +127,14 @@ export class PokerWidgetBaseInitializer extends withScope(BaseInitializer) {
 
   /** Every open widget has a list of screens, and takes part when the player changes. */
   initEntryWidgetDefault(scope: string): void {
-    this.registerScopeModel(scope, ModelType.WIDGET_SCREENS_MODEL, WidgetScreensModel);
-    this.registerScopeController(scope, ControllerType.WIDGET_SCREENS_CONTROLLER, WidgetScreensController);
-    this.registerScopeCommand(scope, CommandType.WIDGET_RESET_CMD, WidgetResetCmd);
-    this.registerScopeCommand(scope, CommandType.WIDGET_INIT_CMD, WidgetInitCmd);
+    this.registerScopeParts(scope, {
+      commands: {
+        [CommandType.WIDGET_RESET_CMD]: WidgetResetCmd,
+        [CommandType.WIDGET_INIT_CMD]: WidgetInitCmd,
+      },
+      models: { [ModelType.WIDGET_SCREENS_MODEL]: WidgetScreensModel },
+      controllers: { [ControllerType.WIDGET_SCREENS_CONTROLLER]: WidgetScreensController },
+    });
   }
   initEntryWidgetMobile(_scope: string): void {}
   initEntryWidgetDesktop(_scope: string): void {}
