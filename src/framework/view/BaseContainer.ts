@@ -25,6 +25,13 @@ export interface ModelBinding {
 
 export type ModelBindings = Record<string, ModelBinding>;
 
+interface Subscription {
+  name: string;
+  model: Model;
+  event: string;
+  handler: ModelListener;
+}
+
 const printedWarnings = new Set<string>();
 
 /**
@@ -34,10 +41,9 @@ const printedWarnings = new Set<string>();
  */
 export class BaseContainer<Props = object, State = object> extends View<Props & ContainerProps, State> {
   private isMounted = false;
-  /** The handlers by model and event; a declared model without any is waited for. */
-  private readonly subscriptions = new Map<string, Map<string, ModelListener>>();
-  /** The declared models' state keys by full name. */
+  /** The state keys of the declared models, by their full names. */
   private readonly stateKeys = new Map<string, string>();
+  private subscriptions: Subscription[] = [];
 
   constructor(props: Props & ContainerProps, context?: unknown) {
     super(props, context);
@@ -52,7 +58,7 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
   createInitialState(): State {
     const state: ModelData = {};
     for (const [key, binding] of Object.entries(this.models())) {
-      state[key] = this.getModelData(key, this.getFullName(binding), binding.fields, true)[key] ?? null;
+      Object.assign(state, this.getModelData(key, this.getFullName(binding), binding.fields, true));
     }
     return state as State;
   }
@@ -66,12 +72,20 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
 
   override onComponentMounted(): void {
     this.isMounted = true;
-    this.subscribeToModels();
+    for (const [key, binding] of Object.entries(this.models())) {
+      const name = this.getFullName(binding);
+      this.stateKeys.set(name, key);
+      if (this.hasModel(name)) this.mirrorModel(key, name);
+    }
+    this.addNotificationListener(NotificationType.MODEL_REGISTERED, this.onRegisterModel);
+    this.addNotificationListener(NotificationType.MODEL_UNREGISTERED, this.onUnregisterModel);
   }
 
   override onComponentUnmounting(): void {
     this.isMounted = false;
-    this.unsubscribeFromModels();
+    this.endSubscriptions(() => true);
+    this.removeNotificationListener(NotificationType.MODEL_REGISTERED, this.onRegisterModel);
+    this.removeNotificationListener(NotificationType.MODEL_UNREGISTERED, this.onUnregisterModel);
     removeBindCache(this);
   }
 
@@ -90,60 +104,40 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
 
   // Models
 
-  subscribeToModels(): void {
-    for (const [key, binding] of Object.entries(this.models())) {
-      const name = this.getFullName(binding);
-      this.stateKeys.set(name, key);
-      if (this.hasModel(name)) this.mirrorModel(key, name, binding.fields);
-      else if (!this.subscriptions.has(name)) this.subscriptions.set(name, new Map());
-    }
-    this.addNotificationListener(NotificationType.MODEL_REGISTERED, this.onRegisterModel);
-    this.addNotificationListener(NotificationType.MODEL_UNREGISTERED, this.onUnregisterModel);
-  }
-
-  private mirrorModel(key: string, name: string, fields?: string[]): void {
+  private mirrorModel(key: string, name: string): void {
+    const fields = this.models()[key]?.fields;
     this.subscribeModelChange(name, () => this.onChange(this.getModelData(key, name, fields)));
     this.onChange(this.getModelData(key, name, fields, true));
   }
 
-  unsubscribeFromModels(): void {
-    for (const name of [...this.subscriptions.keys()]) this.unsubscribeFromModel(name);
-    this.removeNotificationListener(NotificationType.MODEL_REGISTERED, this.onRegisterModel);
-    this.removeNotificationListener(NotificationType.MODEL_UNREGISTERED, this.onUnregisterModel);
-  }
-
-  unsubscribeFromModel(name: string): void {
-    for (const [event, handler] of [...(this.subscriptions.get(name) ?? [])]) {
-      this.unsubscribeModel(name, event, handler);
-    }
-  }
-
   onRegisterModel = (name: string): void => {
     const key = this.stateKeys.get(name);
-    if (key && this.subscriptions.has(name)) this.mirrorModel(key, name, this.models()[key]?.fields);
+    if (key) this.mirrorModel(key, name);
   };
 
-  /** The subscription stays: the container waits for the next model of that name. */
   onUnregisterModel = (name: string): void => {
+    this.endSubscriptions((subscription) => subscription.name === name);
     const key = this.stateKeys.get(name);
-    if (key && this.subscriptions.has(name)) this.onChange({ [key]: null });
+    if (key) this.onChange({ [key]: null });
   };
 
   subscribeModel(name: string, event: string, handler: ModelListener): void {
     const model = this.getModel<Model>(name);
     if (!model) throw new Error(`Model ${name} not found`);
     model.on(event, handler);
-    const events = this.subscriptions.get(name) ?? new Map<string, ModelListener>();
-    this.subscriptions.set(name, events.set(event, handler));
+    this.subscriptions.push({ name, model, event, handler });
   }
 
   unsubscribeModel(name: string, event: string, handler: ModelListener): void {
-    const events = this.subscriptions.get(name);
-    const model = this.getModel<Model>(name);
-    if (!events || !model) return;
-    events.delete(event);
-    if (!events.size) this.subscriptions.delete(name);
-    model.off(event, handler);
+    this.endSubscriptions(
+      (subscription) =>
+        subscription.name === name && subscription.event === event && subscription.handler === handler,
+    );
+  }
+
+  private endSubscriptions(isMeant: (subscription: Subscription) => boolean): void {
+    for (const { model, event, handler } of this.subscriptions.filter(isMeant)) model.off(event, handler);
+    this.subscriptions = this.subscriptions.filter((subscription) => !isMeant(subscription));
   }
 
   subscribeModelChange(name: string, handler: ModelListener): void {

@@ -35,7 +35,7 @@ export class FileInputField<
   Props extends FileInputFieldProps = FileInputFieldProps,
   State extends FileInputFieldState = FileInputFieldState,
 > extends BaseComponent<Props, State> {
-  /** The pick that is being read; an older one that ends later reports nothing. */
+  /** Reads the newest pick; an older one that ends later reports nothing, even when the newest was refused. */
   private reader: FileReader | undefined;
 
   constructor(props: FileInputField<Props, State>["props"], context?: unknown) {
@@ -73,6 +73,7 @@ export class FileInputField<
   };
 
   readFile(file: File, name: string): void {
+    this.reader = undefined;
     if (!this.checkFileType(file) || !this.checkFileSize(file)) return;
     const { onStartReadFile, onChange } = this.props;
     this.setState({ fileName: name });

@@ -42,6 +42,12 @@ class Phone extends BaseContainer<{ label?: string; onTap?: () => void }, PhoneS
     return { phone: { model: "PHONE", scope: true, fields: ["number", "codes"] } };
   }
 
+  /** Besides the mirror, a view may listen to the same event by itself. */
+  override onComponentMounted() {
+    super.onComponentMounted();
+    if (this.hasModel("A--PHONE")) this.subscribeModelChange("A--PHONE", () => {});
+  }
+
   override render() {
     Phone.rendered++;
     const { phone } = this.state;
@@ -75,6 +81,7 @@ test("a container mirrors its declared fields while the model comes, changes and
   await wait(0);
   expect(page.textContent).toBe(" 3  undefined");
 
+  await show(<Phone key="late" scopeName="A" />);
   await show(null);
   expect(facade.getModel("A--PHONE")?.eventNames()).toEqual([]);
 });
@@ -204,9 +211,8 @@ test("a picked file is checked, announced and read; only the newest of two is ha
     ...announced,
     `complete ${content}`,
   ]);
-  expect(await pick({}, new File(["12345678901"], "big.png", { type: "image/png" }))).toEqual([
-    'error {"text":""}',
-  ]);
+  const big = new File(["12345678901"], "big.png", { type: "image/png" });
+  expect(await pick({}, png, big)).toEqual([...announced, 'error {"text":""}']);
   expect(page.textContent).toContain("No file selected");
   expect(await pick({}, new File([""], "a.pdf", { type: "application/pdf" }))).toEqual(['error {"text":""}']);
   expect(await pick({ acceptFormats: ["image/jpeg"] }, png)).toEqual(['error {"text":""}']);
