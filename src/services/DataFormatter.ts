@@ -145,7 +145,7 @@ export class DataFormatter extends CurrencyReader {
    * exactly that value.
    */
   convertFundsToCash(
-    funds: number,
+    funds: number | string,
     moneyType: number,
     {
       useCurrencyForShow = true,

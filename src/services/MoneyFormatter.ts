@@ -155,9 +155,9 @@ export class MoneyFormatter extends CurrencyReader {
     return this.numbers.roundNumber(funds, roundingTypeForShow, precisionForShow);
   }
 
-  /** Gives whole minor units, whatever the player typed. */
-  convertFundsToCash(funds: number, moneyType: number): number {
-    return round10(funds * this.getFundsRatio(moneyType), 0);
+  /** Gives whole minor units, whatever the player typed; nothing typed is nothing. */
+  convertFundsToCash(funds: number | string, moneyType: number): number {
+    return round10(Number(funds) * this.getFundsRatio(moneyType), 0);
   }
 
   getFundsDivider(moneyType: number): number {

@@ -164,9 +164,11 @@ describe("money", () => {
   test.each([
     [19.99, dollar, 1999],
     [1.005, dollar, 101],
+    ["19.99", dollar, 1999],
+    ["", dollar, 0],
     [12_345_678_901_234.56, dollar, 1_234_567_890_123_456],
     [1500, { moneyType: MoneyType.TOURNAMENT }, 1500],
-  ])("typed funds of %d become whole minor units", (funds, { moneyType }, cash) => {
+  ])("typed funds of %j become whole minor units", (funds, { moneyType }, cash) => {
     expect(services.moneyFormatter.convertFundsToCash(funds, moneyType)).toBe(cash);
   });
 

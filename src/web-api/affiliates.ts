@@ -1,4 +1,5 @@
 import { type AffiliateBonusCodeData, unknownAffiliateBonusCode } from "#services/records";
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
@@ -24,3 +25,8 @@ export class AffiliateBonusCodesDataParser extends BaseDataParser {
     return fillRecord(unknownAffiliateBonusCode, attributes, { id: "affiliateId" });
   }
 }
+
+export const affiliates: WebArea = {
+  affiliatesWebService: AffiliatesWebService,
+  affiliateBonusCodesDataParser: AffiliateBonusCodesDataParser,
+};

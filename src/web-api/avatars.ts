@@ -1,3 +1,4 @@
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type RequestOptions } from "./BaseWebService";
 import { withPromise } from "./operations";
@@ -119,3 +120,10 @@ export class ClubsDataParser extends PicturesDataParser {
     return this.parseUpload(document, "logo-status", "hasNotApprovedLogo");
   }
 }
+
+export const avatars: WebArea = {
+  avatarsWebService: AvatarsWebService,
+  avatarsDataParser: AvatarsDataParser,
+  clubsWebService: ClubsWebService,
+  clubsDataParser: ClubsDataParser,
+};

@@ -1,6 +1,7 @@
 import { BaseCmd } from "#framework/BaseCmd";
 import * as CommandType from "#registry/CommandType";
 import * as BannerResourceType from "#registry/codes/BannerResourceType";
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
@@ -156,3 +157,8 @@ export class GetBannerPlacesCmd extends BaseCmd {
     return other.priority - one.priority;
   }
 }
+
+export const banners: WebArea = {
+  bannersWebService: BannersWebService,
+  bannersDataParser: BannersDataParser,
+};

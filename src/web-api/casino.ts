@@ -1,4 +1,5 @@
 import { ApiError } from "#framework/errors";
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService";
 import { withCallbacks, withPromise } from "./operations";
@@ -134,3 +135,8 @@ export class CasinoDataParser extends BaseDataParser {
 
   parseCreateSessionData = this.parseCheckedData;
 }
+
+export const casino: WebArea = {
+  casinoWebService: CasinoWebService,
+  casinoDataParser: CasinoDataParser,
+};

@@ -1,4 +1,5 @@
 import { type CountryInfoData, unknownCountry } from "#services/records";
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
@@ -25,3 +26,8 @@ export class CountriesDataParser extends BaseDataParser {
     return fillRecord(unknownCountry, attributes, { id: "countryId" });
   }
 }
+
+export const countries: WebArea = {
+  countryWebService: CountryWebService,
+  countriesDataParser: CountriesDataParser,
+};

@@ -1,3 +1,4 @@
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
@@ -41,3 +42,10 @@ export class LobbyDataParser extends BaseDataParser {
     return { customOptions: {}, ...this.parseSuccessData(document) };
   }
 }
+
+export const lobby: WebArea = {
+  levelsWebService: LevelWebService,
+  levelsDataParser: LevelsDataParser,
+  lobbyWebService: LobbyWebService,
+  lobbyDataParser: LobbyDataParser,
+};

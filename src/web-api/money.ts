@@ -1,4 +1,5 @@
 import { CurrencyInfoData } from "#services/CurrencyInfoData";
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService";
 import { withCallbacks, withPromise } from "./operations";
@@ -118,3 +119,8 @@ export class CurrenciesDataParser extends BaseDataParser {
     return Object.fromEntries(infos);
   }
 }
+
+export const money: WebArea = {
+  moneyWebService: MoneyWebService,
+  currenciesDataParser: CurrenciesDataParser,
+};

@@ -1,3 +1,4 @@
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { type ReplyDocument, resourcesOf } from "./replyDocument";
@@ -34,3 +35,8 @@ export class SymfonyDataParser extends BaseDataParser {
     return { id: resourcesOf(document)[0]?.id, progress, success };
   }
 }
+
+export const monitoring: WebArea = {
+  symfonyWebService: SymfonyWebService,
+  symfonyDataParser: SymfonyDataParser,
+};

@@ -2,6 +2,7 @@ import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ParamType from "#registry/ParamType";
 import { parseDate } from "#services/helper/serverValues";
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import {
   BaseWebService,
@@ -338,3 +339,8 @@ function offerPresets(
 function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === "object" && value !== null;
 }
+
+export const payments: WebArea = {
+  paymentsWebService: PaymentsWebService,
+  paymentsDataParser: PaymentsDataParser,
+};

@@ -1,8 +1,10 @@
 import * as PromoTaskType from "#registry/codes/PromoTaskType";
 import { camelCase, camelCaseToDash, parseDate } from "#services/helper/serverValues";
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
+import { PromoHelper } from "./promotionStatus";
 import {
   type Attributes,
   camelCaseKeys,
@@ -191,3 +193,9 @@ function kindOf({ type }: Attributes, resourceType: string, typeStart: string): 
 }
 
 const firstOf = (related: unknown) => (Array.isArray(related) ? related[0] : (related ?? undefined));
+
+export const promotions: WebArea = {
+  promotionsWebService: PromotionsWebService,
+  promotionsDataParser: PromotionsDataParser,
+  promoHelper: PromoHelper,
+};

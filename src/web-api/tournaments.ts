@@ -1,3 +1,4 @@
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
@@ -20,3 +21,8 @@ export class TournamentDataParser extends BaseDataParser {
     return { data, links: document.links, meta: document.meta };
   }
 }
+
+export const tournaments: WebArea = {
+  tournamentWebService: TournamentWebService,
+  tournamentDataParser: TournamentDataParser,
+};

@@ -1,3 +1,4 @@
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
@@ -28,3 +29,8 @@ export class TfaDataParser extends BaseDataParser {
   parseSendCodeData = this.parseSuccessData;
   parseCheckTfaCodeData = this.parseSuccessData;
 }
+
+export const twoFactor: WebArea = {
+  tfaWebService: TfaWebService,
+  tfaDataParser: TfaDataParser,
+};

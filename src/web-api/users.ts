@@ -1,4 +1,5 @@
 import { parseDate } from "#services/helper/serverValues";
+import type { WebArea } from "./areas";
 import { BaseDataParser } from "./BaseDataParser";
 import {
   BaseWebService,
@@ -134,8 +135,9 @@ export interface AffiliateProfit extends Attributes {
 
 /** The player's details are the attributes that the server sends; these are read by several parts. */
 export interface UserDetails extends Attributes {
-  id?: number;
+  id: number;
   nick?: string;
+  phoneNumber?: string;
   /** The country's name. */
   country?: string;
   preferedCurrencyId?: number;
@@ -189,7 +191,7 @@ export class UsersDataParser extends BaseDataParser {
   }
 
   parseUserDetailsData(document: ReplyDocument): UserDetails {
-    const details: UserDetails = { ...this.parseSuccessData<UserDetails>(document) };
+    const details = { ...this.parseSuccessData<UserDetails>(document) } as UserDetails;
     if (details.registerStamp) details.registerStamp = parseDate(details.registerStamp);
 
     const additions = {
@@ -277,3 +279,8 @@ function byCurrency<A extends Attributes>(
     }),
   );
 }
+
+export const users: WebArea = {
+  userWebService: UserWebService,
+  usersDataParser: UsersDataParser,
+};

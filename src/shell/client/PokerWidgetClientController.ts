@@ -11,7 +11,9 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import type { CountryInfoData } from "#services/records";
 import type { ReplyDocument } from "#web-api/replyDocument";
-import type { LobbyOptions, PokerWidgetClientModel, UserDetails } from "./PokerWidgetClientModel";
+import type { Balance, UserDetails } from "#web-api/users";
+import { loadForAll } from "./loadForAll";
+import type { PokerWidgetClientModel } from "./PokerWidgetClientModel";
 import type { PokerWidgetCommonModel } from "./PokerWidgetCommonModel";
 import type { PokerWidgetCurrenciesModel } from "./PokerWidgetCurrenciesModel";
 import { getPlayerCurrencies, noPlayerCurrencies, type PlayerCurrencies } from "./playerCurrencies";
@@ -25,6 +27,7 @@ import {
 const DETAILS_ATTEMPTS = 5;
 const DETAILS_DELAY = 1000;
 
+type Nullable<Fields> = { [Name in keyof Fields]: Fields[Name] | null };
 type RequestData = object | undefined;
 type Answer = (reply: ReplyDocument) => void;
 
@@ -45,9 +48,12 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CLIENT_CONTROLLER);
 
-    this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_AUTH, ({ auth }) => this.changeAuth(auth));
+    // A host that names no token or no player means that nobody is logged in.
+    this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_AUTH, ({ auth }) =>
+      this.changeAuth(auth ?? ""),
+    );
     this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_PLAYER_ID, ({ playerId }) =>
-      this.changePlayerId(playerId),
+      this.changePlayerId(playerId ?? 0),
     );
     this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_WEB_API_URL, ({ webApiUrl }) =>
       this.model.setWebApiUrl(webApiUrl),
@@ -97,12 +103,12 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     this.addScopeHandler(NotificationType.OPEN_LINK, ({ url, target = "_blank" }) =>
       send(WidgetMessageType.OPEN_LINK, { data: { url, target } }),
     );
-    this.addScopeHandler(NotificationType.OPEN_IFRAME, ({ url, className }) =>
+    this.addScopeHandler(NotificationType.OPEN_IFRAME, ({ url, className = null }) =>
       send(WidgetMessageType.OPEN_IFRAME, { data: { url, className } }),
     );
     this.addScopeHandler(
       NotificationType.SHOW_APPLICATION_PAGE,
-      ({ deepLinkPageType, deepLinkOptions = {} }) =>
+      ({ deepLinkPageType = null, deepLinkOptions = {} }) =>
         send(WidgetMessageType.SHOW_APPLICATION_PAGE, {
           data: { pageType: deepLinkPageType, opt: JSON.stringify(deepLinkOptions) },
         }),
@@ -174,7 +180,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
 
   private clearPlayerData = (): void => {
     this.storeUserDetails(null);
-    this.storeBalance(null, null);
+    this.storeBalance({ info: null, list: null });
     const { playerId: _, ...params } = this.model.getAdditionalExternalURLParams();
     const playerId = this.model.getPlayerId();
     this.model.setAdditionalExternalURLParams(playerId > 0 ? { ...params, playerId } : params, true);
@@ -194,7 +200,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       read: (reply) => {
         const hasDetails = reply.data && !Array.isArray(reply.data) && reply.data.attributes;
         const details = hasDetails
-          ? (this.getParam(ParamType.usersDataParser).parseUserDetailsData(reply) as UserDetails)
+          ? this.getParam(ParamType.usersDataParser).parseUserDetailsData(reply)
           : null;
         this.storeUserDetails(details);
         return details;
@@ -219,7 +225,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     const affiliateProfit = getUnpaid(details?.affiliateProfitUnpaid, "totalUnpaidProfit");
 
     model.setUserDetails(details);
-    if (details && (details.country ?? "") !== (previous?.country ?? "")) this.updateUserCountryId();
+    if ((details?.country ?? "") !== (previous?.country ?? "")) this.updateUserCountryId();
     model.lock();
     model.setRakebackUnpaidCurrencies(rakeback.currencies, true);
     model.setHasRakebackUnpaidInfo(rakeback.isKnown);
@@ -232,27 +238,20 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
 
   // Countries
 
-  async updateCountries(): Promise<CountryInfoData[]> {
-    const { model } = this;
-    model.setCountriesRequested(true);
-    try {
-      const reply = await this.getScopeParam(ParamType.countryWebService).getCountries();
-      const countries = this.getParam(ParamType.countriesDataParser).parseCountriesData(reply);
-      model.setCountriesRequested(false);
-      model.setCountries(countries);
-      this.updateUserCountryId();
-      this.sendScopeNotification(NotificationType.WA_COUNTRIES_CHANGED, countries);
-      this.sendScopeNotification(NotificationType.WA_GET_COUNTRIES_SUCCESS, {
-        success: true,
-        data: countries,
-      });
-      return countries;
-    } catch (error) {
-      model.setCountriesRequested(false);
-      const data = (error as Error).message;
-      this.sendScopeNotification(NotificationType.WA_GET_COUNTRIES_FAILED, { success: false, data });
-      throw error;
-    }
+  updateCountries(): Promise<CountryInfoData[]> {
+    return loadForAll(this, this.model, {
+      flag: "countriesRequested",
+      call: () => this.getScopeParam(ParamType.countryWebService).getCountries(),
+      read: (reply) => {
+        const countries = this.getParam(ParamType.countriesDataParser).parseCountriesData(reply);
+        this.model.setCountries(countries);
+        this.updateUserCountryId();
+        this.sendScopeNotification(NotificationType.WA_COUNTRIES_CHANGED, countries);
+        return countries;
+      },
+      success: NotificationType.WA_GET_COUNTRIES_SUCCESS,
+      failed: NotificationType.WA_GET_COUNTRIES_FAILED,
+    });
   }
 
   /** The details name the player's country; its code and id come from the list of countries. */
@@ -300,14 +299,14 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
         promise((...answers) => this.getScopeParam(ParamType.userWebService).getBalance(data, ...answers)),
       read: whenGood((reply) => {
         const balance = this.getParam(ParamType.usersDataParser).parseBalanceData(reply);
-        this.storeBalance(balance.info, balance.list);
+        this.storeBalance(balance);
         return balance;
       }),
       success: NotificationType.PW_GET_BALANCE_SUCCESS,
       failed: NotificationType.PW_GET_BALANCE_FAILED,
     });
 
-  private storeBalance(info: Record<string, unknown> | null, list: string[] | null): void {
+  private storeBalance({ info, list }: Nullable<Balance>): void {
     this.model.lock();
     this.model.setBalance(info, true);
     this.model.setCurrencies(list, true);
@@ -336,7 +335,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       call: () =>
         promise((...answers) => this.getScopeParam(ParamType.lobbyWebService).getOptions(data, ...answers)),
       read: whenGood((reply) => {
-        const options = this.getParam(ParamType.lobbyDataParser).parseLobbyOptionsData(reply) as LobbyOptions;
+        const options = this.getParam(ParamType.lobbyDataParser).parseLobbyOptionsData(reply);
         this.model.setLobbyOptions(options);
         this.sendScopeNotification(NotificationType.WA_LOBBY_OPTIONS_CHANGED, options);
         return options;
@@ -391,7 +390,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     if (!currencyList || !details) return noPlayerCurrencies;
     return getPlayerCurrencies({
       currencyList,
-      preferredCurrencyId: details.preferedCurrencyId,
+      preferredCurrencyId: Number(details.preferedCurrencyId),
       defaultCurrency: currencies!.getDefaultCurrency(),
       offered: this.getScopeParam<string[]>(ParamType.currencies) ?? [],
       showOtherCurrencies: this.getScopeParam<boolean>(ParamType.showOtherCurrencies) ?? true,

@@ -1,22 +1,8 @@
 import { modelWith } from "#framework/modelWith";
 import * as ModelType from "#registry/ModelType";
-import type { CountryInfoData } from "#services/records";
-
-type Fields = Record<string, unknown>;
-
-/** The player's details, as far as the shell itself reads them. */
-export interface UserDetails extends Fields {
-  id: number;
-  country?: string;
-  phoneNumber?: string;
-  preferedCurrencyId?: number;
-  rakebackInfo?: Record<string, { rakebackUnpaid?: number }>;
-  affiliateProfitUnpaid?: Record<string, { totalUnpaidProfit?: number }>;
-}
-
-export interface LobbyOptions extends Fields {
-  customOptions?: Fields;
-}
+import type { AffiliateBonusCodeData, CountryInfoData } from "#services/records";
+import type { LobbyOptions, PlayerLevel } from "#web-api/lobby";
+import type { BalanceInfo, UserDetails } from "#web-api/users";
 
 const fields = {
   auth: "",
@@ -25,20 +11,21 @@ const fields = {
   webApiUrl: "",
   channel: "",
   countries: null as CountryInfoData[] | null,
-  affiliateBonusCode: null as object[] | null,
+  affiliateBonusCode: null as AffiliateBonusCodeData[] | null,
   userDetails: null as UserDetails | null,
   /** As the host sent it. */
   loginProvider: null as unknown,
   /** The currency codes of the balance, in the server's order. */
   currencies: null as string[] | null,
-  balance: null as Fields | null,
+  /** By currency code. */
+  balance: null as Record<string, BalanceInfo> | null,
   lobbyOptions: null as LobbyOptions | null,
   clientMoneyTypeList: [] as number[],
   clientCurrencyList: [] as string[],
   preferredCurrencyId: null as number | null,
   preferredMoneyType: null as number | null,
   preferredCurrencyIsoCode: null as string | null,
-  levels: null as object[] | null,
+  levels: null as PlayerLevel[] | null,
   userCountryCode: null as string | null,
   userCountryId: null as number | null,
   userDetailsRequested: false,
@@ -48,7 +35,7 @@ const fields = {
   lobbyOptionsRequested: false,
   levelsRequested: false,
   /** Further fields for the addresses of outside pages. */
-  additionalExternalURLParams: {} as Fields,
+  additionalExternalURLParams: {} as Record<string, unknown>,
   rakebackUnpaidCurrencies: [] as string[],
   hasRakebackUnpaidInfo: false,
   affiliateProfitUnpaidCurrencies: [] as string[],

@@ -9,8 +9,10 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { CurrencyInfoData } from "#services/CurrencyInfoData";
+import type { ExchangeRate } from "#web-api/money";
 import type { ReplyDocument } from "#web-api/replyDocument";
-import type { ExchangeRateItem, PokerWidgetCurrenciesModel } from "./PokerWidgetCurrenciesModel";
+import { loadForAll } from "./loadForAll";
+import type { PokerWidgetCurrenciesModel } from "./PokerWidgetCurrenciesModel";
 
 /** Loads the operator's currencies and exchange rates, and keeps the rates fresh. */
 export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
@@ -38,6 +40,8 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
       this.executeScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD, { useCache: true }),
     );
     this.addScopeHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
+      // What is on its way is in the former language.
+      this.requests.restart();
       if (this.model.getCurrencyList())
         this.sendScopeNotification(NotificationType.WA_GET_CURRENCIES_REQUEST);
     });
@@ -131,27 +135,18 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
   }
 
   /** Only the command calls this: it lets one load run at a time. */
-  async updateExchangeRates(): Promise<ExchangeRateItem[]> {
-    const { model } = this;
-    model.setExchangeRatesRequested(true);
-    try {
-      const reply = await this.getScopeParam(ParamType.moneyWebService).getExchangeRates();
-      const rates = this.getParam(ParamType.currenciesDataParser).parseExchangeRatesData(
-        reply,
-      ) as ExchangeRateItem[];
-      model.setExchangeRatesRequested(false);
-      model.setCurrencyExchangeRatesApiResult(rates);
-      this.rebuild();
-      this.sendScopeNotification(NotificationType.WA_GET_EXCHANGE_RATES_SUCCESS, {
-        success: true,
-        data: rates,
-      });
-      return rates;
-    } catch (error) {
-      model.setExchangeRatesRequested(false);
-      const data = (error as Error).message;
-      this.sendScopeNotification(NotificationType.WA_GET_EXCHANGE_RATES_FAILED, { success: false, data });
-      throw error;
-    }
+  updateExchangeRates(): Promise<ExchangeRate[]> {
+    return loadForAll(this, this.model, {
+      flag: "exchangeRatesRequested",
+      call: () => this.getScopeParam(ParamType.moneyWebService).getExchangeRates(),
+      read: (reply) => {
+        const rates = this.getParam(ParamType.currenciesDataParser).parseExchangeRatesData(reply);
+        this.model.setCurrencyExchangeRatesApiResult(rates);
+        this.rebuild();
+        return rates;
+      },
+      success: NotificationType.WA_GET_EXCHANGE_RATES_SUCCESS,
+      failed: NotificationType.WA_GET_EXCHANGE_RATES_FAILED,
+    });
   }
 }

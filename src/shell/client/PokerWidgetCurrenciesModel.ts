@@ -3,22 +3,13 @@ import { hasOwn } from "#framework/utils";
 import * as ModelType from "#registry/ModelType";
 import { CurrencyExchangeRateInfoData } from "#services/CurrencyExchangeRateInfoData";
 import type { CurrencyInfoData } from "#services/CurrencyInfoData";
-
-/** A rate as the web API tells it, between two ISO codes. */
-export interface ExchangeRateItem {
-  id: number;
-  currencyFrom: string;
-  currencyTo: string;
-  exchangeRate: number;
-  createDate: string;
-  precision: number;
-}
+import type { ExchangeRate } from "#web-api/money";
 
 const fields = {
   /** In the server's order; null until it has answered. */
   currencyList: null as CurrencyInfoData[] | null,
   currencyIds: [] as number[],
-  currencyExchangeRatesApiResult: null as ExchangeRateItem[] | null,
+  currencyExchangeRatesApiResult: null as ExchangeRate[] | null,
   /** The rates between known currencies; null until the first currencies or rates have come. */
   currencyExchangeRates: null as CurrencyExchangeRateInfoData[] | null,
   /** The ISO code of the operator's main currency. */
@@ -159,7 +150,7 @@ export class PokerWidgetCurrenciesModel extends modelWith(ModelType.POKER_WIDGET
 }
 
 interface CurrencyPair {
-  item: ExchangeRateItem;
+  item: ExchangeRate;
   from: CurrencyInfoData;
   to: CurrencyInfoData;
 }

@@ -3,9 +3,10 @@ import { BaseCmd } from "#framework/BaseCmd";
 import { BaseInitializer } from "#framework/BaseInitializer";
 import type { Facade } from "#framework/Facade";
 import { createFacade, listenTo } from "#framework/testing";
+import { MONEY_01 } from "#registry/codes/MoneyType";
+import { CacheHelper } from "#services/CacheHelper";
 import { CurrencyInfoData } from "#services/CurrencyInfoData";
-import { CountriesDataParser } from "#web-api/countries";
-import { UsersDataParser } from "#web-api/users";
+import { HelperModel } from "#services/HelperModel";
 import { registerClientState } from "./index";
 import type { PokerWidgetClientController } from "./PokerWidgetClientController";
 import type { PokerWidgetClientModel } from "./PokerWidgetClientModel";
@@ -61,10 +62,11 @@ beforeEach(() => {
         stored[id] = list;
       },
     },
-    usersDataParser: new UsersDataParser(),
-    countriesDataParser: new CountriesDataParser(),
+    helperModel: new HelperModel(),
+    cacheHelper: new CacheHelper(),
     [`${SCOPE}--userWebService`]: createService("getUserDetails", "getBalance", "getUserPermissions"),
     [`${SCOPE}--countryWebService`]: createService("getCountries"),
+    [`${SCOPE}--moneyWebService`]: createService("getCurrencies", "getExchangeRates"),
     [`${SCOPE}--trackedRequestLifeTime`]: 900_000,
     [`${SCOPE}--auth`]: "first token",
     [`${SCOPE}--playerId`]: 7,
@@ -148,6 +150,7 @@ test("the details tell the country and what is unpaid, and go with the player", 
 
   send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: 0 });
   expect(client().getUserDetails()).toBeNull();
+  expect(client().getUserCountryCode()).toBeNull();
   expect(client().getGuest()).toBe(true);
   expect(client().getAdditionalExternalURLParams()).toEqual({});
 });
@@ -196,6 +199,27 @@ test("a tracked request is kept once, and told only when the list changes", () =
   send("REMOVE_TRACKED_REQUEST", { id: 404 });
   send("REMOVE_TRACKED_REQUEST", { id: 9 });
   expect(changes.map((list) => (list as unknown[]).length)).toEqual([2, 1]);
+});
+
+test("currencies come in the language of the moment, and rates wait for them", async () => {
+  const texts = listen("PW_ADD_CONVERTERS");
+  const reply = (name: string) => ({
+    data: [{ id: "1", attributes: { isoCode: "EUR", moneyType: MONEY_01, name } }],
+  });
+  const rate = { currencyFrom: "EUR", currencyTo: "EUR", exchangeRate: 1 };
+  send("POKER_WIDGET_CHANGE_CURRENCY_FOR_SHOW", { currency: "EUR" });
+  await vi.advanceTimersByTimeAsync(0);
+  await answer("getExchangeRates", { data: [{ id: "5", attributes: rate }] });
+  const currencies = () =>
+    facade.getModel<PokerWidgetCurrenciesModel>(`${SCOPE}--POKER_WIDGET_CURRENCIES_MODEL`)!;
+  expect(currencies().getCurrencyExchangeRates()).toEqual([]);
+
+  send("WA_GET_CURRENCIES");
+  send("POKER_WIDGET_LOCALE_CHANGED", "en");
+  await answer("getCurrencies", reply("euro"));
+  await answer("getCurrencies", reply("евро"));
+  expect(texts).toEqual([expect.objectContaining({ "mt-money-01": "евро" })]);
+  expect(currencies().getExchangeRateByIsoCodes("EUR", "EUR")?.id).toBe(5);
 });
 
 const currency = (id: number, isoCode: string) =>

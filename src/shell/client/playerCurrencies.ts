@@ -28,9 +28,7 @@ export const noPlayerCurrencies: PlayerCurrencies = {
 /** Which currencies the widgets offer the player, in which order. */
 export function getPlayerCurrencies(source: PlayerCurrencySource): PlayerCurrencies {
   const { currencyList, preferredCurrencyId, defaultCurrency, offered, showOtherCurrencies } = source;
-  const preferred = preferredCurrencyId
-    ? currencyList.find(({ id }) => id === preferredCurrencyId)
-    : undefined;
+  const preferred = currencyList.find(({ id }) => id === preferredCurrencyId);
   const others = showOtherCurrencies ? currencyList.map(({ isoCode }) => isoCode) : [preferred?.isoCode];
   const known = new Map([...currencyList].reverse().map((currency) => [currency.isoCode, currency]));
   const codes = [...new Set([...offered, ...others])].filter((code): code is string => known.has(code ?? ""));
