@@ -25,10 +25,6 @@ export interface MessageSender {
   origin: string;
 }
 
-interface RemovalOptions extends RegistrationOptions {
-  ignore?: string[];
-}
-
 /**
  * The one hub of the page: the notification bus, the parameters, and all models, controllers and commands by
  * their full names. Modules know each other only through it.
@@ -134,15 +130,11 @@ export class Facade {
   /** In replace mode the new model takes over the old one's data, unnoticed by its observers. */
   registerModel(name: string, model: Model, { replaceMode = false }: RegistrationOptions = {}): void {
     const previous = this.models.get(name);
-    if (replaceMode) {
-      if (previous) this.replaceModel(name, model, previous);
-      this.models.set(name, model);
-      return;
-    }
-    if (previous) throw new Error(`Model ${name} exist!`);
-    model.init?.();
+    if (previous && !replaceMode) throw new Error(`Model ${name} exist!`);
+    if (previous) this.replaceModel(name, model, previous);
+    if (!replaceMode) model.init?.();
     this.models.set(name, model);
-    this.sendNotification(NotificationType.MODEL_REGISTERED, name);
+    if (!replaceMode) this.sendNotification(NotificationType.MODEL_REGISTERED, name);
   }
 
   private replaceModel(name: string, model: Model, previous: Model): void {
@@ -172,10 +164,6 @@ export class Facade {
     if (!replaceMode) this.sendNotification(NotificationType.MODEL_UNREGISTERED, name);
   }
 
-  removeAllModels({ ignore = [], ...options }: RemovalOptions = {}): void {
-    for (const name of namesExcept(this.models, ignore)) this.removeModel(name, options);
-  }
-
   // Controllers
 
   /**
@@ -188,8 +176,8 @@ export class Facade {
     { replaceMode = false }: RegistrationOptions = {},
   ): unknown {
     const previous = this.controllers.get(name);
+    if (previous && !replaceMode) throw new Error(`Controller ${name} exist!`);
     if (previous) {
-      if (!replaceMode) throw new Error(`Controller ${name} exist!`);
       controller.moduleName = previous.moduleName;
       controller.onReplace(previous);
       this.removeController(name);
@@ -234,16 +222,16 @@ export class Facade {
     controller.dispose();
   }
 
-  removeAllControllers({ ignore = [] }: RemovalOptions = {}): void {
-    for (const name of namesExcept(this.controllers, ignore)) this.removeController(name);
+  removeAllControllers(): void {
+    for (const name of [...this.controllers.keys()]) this.removeController(name);
   }
 
   // Commands
 
   registerCommand(name: string, command: BaseCmd, { replaceMode = false }: RegistrationOptions = {}): void {
     const previous = this.commands.get(name);
+    if (previous && !replaceMode) throw new Error(`Command ${name} exist!`);
     if (previous) {
-      if (!replaceMode) throw new Error(`Command ${name} exist!`);
       command.moduleName = previous.moduleName;
       command.onReplace(previous);
       this.removeCommand(name);
@@ -268,20 +256,11 @@ export class Facade {
     this.commands.delete(name);
   }
 
-  removeAllCommands(): void {
-    for (const name of namesExcept(this.commands, [])) this.removeCommand(name);
-  }
-
   executeCommand<Result = unknown>(name: string, body?: unknown): Promise<Result> {
     const command = this.commands.get(name);
     if (!command) throw new Error(`Command "${name}" not registered.`);
     return command.execute(body) as Promise<Result>;
   }
-}
-
-/** A copy of the names, so that removing one doesn't disturb the walk. */
-function namesExcept(registry: Map<string, unknown>, ignored: string[]): string[] {
-  return [...registry.keys()].filter((name) => !ignored.includes(name));
 }
 
 /** Whether a message comes from this page, from a frame inside it at any depth, or from a window it opened. */

@@ -35,7 +35,7 @@ export class ParamsManager {
     this.injectDefault("paramsManager", this);
   }
 
-  /** Stores the value unless what the name stands for already has a higher priority; a default is kept, too. */
+  /** Stores the value unless the name stands for one of higher priority already. Of two defaults the first stays. */
   inject(
     name: string,
     value: unknown,
@@ -43,9 +43,8 @@ export class ParamsManager {
     { replaceMode = false }: RegistrationOptions = {},
   ): void {
     const held = this.getEntry(name)?.priority;
-    const mayReplace =
-      priority > 0 || (priority === ParamPriority.DEFAULT && (held !== priority || replaceMode));
-    if (held !== undefined && (held > priority || !mayReplace)) return;
+    const isSecondDefault = held === ParamPriority.DEFAULT && priority === held;
+    if (held !== undefined && (held > priority || (isSecondDefault && !replaceMode))) return;
     this.entries.set(name, { object: value, priority });
   }
 

@@ -16,14 +16,11 @@ export function screensModel(name: string) {
 
     /** A unique screen that is listed already only takes the new data; gives nothing when that is the same. */
     appendScreen(screen: ScreenRequest): ScreenRequest | undefined {
+      const { modal = false, data = {} } = screen;
       const listed = screen.unique && this.getScreensByProperty("prototype", screen.prototype)[0];
-      if (listed) {
-        if (deepEqual(listed.data, screen.data)) return undefined;
-        listed.data = screen.data ?? {};
-      } else {
-        const { modal = false, data = {} } = screen;
-        this.getScreens().push(Object.assign(screen, { id: this.generateScreenId(), modal, data }));
-      }
+      if (listed && deepEqual(listed.data, data)) return undefined;
+      if (listed) listed.data = data;
+      else this.getScreens().push(Object.assign(screen, { id: this.generateScreenId(), modal, data }));
       this.onChangeParam("screens");
       return screen;
     }
@@ -47,24 +44,8 @@ export function screensModel(name: string) {
       return removed;
     }
 
-    removeScreenById(id: number): ScreenRecord[] {
-      return this.removeScreenByProperty("id", id);
-    }
-
-    removeScreenByPrototype(prototype: string): ScreenRecord[] {
-      return this.removeScreenByProperty("prototype", prototype);
-    }
-
-    removeScreenByScopeName(scopeName: string): ScreenRecord[] {
-      return this.removeScreenByProperty("scopeName", scopeName);
-    }
-
     getScreensByProperty<Key extends keyof ScreenRecord>(key: Key, value: ScreenRecord[Key]): ScreenRecord[] {
       return this.getScreens().filter((screen) => screen[key] === value);
-    }
-
-    getScreensByScreenName(screenName: string): ScreenRecord[] {
-      return this.getScreensByProperty("screenName", screenName);
     }
   };
 }
