@@ -28,7 +28,9 @@ export interface PokerWidgetsApi {
 
 /** The one channel between the widgets and whatever shows their page. */
 export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
-  protected readonly emitter = new EventEmitter<string>();
+  private readonly emitter = new EventEmitter<string>();
+  /** A configuration that is set before the launcher listens, waits here. */
+  private config: Config | null = null;
 
   createPokerWidget(): PokerWidgetsApi {
     return {
@@ -40,6 +42,7 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
 
   /** The launcher takes the first configuration and no other. */
   private setConfig(config: Config): void {
+    this.config ??= config;
     this.sendNotification(NotificationType.POKER_WIDGET_SET_CONFIG, config);
   }
 
@@ -52,10 +55,9 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
   }
 
   /** Asks the host for its configuration. One that doesn't answer here sets it by itself. */
-  async init(): Promise<void> {
+  protected async init(): Promise<void> {
     try {
-      const answer = await window.PokerInterface?.getConfig?.();
-      const config: Config | null = typeof answer === "string" && answer ? JSON.parse(answer) : answer;
+      const config = this.config ?? (await readHostConfig());
       if (config) this.setConfig(config);
     } catch (error) {
       console.error(error);
@@ -64,6 +66,7 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
   }
 
   send(messageType: string, body: object = {}): void {
+    if (messageType === WidgetMessageType.ON_LOAD) this.init();
     this.emitter.emit(messageType, body);
   }
 
@@ -95,9 +98,14 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
   }
 }
 
+async function readHostConfig(): Promise<Config | null> {
+  const answer = (await window.PokerInterface?.getConfig?.()) || null;
+  return typeof answer === "string" ? JSON.parse(answer) : answer;
+}
+
 declare global {
   interface Window {
     PokerInterface?: PokerInterface;
-    pokerWidgets?: Partial<PokerWidgetsApi>;
+    pokerWidgets?: PokerWidgetsApi;
   }
 }

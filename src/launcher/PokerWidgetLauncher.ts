@@ -62,17 +62,13 @@ const silentLogger = { debug() {}, info() {}, warn() {}, error() {} };
  */
 export class PokerWidgetLauncher extends withScope(BaseInitializer) {
   private isConfigured = false;
-  private earlyConfig: Config | undefined;
+  private readonly bridge = createBridge();
   private readonly modules = new ModuleLoader();
   private readonly widgets = new OpenWidgets(this.modules);
 
   constructor() {
     super(ControllerType.POKER_WIDGET_LAUNCHER);
-    window.pokerWidgets = {
-      setConfig: (config) => {
-        this.earlyConfig ??= config;
-      },
-    };
+    window.pokerWidgets = this.bridge.createPokerWidget();
     window.logger ??= silentLogger;
     setTimeout(() => this.registerControllerInstance(this.getType(), this));
   }
@@ -108,21 +104,13 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
     this.initPokerWidgetDefault();
     if (__PLATFORM__ === PlatformType.HTML5) this.initPokerWidgetHtml5();
     else this.initPokerWidgetEmbedded();
-    if (__PLATFORM__ === PlatformType.QT) this.initPokerWidgetQt();
-    if (__PLATFORM__ === PlatformType.SITE) this.initPokerWidgetSite();
-    window.pokerWidgets = (this.getParam("pokerWidgets") as BasePokerWidgets).createPokerWidget();
     this.fetchEarly();
-    setTimeout(() => this.onLauncherInit());
+    setTimeout(() => this.bridge.send(WidgetMessageType.ON_LOAD));
   }
 
   /** What the first widget needs is on its way while the host still answers. */
   private fetchEarly(): void {
     for (const folder of this.getStartupModules()) fetchModule(folder).catch(() => {});
-  }
-
-  private onLauncherInit(): void {
-    this.getParam("pokerWidgets").send(WidgetMessageType.ON_LOAD);
-    if (this.earlyConfig) window.pokerWidgets?.setConfig?.(this.earlyConfig);
   }
 
   private registerDefaults(params: object): void {
@@ -131,7 +119,7 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
 
   initPokerWidgetDefault(): void {
     this.registerDefaults(widgetSettings);
-    this.registerParamDefault(ParamType.pokerWidgets, new BasePokerWidgets());
+    this.registerParam(ParamType.pokerWidgets, this.bridge);
   }
 
   /** Inside a page with formatters of its own, the widgets' ones read the widgets' currencies and texts. */
@@ -179,14 +167,6 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
   private initTouchDesign(): void {
     this.registerParam(ParamType.useNativeDatePicker, true);
     this.registerParam(ParamType.defaultScrollOptions, scrollOptions.withTouch);
-  }
-
-  initPokerWidgetQt(): void {
-    this.registerParam(ParamType.pokerWidgets, new QtPokerWidgets());
-  }
-
-  initPokerWidgetSite(): void {
-    this.registerParam(ParamType.pokerWidgets, new WebsitePokerWidgets());
   }
 
   // Configuration and first modules
@@ -242,6 +222,11 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
       failed(error);
     }
   }
+}
+
+function createBridge(): BasePokerWidgets {
+  if (__PLATFORM__ === PlatformType.QT) return new QtPokerWidgets();
+  return __PLATFORM__ === PlatformType.SITE ? new WebsitePokerWidgets() : new BasePokerWidgets();
 }
 
 declare global {

@@ -53,13 +53,13 @@ test("the page starts with the host's configuration and draws its widget", async
     paramsOf(["auth", "rootID", "change-phone--defaultPage"].map((name) => `PokerWidgets--${name}`)),
   ).toEqual(["token", "rootUI", "codes"]);
 
-  window.pokerWidgets?.setConfig?.({ auth: "second" });
+  window.pokerWidgets?.setConfig({ auth: "second" });
   expect(paramsOf(["PokerWidgets--auth"])).toEqual(["token"]);
 });
 
 test("a host may set the configuration itself, as early as it likes", async () => {
   const commands = open("widgetType=nonsense", null);
-  window.pokerWidgets?.setConfig?.({ playerId: 5 });
+  window.pokerWidgets?.setConfig({ playerId: 5 });
 
   await vi.waitFor(() => expect(commands).toContain("poker://on-ready"), 10_000);
   expect(paramsOf(["PokerWidgets--playerId"])).toEqual([5]);

@@ -73,17 +73,17 @@ export class PokerWidgetController extends PokerWidgetBaseController {
     this.renderContextMenuRoot();
   }
 
+  /** A website without the root element draws widgets where it wants them. */
   private renderRoot(): void {
-    if (!this.getScopeParam(ParamType.rootRendering)) return;
+    const element = document.getElementById(this.getScopeParam<string>(ParamType.rootID) ?? "");
+    if (!element || !this.getScopeParam(ParamType.rootRendering)) return;
     const widgetType = this.getParam<string>(ParamType.widgetType) ?? "";
     if (!this.getParam<typeof WidgetType>(ParamType.pokerWidgetTypeEnum)?.has(widgetType)) {
       const text = `Unknown widget type "${widgetType}"!`;
       this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
       return;
     }
-    const view = this.getParam<BasePokerWidgets>(ParamType.pokerWidgets)!.renderPage(widgetType);
-    const rootId = this.getScopeParam<string>(ParamType.rootID) ?? "";
-    this.root.show(document.getElementById(rootId)!, view);
+    this.root.show(element, this.getParam<BasePokerWidgets>(ParamType.pokerWidgets)!.renderPage(widgetType));
   }
 
   private renderContextMenuRoot(): void {
