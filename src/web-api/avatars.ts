@@ -1,4 +1,4 @@
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type RequestOptions } from "./BaseWebService";
 import { withPromise } from "./operations";
@@ -121,7 +121,7 @@ export class ClubsDataParser extends PicturesDataParser {
   }
 }
 
-export const avatars: WebArea = {
+export const avatars: ServiceGroup = {
   avatarsWebService: AvatarsWebService,
   avatarsDataParser: AvatarsDataParser,
   clubsWebService: ClubsWebService,

@@ -1,7 +1,7 @@
 import { BaseCmd } from "#framework/BaseCmd";
 import * as CommandType from "#registry/CommandType";
 import * as BannerResourceType from "#registry/codes/BannerResourceType";
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
@@ -158,7 +158,7 @@ export class GetBannerPlacesCmd extends BaseCmd {
   }
 }
 
-export const banners: WebArea = {
+export const banners: ServiceGroup = {
   bannersWebService: BannersWebService,
   bannersDataParser: BannersDataParser,
 };

@@ -1,5 +1,5 @@
 import { ApiError } from "#framework/errors";
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService";
 import { withCallbacks, withPromise } from "./operations";
@@ -136,7 +136,7 @@ export class CasinoDataParser extends BaseDataParser {
   parseCreateSessionData = this.parseCheckedData;
 }
 
-export const casino: WebArea = {
+export const casino: ServiceGroup = {
   casinoWebService: CasinoWebService,
   casinoDataParser: CasinoDataParser,
 };

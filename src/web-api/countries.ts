@@ -1,5 +1,5 @@
 import { type CountryInfoData, unknownCountry } from "#services/records";
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
@@ -27,7 +27,7 @@ export class CountriesDataParser extends BaseDataParser {
   }
 }
 
-export const countries: WebArea = {
+export const countries: ServiceGroup = {
   countryWebService: CountryWebService,
   countriesDataParser: CountriesDataParser,
 };

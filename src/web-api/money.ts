@@ -1,5 +1,5 @@
 import { CurrencyInfoData } from "#services/CurrencyInfoData";
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService";
 import { withCallbacks, withPromise } from "./operations";
@@ -120,7 +120,7 @@ export class CurrenciesDataParser extends BaseDataParser {
   }
 }
 
-export const money: WebArea = {
+export const money: ServiceGroup = {
   moneyWebService: MoneyWebService,
   currenciesDataParser: CurrenciesDataParser,
 };

@@ -1,4 +1,4 @@
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { type ReplyDocument, resourcesOf } from "./replyDocument";
@@ -36,7 +36,7 @@ export class SymfonyDataParser extends BaseDataParser {
   }
 }
 
-export const monitoring: WebArea = {
+export const monitoring: ServiceGroup = {
   symfonyWebService: SymfonyWebService,
   symfonyDataParser: SymfonyDataParser,
 };

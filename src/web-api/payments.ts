@@ -2,7 +2,7 @@ import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ParamType from "#registry/ParamType";
 import { parseDate } from "#services/helper/serverValues";
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import {
   BaseWebService,
@@ -340,7 +340,7 @@ function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === "object" && value !== null;
 }
 
-export const payments: WebArea = {
+export const payments: ServiceGroup = {
   paymentsWebService: PaymentsWebService,
   paymentsDataParser: PaymentsDataParser,
 };

@@ -1,6 +1,6 @@
 import * as PromoTaskType from "#registry/codes/PromoTaskType";
 import { camelCase, camelCaseToDash, parseDate } from "#services/helper/serverValues";
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
@@ -194,7 +194,7 @@ function kindOf({ type }: Attributes, resourceType: string, typeStart: string): 
 
 const firstOf = (related: unknown) => (Array.isArray(related) ? related[0] : (related ?? undefined));
 
-export const promotions: WebArea = {
+export const promotions: ServiceGroup = {
   promotionsWebService: PromotionsWebService,
   promotionsDataParser: PromotionsDataParser,
   promoHelper: PromoHelper,

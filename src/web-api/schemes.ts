@@ -1,4 +1,4 @@
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacksOnly } from "./operations";
 
@@ -12,6 +12,6 @@ export class CommonWebService extends BaseWebService {
   scheme = withCallbacksOnly("GET scheme/<name>", { useAuth: false, headers: {} });
 }
 
-export const schemes: WebArea = {
+export const schemes: ServiceGroup = {
   commonWebService: CommonWebService,
 };

@@ -1,4 +1,4 @@
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseWebService, type RequestData } from "./BaseWebService";
 import { withPromise } from "./operations";
 import type { ReplyDocument } from "./replyDocument";
@@ -20,6 +20,6 @@ export class InternalStoreWebService extends BaseWebService {
   }
 }
 
-export const store: WebArea = {
+export const store: ServiceGroup = {
   internalStoreWebService: InternalStoreWebService,
 };

@@ -1,4 +1,4 @@
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
@@ -22,7 +22,7 @@ export class TournamentDataParser extends BaseDataParser {
   }
 }
 
-export const tournaments: WebArea = {
+export const tournaments: ServiceGroup = {
   tournamentWebService: TournamentWebService,
   tournamentDataParser: TournamentDataParser,
 };

@@ -1,4 +1,4 @@
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
@@ -30,7 +30,7 @@ export class TfaDataParser extends BaseDataParser {
   parseCheckTfaCodeData = this.parseSuccessData;
 }
 
-export const twoFactor: WebArea = {
+export const twoFactor: ServiceGroup = {
   tfaWebService: TfaWebService,
   tfaDataParser: TfaDataParser,
 };

@@ -1,5 +1,5 @@
 import { parseDate } from "#services/helper/serverValues";
-import type { WebArea } from "./areas";
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import {
   BaseWebService,
@@ -280,7 +280,7 @@ function byCurrency<A extends Attributes>(
   );
 }
 
-export const users: WebArea = {
+export const users: ServiceGroup = {
   userWebService: UserWebService,
   usersDataParser: UsersDataParser,
 };

@@ -2,8 +2,8 @@ import type { BaseInitializer } from "#framework/BaseInitializer";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
+import { registerServices } from "#services/registerServices";
 import { affiliates } from "#web-api/affiliates";
-import { registerAreas } from "#web-api/areas";
 import { countries } from "#web-api/countries";
 import { lobby } from "#web-api/lobby";
 import { money } from "#web-api/money";
@@ -38,6 +38,6 @@ const parts = {
 
 /** What all widgets know of the player, the operator's countries and the currencies. */
 export function registerClientState(initializer: BaseInitializer, scope: string): void {
-  registerAreas(initializer, affiliates, countries, lobby, money, users);
+  registerServices(initializer, affiliates, countries, lobby, money, users);
   initializer.registerScopeParts(scope, parts);
 }
