@@ -3,6 +3,7 @@ import { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseIni
 import { readConfigParams } from "#host/configParams";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
+import * as PlatformType from "#registry/codes/PlatformType";
 import * as ThemeKey from "#registry/codes/ThemeKey";
 import * as ModelType from "#registry/ModelType";
 import type { LocaleTable } from "#registry/notices";
@@ -40,7 +41,10 @@ import { ThemeParser } from "./themes/ThemeParser";
 import { registerEmbeddedRoot, registerShellViews } from "./views";
 
 /** The launcher has read these from the page's address already. */
-const paramsOfThePage = ["widgetType", "widgetKey"];
+const paramsOfThePage = [ParamType.widgetType, ParamType.widgetKey];
+
+/** The player's token goes there, so nobody but the host may say where that is. */
+const paramsOfTheHost = [ParamType.webApiUrl];
 
 const commands = {
   [CommandType.WIDGET_CHANGE_STATE_CMD]: WidgetChangeStateCmd,
@@ -96,16 +100,12 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
   override initPokerWidgetDefault(scope: string): void {
     super.initPokerWidgetDefault(scope);
     this.registerSettings(scope);
-    for (const [name, command] of Object.entries(commands)) this.registerScopeCommand(scope, name, command);
-    for (const [name, model] of Object.entries(models)) this.registerScopeModel(scope, name, model);
-    for (const [name, controller] of Object.entries(controllers)) {
-      this.registerScopeController(scope, name, controller);
-    }
+    this.registerScopeParts(scope, { commands, models, controllers });
     registerClientState(this, scope);
   }
 
   private registerSettings(scope: string): void {
-    for (const [key, value] of Object.entries(defaults)) this.registerScopeParamDefault(scope, key, value);
+    this.registerScopeParts(scope, { defaults });
     const allowedLocales = this.getParam(ParamType.allowedLocales) ?? [];
     this.registerScopeParamDefault(scope, ParamType.allowedLocales, allowedLocales);
     this.addScopeAliasParam(scope, ParamType.showOtherCurrencies, ParamType.showOtherCurrencies);
@@ -131,11 +131,13 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
     this.registerPageConfig(scope);
   }
 
-  /** What the page's address says; values are texts there. */
+  /** What the page's address says; values are texts there. A website's address may be a link of anybody. */
   private registerAddressParams(scope: string): void {
+    const isAddressOfTheHost = __PLATFORM__ === PlatformType.QT;
+    const ignored = isAddressOfTheHost ? paramsOfThePage : [...paramsOfThePage, ...paramsOfTheHost];
     const parser = this.getParam(ParamType.paramParser);
     const query = this.getParam(ParamType.helperModel).parseQuery(window.location.search);
-    for (const { name, key, value, moduleKey } of readConfigParams(query, parser, paramsOfThePage)) {
+    for (const { name, key, value, moduleKey } of readConfigParams(query, parser, ignored)) {
       const typedValue = parser.parse(key, value, moduleKey);
       this.registerScopeParam(scope, name, typedValue, ParamPriority.PAGE_QUERY);
     }

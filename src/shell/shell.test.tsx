@@ -24,6 +24,7 @@ afterEach(() => {
   page.remove();
   root.remove();
   window.history.replaceState(null, "", address);
+  vi.unstubAllGlobals();
 });
 
 class PhonePage extends PokerWidgetBaseContainer {
@@ -110,6 +111,16 @@ test("settings hold by their source: the host, the page's address, the embedding
   expect(setting("uiThemeKey")).toBe("UI_TABLET_BLACK");
   expect(setting("useCustomContextMenu")).toBe(true);
   expect(setting("allowedLocales")).toEqual(["en", "de"]);
+});
+
+test.each([
+  ["qt", "https://api.test"],
+  ["site", ""],
+])("on the platform %s a link sends the player's token to %j", async (platform, webApiUrl) => {
+  vi.stubGlobal("__PLATFORM__", platform);
+  const { setting } = await startShell({ query: "webApiUrl=https://api.test&currency=EUR" });
+  expect(setting("webApiUrl")).toBe(webApiUrl);
+  expect(setting("currency")).toBe("EUR");
 });
 
 test("a widget that nobody knows is told to the host", async () => {
