@@ -107,7 +107,7 @@ export class Panel extends Component<PanelProps, PanelState> {
   override onComponentMounted(): void {
     const event = this.isTouchScreen() ? "touchstart" : "mousedown";
     this.endPressWatch = watchPresses(event, this.props.documentClickUseCapture ?? false, this.onPress);
-    if (this.props.autoFocus) this.focusTimer = setTimeout(() => this.element?.focus());
+    if (this.props.autoFocus) this.focusTimer = setTimeout(this.takeFocus);
   }
 
   override onComponentUnmounting(): void {
@@ -117,6 +117,11 @@ export class Panel extends Component<PanelProps, PanelState> {
     if (!this.getParam(ParamType.isChrome) && document.activeElement === this.element) this.element?.blur();
     globalThis.removeFromFocusHistory?.(this.element);
   }
+
+  /** A field inside the panel may have it already. */
+  private takeFocus = (): void => {
+    if (!this.element?.contains(document.activeElement)) this.element?.focus();
+  };
 
   private setElement = (element: HTMLElement | null): void => {
     if (element) this.element = element;

@@ -27,10 +27,18 @@ interface FileEvent {
   fileData?: { image?: string; file?: string; fileName?: string } | null;
 }
 
+let lastKeyTime = 0;
+
+/** Fields that are drawn together still have keys of their own. */
+function createFileInputKey(): string {
+  lastKeyTime = Math.max(Date.now(), lastKeyTime + 1);
+  return `${lastKeyTime}-file-input`;
+}
+
 /** A file field that lets the native client pick the file, where there is one. */
 export class PokerWidgetFileInputFieldContainer extends FileInputField<FileFieldProps, FileFieldState> {
   override createInitialState(): FileFieldState {
-    const { fileInputKey = `${Date.now()}-file-input` } = this.props;
+    const { fileInputKey = createFileInputKey() } = this.props;
     return { ...super.createInitialState(), fileInputKey };
   }
 

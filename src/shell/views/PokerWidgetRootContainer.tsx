@@ -8,11 +8,13 @@ import type { ThemeData } from "#framework/view/findStyle";
 import { isSameView } from "#framework/view/isSameView";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as ContainerType from "#registry/ContainerType";
+import type * as LocaleType from "#registry/codes/LocaleType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { ScreenRecord } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
+import type * as WidgetType from "#registry/WidgetType";
 import "./root.css";
 
 export interface RootProps {
@@ -38,14 +40,6 @@ export interface RootState {
   widgetEntryScreensModel: { screens: ScreenRecord[] } | null;
   locale: string;
   forceRenderTime: number;
-}
-
-interface WidgetTypes {
-  isPermanentWidget(widgetType: string): boolean;
-}
-
-interface Locales {
-  isDirectionRtl(locale: string): boolean;
 }
 
 /** The top view of a widget: its page, the screens above it, and the classes that stylesheets build on. */
@@ -158,10 +152,8 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
   }
 
   isPermanentWidget(): boolean {
-    return (
-      this.getParam<WidgetTypes>(ParamType.pokerWidgetTypeEnum)?.isPermanentWidget(this.getWidgetType()) ??
-      false
-    );
+    const widgetTypes = this.getParam<typeof WidgetType>(ParamType.pokerWidgetTypeEnum);
+    return widgetTypes?.isPermanentWidget(this.getWidgetType()) ?? false;
   }
 
   /** A widget with an entry waits until the launcher has made it. */
@@ -245,9 +237,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
 
   private getClassName(): string {
     const { baseClassName } = this.props;
-    const { localeKey = "" } = this.state.pokerWidgetLocalizationModel ?? {};
     const { themeVariant = "", themeColor = "" } = this.state.pokerWidgetThemesModel ?? {};
-    const isOldDesign = this.getParam<boolean>(ParamType.isOldWidgetsDesign);
     return classNames(
       "poker-widget",
       this.getParam<string>(ParamType.rootContentClassName),
@@ -255,7 +245,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
       "qt-wrapper",
       this.getParam<string>(ParamType.mainClassName),
       this.getDesignClassName(),
-      `locale-${localeKey}`,
+      `locale-${this.getLocaleKey()}`,
       baseClassName,
       `${baseClassName}_v_${themeVariant}`,
       `${baseClassName}_c_${themeColor}`,
@@ -266,13 +256,17 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
       this.isPermanentWidget() ? "permanent_widget" : "not_permanent_widget",
       this.notUseOverflow() && "notUseOverflow",
       this.getParam<boolean>(ParamType.isIOS) && "ios",
-      isOldDesign && "old-widgets-design",
+      this.getParam<boolean>(ParamType.isOldWidgetsDesign) && "old-widgets-design",
     );
   }
 
+  private getLocaleKey(): string {
+    return this.state.pokerWidgetLocalizationModel?.localeKey ?? "";
+  }
+
   private isRightToLeft(): boolean {
-    const { localeKey = "" } = this.state.pokerWidgetLocalizationModel ?? {};
-    return this.getParam<Locales>(ParamType.localeCodeEnum)?.isDirectionRtl(localeKey) ?? false;
+    const locales = this.getParam<typeof LocaleType>(ParamType.localeCodeEnum);
+    return locales?.isDirectionRtl(this.getLocaleKey()) ?? false;
   }
 
   /** A new value makes every view below render again, so there is one only when something changed. */
@@ -294,7 +288,11 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
       <WidgetContext.Provider value={this.getWidgetContext()}>
         <div className={classNames(isRoot && "poker-root", "widget-root")}>
           <Provider scopeName={this.getScopeName()}>
-            <div className={this.getClassName()} dir={this.isRightToLeft() ? "rtl" : undefined}>
+            <div
+              className={this.getClassName()}
+              lang={this.getLocaleKey() || undefined}
+              dir={this.isRightToLeft() ? "rtl" : undefined}
+            >
               {this.renderContent()}
               {this.showPortals() && this.isEmbeddedContainer() && this.renderPortals()}
             </div>

@@ -13,6 +13,14 @@ interface PopupProps {
   onClose?: () => void;
 }
 
+/** The key ends here: the widget below the popup has the same ones. */
+const answerKey = (action?: () => void) =>
+  action &&
+  (() => {
+    action();
+    return false;
+  });
+
 /** The frame of the shell's own screens; Enter confirms and Escape closes. */
 export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
   static override defaultProps = {
@@ -23,6 +31,13 @@ export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
     modal: false,
     usePortal: false,
   };
+
+  private readonly focusedBefore = document.activeElement;
+
+  override onComponentUnmounting(): void {
+    (this.focusedBefore as HTMLElement | null)?.focus?.();
+    super.onComponentUnmounting();
+  }
 
   private renderPanel(): VNode {
     const { baseClassName, className, variant, modal, style, onConfirm, onClose, children } = this.props;
@@ -35,7 +50,7 @@ export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
         tabIndex={0}
         style={style}
         hotKeysMap={this.getParam(ParamType.popupHotKeys)}
-        hotKeysHandlers={{ okPopup: onConfirm, closePopup: onClose }}
+        hotKeysHandlers={{ okPopup: answerKey(onConfirm), closePopup: answerKey(onClose) }}
       >
         {modal && <div className={`${baseClassName}__bg`} />}
         <div className={`${baseClassName}__content`}>{children}</div>

@@ -38,11 +38,6 @@ interface WidgetsFormProps {
   onCancel?: () => void;
 }
 
-interface Clipboard {
-  selectAllText(input: HTMLInputElement): void;
-  copyToClipboard(): boolean;
-}
-
 /** A form from a list of elements. Its owner keeps the values. */
 export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
   static override defaultProps = {
@@ -74,10 +69,10 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
 
   private copyText(name: string): void {
     const input = findNode(this.inputs.get(name) as never)?.querySelector("input");
-    const clipboard = this.getParam<Clipboard>(ParamType.helperModel);
-    if (!input || !clipboard) return;
-    clipboard.selectAllText(input);
-    const isCopied = clipboard.copyToClipboard();
+    if (!input) return;
+    const helper = this.getParam(ParamType.helperModel);
+    helper.selectAllText(input);
+    const isCopied = helper.copyToClipboard();
     input.blur();
     if (isCopied) return;
     const text = this.getLocalizedText("common-copy-failed");

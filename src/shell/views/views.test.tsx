@@ -134,8 +134,9 @@ test("the host's keys reach the widget, and three long touches open the list of 
   await vi.waitFor(() => expect(page.find(".widgetErrors").textContent).toContain("a fault"));
 });
 
-test("a prompt passes on what was typed, and closes by itself", async () => {
+test("a prompt passes on what was typed, closes by itself, and keeps its keys from the widget below", async () => {
   const { facade, models, Root } = createShell();
+  const ok = listenTo(facade, `${SCOPE}--toy--WA_OK`);
   const removed = listenTo(facade, `${SCOPE}--POKER_WIDGET_REMOVE_SCREEN`);
   const confirm = vi.fn();
   const prompt = {
@@ -146,9 +147,13 @@ test("a prompt passes on what was typed, and closes by itself", async () => {
   };
   models.screens.setParam("screens", [{ ...prompt, data: { title: "Join code", confirm } }]);
   await page.show(<Root scopeName={SCOPE} widgetType="toy" widgetKey="0" />);
-  await vi.waitFor(() => page.find(".confirm_action"));
+  await vi.waitFor(() => expect(document.activeElement?.tagName).toBe("INPUT"));
   expect(page.find(".PokerWidgetPromptContainer__title").textContent).toBe("Join code");
-  await userEvent.click(page.find(".confirm_action"));
+  await userEvent.keyboard("{Enter}");
   expect(confirm).toHaveBeenCalledWith({ values: {} });
   expect(removed).toEqual([{ id: 5 }]);
+
+  await userEvent.keyboard("AB12{Enter}");
+  expect(confirm).toHaveBeenLastCalledWith({ values: { main: "AB12" } });
+  expect(ok).toEqual([]);
 });
