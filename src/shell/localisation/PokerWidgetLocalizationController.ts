@@ -83,10 +83,11 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
   }
 
   private async fetchTexts(): Promise<void> {
+    const locale = this.wantedLocale;
     try {
-      await this.fetchedTexts.fetch(this.wantedLocale, this.model.getDefaultLocaleKey());
+      await this.fetchedTexts.fetch(locale, this.model.getDefaultLocaleKey());
     } catch (error) {
-      this.wantedLocale = this.model.getLocaleKey();
+      if (this.wantedLocale === locale) this.wantedLocale = this.model.getLocaleKey();
       throw error;
     }
   }

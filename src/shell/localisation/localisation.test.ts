@@ -85,6 +85,7 @@ test("only spoken languages are fetched, and the former one stays until the new 
     de: vi.fn(async () => ({ hello: "Hallo" })),
     en: vi.fn(async () => ({ hello: "Hello", only: "English" })),
     ru: vi.fn().mockRejectedValueOnce(new Error("offline")).mockResolvedValue({ hello: "Привет" }),
+    it: vi.fn().mockRejectedValue(new Error("offline")),
   };
   notify("POKER_WIDGET_ADD_LOCALES", load);
   notify("POKER_WIDGET_ADD_LOCALES", { en: async () => ({ only: "English" }) });
@@ -98,8 +99,7 @@ test("only spoken languages are fetched, and the former one stays until the new 
   expect([model.getLocale(), text("hello")]).toEqual(["de", "Hallo"]);
   expect(errors).toHaveLength(1);
 
-  notify("POKER_WIDGET_CHANGE_LOCALE", { locale: "en" });
-  notify("POKER_WIDGET_CHANGE_LOCALE", { locale: "ru" });
+  for (const locale of ["it", "en", "ru"]) notify("POKER_WIDGET_CHANGE_LOCALE", { locale });
   expect(text("hello")).toBe("Hallo");
   await settled();
   expect([model.getLocale(), text("hello")]).toEqual(["ru", "Привет"]);

@@ -29,7 +29,7 @@ export class PokerWidgetScreensController extends PokerWidgetBaseController {
         this.sendScopeNotification(NotificationType.PW_ON_HIDE, undefined, widgetScope);
     });
 
-    const redraw = () => this.model.setForceRenderTime(Date.now());
+    const redraw = () => this.model.forceRender();
     this.addScopeHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, redraw);
     this.addScopeHandler(NotificationType.POKER_WIDGET_FORCE_RENDER, redraw);
     this.addScopeHandler(NotificationType.POKER_WIDGET_CURRENCIES_UPDATED, redraw);

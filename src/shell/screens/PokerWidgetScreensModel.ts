@@ -16,6 +16,11 @@ export class PokerWidgetScreensModel extends withFields(
   screensModel(ModelType.POKER_WIDGET_SCREENS_MODEL),
   fields,
 ) {
+  /** Two requests within a millisecond are two renderings, too. */
+  forceRender(): void {
+    this.setForceRenderTime(Math.max(Date.now(), this.getForceRenderTime() + 1));
+  }
+
   /** Gives the new number of views. */
   countView(scopeName: string, change: 1 | -1): number {
     const { [scopeName]: count = 0, ...others } = this.getActiveWidgets();
