@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { Facade } from "#framework/Facade";
+import * as NotificationType from "#registry/NotificationType";
 import { QZPokerWidgetLauncher } from "./QZPokerWidgetLauncher";
 
 const address = window.location.href;
@@ -64,4 +65,16 @@ test("a host may set the configuration itself, as early as it likes", async () =
   await vi.waitFor(() => expect(commands).toContain("poker://on-ready"), 10_000);
   expect(paramsOf(["PokerWidgets--playerId"])).toEqual([5]);
   expect(commands[0]).toContain('Unknown widget type "nonsense"!');
+});
+
+test("themes are loaded by their keys", async () => {
+  open("", null);
+  await vi.waitFor(() => expect(Facade.instance.getControllers().size).toBe(1));
+  const load = (themeKey: string) =>
+    new Promise((success, failed) =>
+      Facade.instance.sendNotification(NotificationType.LOAD_THEME_REQUEST, { themeKey, success, failed }),
+    );
+  await expect(load("UI_TABLET_BLUE")).resolves.toHaveProperty("getData");
+  await expect(load("UI_TABLET_DARK")).rejects.toThrow('Theme "UI_TABLET_DARK" not exist!');
+  await expect(load("constructor")).rejects.toThrow('Missing theme for "constructor"');
 });
