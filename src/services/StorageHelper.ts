@@ -81,6 +81,7 @@ export class StorageHelper extends withFacade(Object) {
   }
 }
 
+/** Nothing where the browser can't do it, or when another browser enciphered the password. */
 async function convert(direction: "encipher" | "decipher", password: string): Promise<string | undefined> {
   try {
     const cipher = await import("./cipher");

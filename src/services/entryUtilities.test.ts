@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { Cookie } from "./Cookie";
 import { CurrencyFlag } from "./CurrencyFlag";
 import { ceil10, floor10, round10, trunc10 } from "./decimalRounding";
-import { fill, format } from "./text";
+import { fill } from "./text";
 
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -13,15 +13,11 @@ test.each([
   ["Hello {name}", { name: "Ann" }, "Hello Ann"],
   ["Hello {name}", {}, "Hello {name}"],
   ["Hello {name}", undefined, "Hello {name}"],
-  ["{0} of {1}", [3, 7], "3 of 7"],
+  ["{1}, {0}, {1}; {2}", ["a", 0], "0, a, 0; {2}"],
   ["{toString} {constructor} {length}", {}, "{toString} {constructor} {length}"],
   ["{price}", { price: "$& $1" }, "$& $1"],
 ])("fills %j with %j", (text, values, filled) => {
   expect(fill(text, values)).toBe(filled);
-});
-
-test("formats by position", () => {
-  expect(format("{1}, {0}, {1}; {2}", "a", 0)).toBe("0, a, 0; {2}");
 });
 
 test.each([

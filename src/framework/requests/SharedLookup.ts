@@ -1,4 +1,5 @@
 import { AwaitLock } from "../AwaitLock";
+import { CustomError } from "../errors";
 import { type Timer, wait } from "../utils";
 
 const TIME_LIMIT = 30_000;
@@ -29,7 +30,7 @@ export class SharedLookup<Value> {
     const limit = wait(this.timeLimit, (started) => {
       timer = started;
     }).then(() => {
-      throw new Error("The data did not arrive in time");
+      throw new CustomError("The data did not arrive in time");
     });
     try {
       return await Promise.race([this.load(), limit]);
