@@ -1,9 +1,11 @@
+import * as BaseContainerType from "#registry/BaseContainerType";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { LocaleTable, WidgetRequest } from "#registry/notices";
+import * as ParamType from "#registry/ParamType";
 import { BaseInitializer } from "../BaseInitializer";
 import type { LocalizationModel } from "../FacadeAccess";
 import { withScopeHandlers } from "../ScopeAccess";
@@ -13,9 +15,22 @@ import { WidgetScreensController } from "./WidgetScreensController";
 import { WidgetScreensModel } from "./WidgetScreensModel";
 import { WidgetInitCmd, WidgetResetCmd } from "./WidgetStateCmd";
 
+/** What the shell runs in every widget's scope when the player changes. */
+const stateCommands = {
+  [CommandType.WIDGET_RESET_CMD]: WidgetResetCmd,
+  [CommandType.WIDGET_INIT_CMD]: WidgetInitCmd,
+};
+
 /** Without a key the entry's scope would be that of the whole module, and closing the widget would end both. */
 interface EntryRequest extends WidgetRequest {
   widgetKey: string;
+}
+
+/** What stands for a widget in its scope, by the names it is registered under there. */
+interface WidgetScreen {
+  view: string;
+  model: string;
+  controller: string;
 }
 
 /**
@@ -80,6 +95,22 @@ export class PokerWidgetBaseInitializer extends withScopeHandlers(BaseInitialize
     if (locales) this.sendParentScopeNotification(NotificationType.POKER_WIDGET_ADD_LOCALES, locales);
   }
 
+  /**
+   * Tells the shell what to draw for the widget, and who fills and empties its screen. A widget that lives as long
+   * as the page has its screen in the module's scope, any other one in the scope of each entry.
+   */
+  registerWidgetScreen(scope: string, { view, model, controller }: WidgetScreen): void {
+    this.registerScopeParts(scope, {
+      defaults: { [ParamType.widgetScreenModel]: model, [ParamType.widgetScreenController]: controller },
+      commands: stateCommands,
+    });
+    const wrapper = this.inScope(BaseContainerType.PokerWidgetWrapperContainer, this.getWidgetsScopeName());
+    this.addScopeAliasParam(scope, ParamType.wrapperContainer, wrapper);
+    if (scope === this.scopeName)
+      this.addScopeAliasScopeParam(scope, BaseContainerType.contentContainer, view);
+    else this.registerScopeParamDefault(scope, ParamType.contentContainerType, view);
+  }
+
   // Open widgets
 
   createWidgetEntry({ widgetKey }: EntryRequest): void {
@@ -128,10 +159,7 @@ export class PokerWidgetBaseInitializer extends withScopeHandlers(BaseInitialize
   /** Every open widget has a list of screens, and takes part when the player changes. */
   initEntryWidgetDefault(scope: string): void {
     this.registerScopeParts(scope, {
-      commands: {
-        [CommandType.WIDGET_RESET_CMD]: WidgetResetCmd,
-        [CommandType.WIDGET_INIT_CMD]: WidgetInitCmd,
-      },
+      commands: stateCommands,
       models: { [ModelType.WIDGET_SCREENS_MODEL]: WidgetScreensModel },
       controllers: { [ControllerType.WIDGET_SCREENS_CONTROLLER]: WidgetScreensController },
     });

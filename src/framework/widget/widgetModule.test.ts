@@ -52,12 +52,14 @@ class ToyInitializer extends PokerWidgetBaseInitializer {
 
   override initEntryWidgetDefault(scope: string) {
     super.initEntryWidgetDefault(scope);
-    this.registerScopeParamDefault(scope, "widgetScreenModel", "TOY_MODEL");
-    this.registerScopeParamDefault(scope, "widgetScreenController", "TOY_CONTROLLER");
-    this.registerScopeModel(scope, "TOY_MODEL", ToyModel);
-    this.registerScopeModel(scope, ModelType.WIDGET_ROOT_MODEL, ToyRootModel);
-    this.registerScopeController(scope, "TOY_CONTROLLER", ToyController);
-    this.registerScopeController(scope, ControllerType.WIDGET_ROOT_CONTROLLER, WidgetRootController);
+    this.registerWidgetScreen(scope, { view: "Toy", model: "TOY_MODEL", controller: "TOY_CONTROLLER" });
+    this.registerScopeParts(scope, {
+      models: { TOY_MODEL: ToyModel, [ModelType.WIDGET_ROOT_MODEL]: ToyRootModel },
+      controllers: {
+        TOY_CONTROLLER: ToyController,
+        [ControllerType.WIDGET_ROOT_CONTROLLER]: WidgetRootController,
+      },
+    });
   }
 }
 

@@ -1,9 +1,5 @@
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
-import { WidgetInitCmd, WidgetResetCmd } from "#framework/widget/WidgetStateCmd";
-import * as BaseContainerType from "#registry/BaseContainerType";
-import * as CommandType from "#registry/CommandType";
-import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
 import * as DesignType from "#registry/codes/DesignType";
 import * as ModelType from "#registry/ModelType";
@@ -30,54 +26,28 @@ export class PokerWidgetChangePhoneInitializer extends PokerWidgetBaseInitialize
 
   override initPokerWidgetDefault(scope: string): void {
     super.initPokerWidgetDefault(scope);
-    const wrapper = ScopeUtil.getName(
-      this.getWidgetsScopeName(),
-      BaseContainerType.PokerWidgetWrapperContainer,
-    );
-    this.addScopeAliasParam(scope, ParamType.wrapperContainer, wrapper);
-    this.addScopeAliasScopeParam(scope, ContainerType.contentContainer, "PokerWidgetChangePhoneContainer");
-    this.registerScopeParamDefault(scope, ParamType.useCountySelector, true);
-    this.registerScopeParamDefault(scope, ParamType.resendWaitTime, 60);
-    this.registerScopeParamDefault(scope, ParamType.codeLength, 6);
-    this.registerScopeParamDefault(
-      scope,
-      ParamType.widgetScreenModel,
-      ModelType.POKER_WIDGET_CHANGE_PHONE_SCREEN_MODEL,
-    );
-    this.registerScopeParamDefault(
-      scope,
-      ParamType.widgetScreenController,
-      ControllerType.POKER_WIDGET_CHANGE_PHONE_SCREEN_CONTROLLER,
-    );
-
-    this.registerScopeCommand(scope, CommandType.WIDGET_RESET_CMD, WidgetResetCmd);
-    this.registerScopeCommand(scope, CommandType.WIDGET_INIT_CMD, WidgetInitCmd);
-    this.registerScopeModel(scope, ModelType.POKER_WIDGET_CHANGE_PHONE_MODEL, PokerWidgetChangePhoneModel);
-    this.registerScopeModel(
-      scope,
-      ModelType.POKER_WIDGET_CHANGE_PHONE_SCREEN_MODEL,
-      PokerWidgetChangePhoneScreenModel,
-    );
-    this.registerScopeModel(
-      scope,
-      ModelType.POKER_WIDGET_CHANGE_PHONE_TIMER_MODEL,
-      PokerWidgetChangePhoneTimerModel,
-    );
-    this.registerScopeController(
-      scope,
-      ControllerType.POKER_WIDGET_CHANGE_PHONE_CONTROLLER,
-      PokerWidgetChangePhoneController,
-    );
-    this.registerScopeController(
-      scope,
-      ControllerType.POKER_WIDGET_CHANGE_PHONE_SCREEN_CONTROLLER,
-      PokerWidgetChangePhoneScreenController,
-    );
-    this.registerScopeController(
-      scope,
-      ControllerType.POKER_WIDGET_CHANGE_PHONE_TIMER_CONTROLLER,
-      PokerWidgetChangePhoneTimerController,
-    );
+    this.registerWidgetScreen(scope, {
+      view: "PokerWidgetChangePhoneContainer",
+      model: ModelType.POKER_WIDGET_CHANGE_PHONE_SCREEN_MODEL,
+      controller: ControllerType.POKER_WIDGET_CHANGE_PHONE_SCREEN_CONTROLLER,
+    });
+    this.registerScopeParts(scope, {
+      defaults: {
+        [ParamType.useCountySelector]: true,
+        [ParamType.resendWaitTime]: 60,
+        [ParamType.codeLength]: 6,
+      },
+      models: {
+        [ModelType.POKER_WIDGET_CHANGE_PHONE_MODEL]: PokerWidgetChangePhoneModel,
+        [ModelType.POKER_WIDGET_CHANGE_PHONE_SCREEN_MODEL]: PokerWidgetChangePhoneScreenModel,
+        [ModelType.POKER_WIDGET_CHANGE_PHONE_TIMER_MODEL]: PokerWidgetChangePhoneTimerModel,
+      },
+      controllers: {
+        [ControllerType.POKER_WIDGET_CHANGE_PHONE_CONTROLLER]: PokerWidgetChangePhoneController,
+        [ControllerType.POKER_WIDGET_CHANGE_PHONE_SCREEN_CONTROLLER]: PokerWidgetChangePhoneScreenController,
+        [ControllerType.POKER_WIDGET_CHANGE_PHONE_TIMER_CONTROLLER]: PokerWidgetChangePhoneTimerController,
+      },
+    });
   }
 
   override getLocales() {
@@ -89,9 +59,13 @@ export class PokerWidgetChangePhoneInitializer extends PokerWidgetBaseInitialize
 export class BasePokerWidgetChangePhoneInitializer extends PokerWidgetChangePhoneInitializer {
   override initPokerWidgetDefault(scope: string): void {
     super.initPokerWidgetDefault(scope);
-    this.registerScopeParamDefault(scope, ParamType.screenType, ScreenType.PAGE);
-    this.registerScopeParamDefault(scope, ParamType.baseWidth, 564);
-    this.registerScopeParamDefault(scope, "PokerWidgetChangePhoneContainer", PokerWidgetChangePhoneContainer);
+    this.registerScopeParts(scope, {
+      defaults: {
+        [ParamType.screenType]: ScreenType.PAGE,
+        [ParamType.baseWidth]: 564,
+        PokerWidgetChangePhoneContainer,
+      },
+    });
   }
 
   override initPokerWidgetQt(scope: string): void {
