@@ -8,11 +8,6 @@ import { type Command, NativeHost, type SelectedFile } from "./host";
 import type { MessageContext } from "./messages";
 import { hostConfig, pageAddress, type Start } from "./start";
 
-interface WidgetWindow extends Window {
-  JSON: JSON;
-  pokerWidgets?: { send(type: string, data?: unknown): void };
-}
-
 type Logged =
   | { kind: "command"; command: Command }
   | { kind: "message"; type: string; data: unknown }
@@ -39,7 +34,7 @@ export class Session {
   /** Rises with each opening, so that the frame is made anew. */
   opening = 0;
   private lastEntryId = 0;
-  private frameWindow: WidgetWindow | null = null;
+  private frameWindow: Window | null = null;
 
   constructor(private readonly onChange: () => void) {}
 
@@ -53,7 +48,7 @@ export class Session {
 
   /** What a page in the frame finds as its native client. */
   hostOf(frameWindow: Window) {
-    this.frameWindow = frameWindow as WidgetWindow;
+    this.frameWindow = frameWindow;
     const host = new NativeHost(
       (type, data) => this.send(type, data),
       {
@@ -114,8 +109,8 @@ export class Session {
 
   /** The data becomes an object of the frame's own window, as if a native client had put it there. */
   send(type: string, data: unknown = null) {
-    const { pokerWidgets, JSON: frameJson } = this.frameWindow ?? {};
-    pokerWidgets?.send(type, frameJson?.parse(JSON.stringify(data)));
+    const frame = this.frameWindow as (Window & typeof globalThis) | null;
+    frame?.pokerWidgets?.send(type, frame.JSON.parse(JSON.stringify(data)));
     this.note({ kind: "message", type, data });
   }
 

@@ -1,4 +1,6 @@
 import type { VNode } from "preact";
+import type { BaseController } from "#framework/BaseController";
+import * as ControllerType from "#registry/ControllerType";
 import * as ParamType from "#registry/ParamType";
 import { BasePokerWidgets, type PokerWidgetsApi } from "./BasePokerWidgets";
 import { ViewRoot } from "./ViewRoot";
@@ -12,9 +14,15 @@ export interface WebsiteWidgetsApi extends PokerWidgetsApi {
   unmount(): void;
 }
 
+interface WidgetLoader extends BaseController {
+  loadPermanentWidget(widgetType: string): Promise<void>;
+}
+
 /** The bridge to an ordinary page: messages are events. */
 export class WebsitePokerWidgets extends BasePokerWidgets {
   private readonly root = new ViewRoot();
+  /** Where the page wants a widget; it may change its mind while the widget is fetched. */
+  private element: Element | null = null;
 
   override createPokerWidget(): WebsiteWidgetsApi {
     const api = super.createPokerWidget();
@@ -24,11 +32,19 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
       off: (messageType, listener) => this.off(messageType, listener),
       render: (widgetType: string, target?: object) =>
         target instanceof Element ? this.mount(target, widgetType) : api.render(widgetType, target),
-      unmount: () => this.root.clear(),
+      unmount: () => this.unmount(),
     } as WebsiteWidgetsApi;
   }
 
-  private mount(element: Element, widgetType = this.getParam<string>(ParamType.widgetType) ?? ""): void {
-    this.root.show(element, this.renderPage(widgetType));
+  private async mount(element: Element, widgetType = this.getParam<string>(ParamType.widgetType) ?? "") {
+    this.element = element;
+    const launcher = this.getController<WidgetLoader>(ControllerType.POKER_WIDGET_LAUNCHER);
+    await launcher?.loadPermanentWidget(widgetType);
+    if (this.element === element) this.root.show(element, this.renderPage(widgetType));
+  }
+
+  private unmount(): void {
+    this.element = null;
+    this.root.clear();
   }
 }

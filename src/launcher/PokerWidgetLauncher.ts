@@ -110,7 +110,8 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
 
   /** What the first widget needs is on its way while the host still answers. */
   private fetchEarly(): void {
-    for (const folder of this.getStartupModules()) fetchModule(folder).catch(() => {});
+    const widget = getStartupModule(this.pageWidgetType);
+    for (const folder of widget ? [CORE, widget] : [CORE]) fetchModule(folder).catch(() => {});
   }
 
   private registerDefaults(params: object): void {
@@ -179,13 +180,24 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
       this.registerScopeParam(scope, name, value, ParamPriority.HOST_CONFIG);
     }
     this.isConfigured = true;
-    for (const folder of this.getStartupModules()) await this.modules.register(folder).catch(() => {});
+    await this.loadStartupModule(CORE);
+    await this.loadPermanentWidget(this.pageWidgetType);
     this.onModulesLoaded();
   }
 
-  private getStartupModules(): string[] {
-    const widget = getStartupModule(this.getParam<string>(ParamType.widgetType)!);
-    return widget ? [CORE, widget] : [CORE];
+  private get pageWidgetType(): string {
+    return this.getParam<string>(ParamType.widgetType) ?? "";
+  }
+
+  /** Widgets without an entry need their module before they are drawn. */
+  async loadPermanentWidget(widgetType: string): Promise<void> {
+    const folder = getStartupModule(widgetType);
+    if (folder) await this.loadStartupModule(folder);
+  }
+
+  /** The page starts without a module that fails; the failure is shown by then. */
+  private async loadStartupModule(folder: string): Promise<void> {
+    await this.modules.register(folder).catch(() => {});
   }
 
   private onModulesLoaded(): void {
