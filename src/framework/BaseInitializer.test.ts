@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as NotificationType from "#registry/NotificationType";
 import { BaseCmd } from "./BaseCmd";
 import { BaseController } from "./BaseController";
@@ -13,6 +13,10 @@ let facade: Facade;
 
 beforeEach(() => {
   facade = createFacade();
+});
+
+afterEach(() => {
+  vi.unstubAllGlobals();
 });
 
 test("a complete start-up registers commands, helpers, models and controllers, in this order", async () => {
@@ -86,25 +90,27 @@ test("a scope goes with everything in it; its namesakes and its controllers' ear
   expect(heard).toEqual([]);
 });
 
+const allHooks = Object.getOwnPropertyNames(PokerWidgetBaseInitializer.prototype).filter((name) =>
+  /^(afterInit|init)Poker/.test(name),
+);
+
 test.each([
-  ["phone", true, ["Default", "Mobile", "Embedded", "QtDefault", "QtMobile", "after"]],
-  ["tablet", false, ["Default", "Desktop", "Embedded", "QtDefault", "Qt", "after"]],
-])("on a %s the module's hooks run in their order", (designType, isPhone, expected) => {
-  facade = createFacade({ designType, mobileDetect: { phone: () => isPhone } });
-  const hooks: string[] = [];
-  class Module extends PokerWidgetBaseInitializer {
-    override initPokerWidgetDefault = () => void hooks.push("Default");
-    override initPokerWidgetMobile = () => void hooks.push("Mobile");
-    override initPokerWidgetDesktop = () => void hooks.push("Desktop");
-    override initPokerWidgetEmbedded = () => void hooks.push("Embedded");
-    override initPokerQtDefault = () => void hooks.push("QtDefault");
-    override initPokerWidgetQt = () => void hooks.push("Qt");
-    override initPokerWidgetQtMobile = () => void hooks.push("QtMobile");
-    override initPokerWidgetSiteDefault = () => void hooks.push("SiteDefault");
-    override afterInitPokerWidgetDefault = () => void hooks.push("after");
-  }
+  ["qt", "phone", true, "WidgetDefault WidgetMobile WidgetEmbedded QtDefault WidgetQtMobile"],
+  ["qt", "tablet", false, "WidgetDefault WidgetDesktop WidgetEmbedded QtDefault WidgetQt"],
+  ["site", "tablet", true, "WidgetDefault WidgetDesktop WidgetEmbedded WidgetSiteDefault WidgetSiteMobile"],
+  ["html5", "phone", false, "WidgetDefault WidgetMobile WidgetHtml5Default WidgetHtml5Mobile"],
+])(
+  "on the platform %s, drawn for a %s, a module's hooks run in their order",
+  (platform, designType, isPhone, expected) => {
+    vi.stubGlobal("__PLATFORM__", platform);
+    facade = createFacade({ designType, mobileDetect: { phone: () => isPhone } });
+    const module = new PokerWidgetBaseInitializer("PokerWidgets", "module");
+    const run: string[] = [];
+    for (const hook of allHooks) Object.assign(module, { [hook]: () => run.push(hook) });
 
-  facade.registerController("module", new Module("PokerWidgets", "module"));
+    facade.registerController("module", module);
 
-  expect(hooks).toEqual(expected);
-});
+    const hooks = expected.split(" ").map((hook) => `initPoker${hook}`);
+    expect(run).toEqual([...hooks, "afterInitPokerWidgetDefault"]);
+  },
+);

@@ -137,10 +137,6 @@ export class BaseModel extends EventEmitter implements Model {
     return String(this.type);
   }
 
-  getModuleName(): string {
-    return this.moduleName;
-  }
-
   isAsync(): boolean {
     return Boolean(this.options.async);
   }

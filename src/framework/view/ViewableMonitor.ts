@@ -57,6 +57,7 @@ export class ViewableMonitor extends Component<ViewableMonitorProps, ViewableMon
     this.observer?.disconnect();
   }
 
+  /** What is out of sight keeps its height, though it may be drawn empty: the page must not jump. */
   handleChange({ isIntersecting, boundingClientRect }: IntersectionObserverEntry): void {
     if (isIntersecting !== this.state.isIntersecting) {
       this.element.current!.style.height = isIntersecting ? "" : `${boundingClientRect.height}px`;
