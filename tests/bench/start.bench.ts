@@ -1,9 +1,9 @@
-import { execFileSync } from "node:child_process";
 import { gzipSync } from "node:zlib";
 import { type Browser, chromium, type Page } from "playwright";
 import { build, preview } from "vite";
 import { expect, test } from "vitest";
 import { findChromium } from "../../scripts/chromium.js";
+import { buildPage } from "../journeys/support/buildPage";
 import { Journey } from "../journeys/support/journey";
 
 /** Cheap phones have a sixth of this processor's speed. */
@@ -43,15 +43,6 @@ async function timeOf(page: Page, selector: string): Promise<number> {
     selector,
   );
   return (await seen.jsonValue())!;
-}
-
-/** A build of its own: dist may change while this runs. */
-function buildPage(platform: string): string {
-  const folder = `${CACHE}/${platform}`;
-  execFileSync("npx", ["vite", "build", "--logLevel", "warn", "--outDir", folder, "--emptyOutDir"], {
-    env: { ...process.env, PLATFORM: platform },
-  });
-  return folder;
 }
 
 const median = (times: number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;

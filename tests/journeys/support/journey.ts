@@ -31,7 +31,7 @@ export class Journey {
   pageErrors: string[] = [];
   page!: Page;
   /** Runs for each new page before it opens. */
-  preparePage?: (page: Page) => Promise<void>;
+  preparePage?: (page: Page) => Promise<unknown>;
   private host!: NativeHost;
   private browser!: Browser;
   private server!: Awaited<ReturnType<typeof preview>>;
@@ -137,6 +137,7 @@ export function useJourney(build = "dist"): Journey {
     await journey.closePage();
     const errors = journey.pageErrors;
     journey.pageErrors = [];
+    journey.preparePage = undefined;
     journey.answers = { confirm: () => true, selectFile: () => null };
     journey.api.reset();
     expect(errors).toEqual([]);

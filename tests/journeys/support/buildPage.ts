@@ -1,0 +1,10 @@
+import { execFileSync } from "node:child_process";
+
+/** Builds the page for a platform into a folder of its own, and gives the folder. */
+export function buildPage(platform: "qt" | "site"): string {
+  const folder = `node_modules/.cache/page-${platform}`;
+  execFileSync("npx", ["vite", "build", "--logLevel", "warn", "--outDir", folder, "--emptyOutDir"], {
+    env: { ...process.env, PLATFORM: platform },
+  });
+  return folder;
+}
