@@ -138,6 +138,15 @@ test("a removed controller hears neither notifications nor models", () => {
   expect(onModel).not.toHaveBeenCalled();
 });
 
+test("a controller that another handler removes doesn't hear the rest of the delivery", () => {
+  const heard = vi.fn();
+  facade.addNotificationListener("close", () => facade.removeController("controller"));
+  facade.registerController("controller", new TestController({ close: heard }));
+
+  facade.sendNotification("close");
+  expect(heard).not.toHaveBeenCalled();
+});
+
 test("a model is announced when it can be found, and again when it no longer can", () => {
   const found: boolean[] = [];
   for (const name of [NotificationType.MODEL_REGISTERED, NotificationType.MODEL_UNREGISTERED]) {

@@ -1,4 +1,4 @@
-import EventEmitter from "eventemitter3";
+import type EventEmitter from "eventemitter3";
 import * as InternalErrorType from "#registry/codes/InternalErrorType";
 import * as NotificationType from "#registry/NotificationType";
 import type { BaseCmd } from "./BaseCmd";
@@ -36,7 +36,7 @@ export class Facade {
   private readonly controllers = new Map<string, BaseController>();
   private readonly commands = new Map<string, BaseCmd>();
   private readonly params = new ParamsManager();
-  private readonly notifier = new EventEmitter();
+  private readonly listeners = new Map<string, Set<(body: never) => unknown>>();
   private internalErrorsInDelivery = 0;
   private sender: MessageSender | undefined;
 
@@ -56,7 +56,7 @@ export class Facade {
     const isInternalError = name === NotificationType.INTERNAL_ERROR;
     if (isInternalError) this.internalErrorsInDelivery++;
     try {
-      this.notifier.emit(name, body);
+      this.deliver(name, body as never);
     } catch (error) {
       this.reportLater(error);
     } finally {
@@ -64,12 +64,21 @@ export class Facade {
     }
   }
 
+  /** Whom a handler ends, by closing a widget for example, doesn't hear the notification any more. */
+  private deliver(name: string, body: never): void {
+    const listeners = this.listeners.get(name) ?? new Set();
+    for (const handler of [...listeners]) if (listeners.has(handler)) handler(body);
+  }
+
   addNotificationListener<Name extends string>(name: Name, handler: NoticeHandler<Name>): void {
-    this.notifier.on(name, handler);
+    const listeners = this.listeners.get(name) ?? new Set();
+    this.listeners.set(name, listeners.add(handler));
   }
 
   removeNotificationListener<Name extends string>(name: Name, handler: NoticeHandler<Name>): void {
-    this.notifier.off(name, handler);
+    const listeners = this.listeners.get(name);
+    listeners?.delete(handler);
+    if (!listeners?.size) this.listeners.delete(name);
   }
 
   private reportLater(error: unknown): void {
