@@ -20,31 +20,20 @@ export interface ElementResizeDetector {
   removeAllListeners(element: Element): void;
 }
 
-const resizeListeners = new Map<Element, Set<ResizeListener>>();
-let resizeObserver: ResizeObserver | undefined;
-
-/** One observer serves the page; each detector ends only what it began itself. */
 export function elementResizeDetectorMaker(): ElementResizeDetector {
-  resizeObserver ??= new ResizeObserver((entries) => {
+  const listeners = new Map<Element, ResizeListener[]>();
+  const observer = new ResizeObserver((entries) => {
     for (const { target } of entries) {
-      for (const listener of [...(resizeListeners.get(target) ?? [])]) listener(target);
+      for (const listener of listeners.get(target) ?? []) listener(target);
     }
   });
-  const observer = resizeObserver;
-  const own = new Map<Element, ResizeListener[]>();
   return {
     listenTo(element, listener) {
-      const listeners = resizeListeners.get(element) ?? new Set();
-      resizeListeners.set(element, listeners.add(listener));
-      own.set(element, [...(own.get(element) ?? []), listener]);
+      listeners.set(element, [...(listeners.get(element) ?? []), listener]);
       observer.observe(element);
     },
     removeAllListeners(element) {
-      const listeners = resizeListeners.get(element);
-      for (const listener of own.get(element) ?? []) listeners?.delete(listener);
-      own.delete(element);
-      if (listeners?.size) return;
-      resizeListeners.delete(element);
+      listeners.delete(element);
       observer.unobserve(element);
     },
   };
