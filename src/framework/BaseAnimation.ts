@@ -1,8 +1,9 @@
+import * as AnimationType from "#registry/AnimationType";
 import { withFacade } from "./FacadeAccess";
 
 /** The base of animations that views construct by their registered names. */
 export class BaseAnimation extends withFacade(Object) {
-  constructor(readonly type = "NONE") {
+  constructor(readonly type: string = AnimationType.NONE) {
     super();
   }
 

@@ -36,16 +36,12 @@ export class WidgetRootModel extends modelWith(
     const changes: ModelData = {};
     for (const name of names.filter((name) => this.hasParam(name))) {
       const value = props[name] === undefined ? defaults[name] : props[name];
-      if (value === undefined || this.isEqualProp(this.getParam(name), value)) continue;
+      if (value === undefined || deepEqual(this.getParam(name), value)) continue;
       changes[name] = value;
       this.pushChangedField(name);
     }
     this.data = { ...this.data, ...changes };
     this.sendChanges();
     if (Object.keys(changes).length) onChanged?.(changes);
-  }
-
-  isEqualProp(a: unknown, b: unknown): boolean {
-    return deepEqual(a, b);
   }
 }
