@@ -72,7 +72,7 @@ export class StorageHelper extends withFacade(Object) {
     this.getParam("cookie").set(this.getTrackedRequestsKey(playerId), JSON.stringify(requests));
   }
 
-  getTrackedRequests(playerId: number | string): unknown[] {
+  getTrackedRequests<Request>(playerId: number | string): Request[] {
     return JSON.parse(this.getParam("cookie").get(this.getTrackedRequestsKey(playerId)) || "[]");
   }
 

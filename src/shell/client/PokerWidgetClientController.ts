@@ -425,15 +425,15 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
 
   /** They outlive a restart of the page for a while. */
   private loadTrackedRequests(playerId: number): void {
-    let stored: TrackedRequest[] = [];
+    let live: TrackedRequest[] = [];
     try {
-      if (playerId > 0)
-        stored = this.getParam(ParamType.storageHelper).getTrackedRequests(playerId) as TrackedRequest[];
+      const storage = this.getParam(ParamType.storageHelper);
+      const stored = playerId > 0 ? storage.getTrackedRequests<TrackedRequest>(playerId) : [];
+      live = this.getLiveTrackedRequests(stored);
+      if (live.length < stored.length) this.storeTrackedRequests(live);
     } catch (error) {
       console.error(error);
     }
-    const live = this.getLiveTrackedRequests(stored);
-    if (live.length < stored.length) this.storeTrackedRequests(live);
     this.commonModel.setTrackedRequests(live, true);
   }
 }
