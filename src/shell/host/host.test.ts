@@ -33,39 +33,76 @@ function createHostShell(settings: object = {}) {
   return { ...shell, receive };
 }
 
+const message = { widgetType: "cashier", widgetKey: 7, data: { page: "history" } };
+
 test.each([
-  ["change-locale", { locale: "de" }, "PokerWidgets--POKER_WIDGET_CHANGE_LOCALE", { locale: "de" }],
-  ["change-converters", { converters: {} }, "PokerWidgets--PW_CHANGE_CONVERTERS", { converters: {} }],
-  [
-    "change-currency-for-show",
-    { data: { currency: "EUR" } },
-    "PokerWidgets--POKER_WIDGET_CHANGE_CURRENCY_FOR_SHOW",
-    { currency: "EUR" },
-  ],
-  ["refresh", { widgetType: "cashier" }, "PokerWidgets--cashier--PW_REFRESH", undefined],
-  [
-    "change-page",
-    { widgetType: "cashier", widgetKey: "1", data: { page: "history" } },
-    "PokerWidgets--cashier--PW_CHANGE_PAGE",
-    { page: "history" },
-  ],
-  [
-    "open-usedesk-chat",
-    { widgetType: "support-chat", widgetKey: 7 },
-    "PokerWidgets--support-chat--7--SUPPORT_CHAT_USEDESK_OPEN",
-    { widgetType: "support-chat", widgetKey: 7 },
-  ],
-  [
-    "change-sportsbook-game",
-    { widgetType: "sportsbook-game-list", data: { id: 5 } },
-    "PokerWidgets--sportsbook-game-list--0--POKER_WIDGET_CHANGE_SPORTSBOOK_GAME",
-    { widgetType: "sportsbook-game-list", data: { id: 5 } },
-  ],
-])("the host's message %s reaches those whom it concerns", (messageType, data, notice, body) => {
-  const { facade, receive } = createHostShell();
-  const bodies = listenTo(facade, notice);
-  receive(messageType, data);
-  expect(bodies).toEqual([body]);
+  {
+    scope: "PokerWidgets",
+    body: message,
+    notices: {
+      "change-locale": "POKER_WIDGET_CHANGE_LOCALE",
+      "change-converters": "PW_CHANGE_CONVERTERS",
+      "change-auth": "POKER_WIDGET_CHANGE_AUTH",
+      "change-player-id": "POKER_WIDGET_CHANGE_PLAYER_ID",
+      "change-web-api-url": "POKER_WIDGET_CHANGE_WEB_API_URL",
+      "update-user-details": "POKER_WIDGET_UPDATE_USER_DETAILS",
+      "change-login-provider": "POKER_WIDGET_CHANGE_LOGIN_PROVIDER",
+      "change-captcha": "PW_CHANGE_CAPTCHA",
+      "change-theme": "PW_CHANGE_THEME",
+      "clipboard-text": "PW_CLIPBOARD_TEXT",
+      "file-selected": "PW_FILE_SELECTED",
+      "banner-places-changed": "POKER_WIDGET_BANNER_PLACES_CHANGED",
+      "internal-store-hide-payment": "INTERNAL_STORE_HIDE_PAYMENT_SELECT",
+      "change-casino-game": "POKER_WIDGET_CHANGE_CASINO_GAME",
+      "change-casino-selected-categories": "POKER_WIDGET_CHANGE_SELECTED_CATEGORIES",
+      "change-casino-page": "POKER_WIDGET_CHANGE_CASINO_PAGE",
+      "change-casino-currency": "POKER_WIDGET_CHANGE_CASINO_CURRENCY",
+      "close-active-mini-game": "PW_MG_CLOSE_ACTIVE_GAME",
+    },
+  },
+  {
+    scope: "PokerWidgets",
+    body: message.data,
+    notices: { "change-currency-for-show": "POKER_WIDGET_CHANGE_CURRENCY_FOR_SHOW" },
+  },
+  {
+    scope: "PokerWidgets--cashier",
+    body: message.data,
+    notices: {
+      ok: "WA_OK",
+      open: "WA_OPEN",
+      close: "WA_CLOSE",
+      "change-params": "WA_CHANGE_PARAMS",
+      refresh: "PW_REFRESH",
+      "update-tickets": "UPDATE_TICKETS",
+      "change-page": "PW_CHANGE_PAGE",
+      "change-transfer-nick": "PW_CASHIER_TRANSFER_EXTERNAL_CHANGE_NICK",
+    },
+  },
+  {
+    scope: "PokerWidgets--cashier--7",
+    body: message,
+    notices: {
+      "change-sportsbook-game": "POKER_WIDGET_CHANGE_SPORTSBOOK_GAME",
+      "open-usedesk-chat": "SUPPORT_CHAT_USEDESK_OPEN",
+      "send-message-usedesk-chat": "SUPPORT_CHAT_USEDESK_SEND_MESSAGE",
+      "send-additional-fields-usedesk-chat": "SUPPORT_CHAT_USEDESK_SET_ADDITIONAL_FIELDS",
+    },
+  },
+])("what the host says reaches $scope", ({ scope, body, notices }) => {
+  const { listen, receive } = createHostShell();
+  for (const [messageType, notice] of Object.entries(notices)) {
+    const bodies = listen(notice, scope);
+    receive(messageType, message);
+    expect(bodies, messageType).toEqual([body]);
+  }
+});
+
+test("a message that names no key is for the page's own widget", () => {
+  const { listen, receive } = createHostShell();
+  const opened = listen("SUPPORT_CHAT_USEDESK_OPEN", "PokerWidgets--support-chat--0");
+  receive("open-usedesk-chat", { widgetType: "support-chat" });
+  expect(opened).toHaveLength(1);
 });
 
 test("messages that say too little, or that are not meant for widgets, change nothing", () => {
