@@ -63,10 +63,6 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     this.props.onElementValueChange?.(name, value);
   }
 
-  private selectItem(name: string, { value }: { value: string }): void {
-    this.changeValue(name, value);
-  }
-
   private copyText(name: string): void {
     const input = findNode(this.inputs.get(name) as never)?.querySelector("input");
     if (!input) return;
@@ -170,7 +166,7 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
       useCheckbox: false,
       tabIndex: 0,
       disabled: !editable,
-      onSelectItem: editable ? bindCache(this, this.selectItem, name) : undefined,
+      onSelectItem: editable ? bindCache(this, this.changeValue, name) : undefined,
       ...this.getComponentTheme("selects"),
     });
   }
@@ -200,10 +196,10 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
 
   // Buttons
 
-  private renderButton(name: string, text: string, onTouchTap: () => void, disabled = false): VNode {
+  private renderButton(className: string, text: string, onTouchTap: () => void, disabled = false): VNode {
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
-      key: name,
-      className: `${this.props.baseClassName}__button ${name}`,
+      key: className,
+      className: `${this.props.baseClassName}__button ${className}`,
       ...{ text, onTouchTap, disabled },
       tabIndex: 0,
       ...this.getComponentTheme("buttons"),
@@ -211,14 +207,9 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
   }
 
   private renderCopyButton({ name }: FormElement): VNode {
-    return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
-      key: `copy_button_${name}`,
-      className: `${this.props.baseClassName}__button ${this.props.baseClassName}__copy_button`,
-      text: this.getLocalizedText("common-copy"),
-      tabIndex: 0,
-      onTouchTap: bindCache(this, this.copyText, name),
-      ...this.getComponentTheme("buttons"),
-    });
+    const className = `${this.props.baseClassName}__copy_button`;
+    const text = this.getLocalizedText("common-copy");
+    return this.renderButton(className, text, bindCache(this, this.copyText, name));
   }
 
   private renderButtons(): ComponentChildren {

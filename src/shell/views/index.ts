@@ -24,17 +24,17 @@ const views: [key: string, view: AnyView][] = [
   [BaseContainerType.PokerWidgetsPopupComponent, PokerWidgetsPopupComponent],
   [
     ContainerType.WIDGETS_FORM_COMPONENT,
-    themed(lazyView(async () => (await import("./WidgetsFormComponent")).WidgetsFormComponent)),
+    themed(lazyView(() => import("./WidgetsFormComponent"), "WidgetsFormComponent")),
   ],
   [BaseContainerType.PokerWidgetFileInputFieldContainer, PokerWidgetFileInputFieldContainer],
   [BaseContainerType.PokerWidgetContextMenuContainer, PokerWidgetContextMenuContainer],
   [
     BaseContainerType.PokerWidgetCSSTestContainer,
-    lazyView(async () => (await import("./PokerWidgetCSSTestContainer")).PokerWidgetCSSTestContainer),
+    lazyView(() => import("./PokerWidgetCSSTestContainer"), "PokerWidgetCSSTestContainer"),
   ],
   [
     ContainerType.POKER_WIDGET_PROMPT_CONTAINER,
-    themed(lazyView(async () => (await import("./PokerWidgetPromptContainer")).PokerWidgetPromptContainer)),
+    themed(lazyView(() => import("./PokerWidgetPromptContainer"), "PokerWidgetPromptContainer")),
   ],
   [ContainerType.WIDGET_NAVIGATION_CONTAINER, themed(WidgetNavigationContainer)],
   [BaseContainerType.PokerWidgetPageContainer, PokerWidgetPageContainer],

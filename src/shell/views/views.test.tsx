@@ -5,6 +5,7 @@ import { listenTo } from "#framework/testing";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import { createKitPage, type KitPage } from "#kit/testing";
 import * as WidgetType from "#registry/WidgetType";
+import { PokerWidgetFileInputModel } from "../files/PokerWidgetFileInputModel";
 import { registerEmbeddedRoot, registerShellViews } from "./index";
 
 const SCOPE = "PokerWidgets";
@@ -156,4 +157,80 @@ test("a prompt passes on what was typed, closes by itself, and keeps its keys fr
   await userEvent.keyboard("AB12{Enter}");
   expect(confirm).toHaveBeenLastCalledWith({ values: { main: "AB12" } });
   expect(ok).toEqual([]);
+});
+
+test("a form shows its elements, tells what the player changes, and says when it couldn't copy", async () => {
+  const { facade } = createShell();
+  const helper = { selectAllText: vi.fn(), copyToClipboard: () => false };
+  facade.registerParam("helperModel", helper);
+  const errors = listenTo(facade, `${SCOPE}--POKER_WIDGET_SHOW_ERROR`);
+  const [onChange, onSubmit, onCancel] = [vi.fn(), vi.fn(), vi.fn()];
+  const Form = page.get(`${SCOPE}--WIDGETS_FORM_COMPONENT`);
+  const elements = [
+    { type: "text", name: "account", label: "Account", value: "DE89", copy_button: true },
+    { type: "text", name: "number", label: "Number", value: "", read_only: false, errors: ["Missing", "?"] },
+    { type: "select", name: "bank", label: "Bank", value: "a", multiOptions: { a: "First", b: "Second" } },
+    { type: "signature", name: "later" },
+  ];
+  const handlers = { onElementValueChange: onChange, onCancel };
+  await page.show(<Form elements={elements} {...handlers} onSubmit={onSubmit} />);
+  await vi.waitFor(() => page.find(".cancel"));
+  expect(page.element.querySelectorAll(".FormField")).toHaveLength(3);
+  expect(page.find(".FormField__error").textContent).toBe("Missing");
+
+  await userEvent.type(page.find("input.account"), "1");
+  await userEvent.type(page.find("input.number"), "7");
+  await userEvent.click(page.find(".Select.bank"));
+  await userEvent.click(await vi.waitFor(() => page.find("[role=option]:last-child")));
+  expect(onChange.mock.calls).toEqual([
+    ["number", "7"],
+    ["bank", "b"],
+  ]);
+  await userEvent.click(page.find(".WidgetsFormComponent__copy_button"));
+  expect(helper.selectAllText).toHaveBeenCalledWith(page.find("input.account"));
+  expect(errors).toEqual([{ text: "common-copy-failed" }]);
+
+  expect(page.find(".cancel").textContent).toBe("common-cancel");
+  await page.show(<Form elements={elements} {...handlers} />);
+  expect(page.find(".cancel").textContent).toBe("common-ok");
+});
+
+test("inside the native client a file field leaves the choice of the file to it", async () => {
+  const { facade } = createShell();
+  const files = new PokerWidgetFileInputModel(SCOPE);
+  facade.registerModel(files.getType()!, files);
+  const requests = listenTo(facade, `${SCOPE}--PW_SELECT_FILE`);
+  const [onCompleteReadFile, onChange] = [vi.fn(), vi.fn()];
+  const FileField = page.get(`${SCOPE}--PokerWidgetFileInputFieldContainer`);
+  const props = { scopeName: SCOPE, acceptFormats: ["image/png"], maxFileSize: 5 };
+  await page.show([
+    <FileField key="front" {...props} className="front" {...{ onCompleteReadFile, onChange }} />,
+    <FileField key="back" {...props} className="back" disabled />,
+  ]);
+  expect(page.element.querySelector("input")).toBeNull();
+  await userEvent.click(page.find(".back .upload-button"));
+  await userEvent.click(page.find(".front .upload-button"));
+  expect(requests).toEqual([{ fileInputKey: expect.any(String), acceptFormats: ["image/png"], maxSize: 5 }]);
+
+  const [{ fileInputKey }] = requests as [{ fileInputKey: string }];
+  files.sendFileInputChangeImage(fileInputKey, { file: "data:,", fileName: "id.png" });
+  expect(onCompleteReadFile).toHaveBeenCalledWith("data:,");
+  expect(onChange).toHaveBeenCalledWith({ fileName: "id.png" });
+  await vi.waitFor(() => expect(page.find(".front .file-name").textContent).toBe("id.png"));
+  expect(page.find(".back .file-name").textContent).not.toBe("id.png");
+});
+
+test("a title bar's refresh is for the whole widget, unless somebody takes it", async () => {
+  const { facade } = createShell();
+  const refreshed = listenTo(facade, `${SCOPE}--toy--PW_REFRESH`);
+  const Navigation = page.get(`${SCOPE}--WIDGET_NAVIGATION_CONTAINER`);
+  await page.show(<Navigation scopeName={ENTRY} title="Toys" showRefreshButton />);
+  await userEvent.click(page.find(".SimpleButton"));
+  expect(refreshed).toHaveLength(1);
+
+  const onRefresh = vi.fn();
+  await page.show(<Navigation scopeName={ENTRY} title="Toys" showRefreshButton onRefresh={onRefresh} />);
+  await userEvent.click(page.find(".SimpleButton"));
+  expect(onRefresh).toHaveBeenCalledOnce();
+  expect(refreshed).toHaveLength(1);
 });
