@@ -14,10 +14,8 @@ export class WidgetCommonHelper extends BaseWidgetScopeHelper {
     return this.getParam(ParamType.helperModel).buildURL(url, query);
   }
 
+  /** As every web view does that the page is built for. Trying it out would hold up the start. */
   canUseWebP(): boolean {
-    const canvas = document.createElement("canvas");
-    canvas.width = 1;
-    canvas.height = 1;
-    return canvas.toDataURL("image/webp").startsWith("data:image/webp");
+    return true;
   }
 }
