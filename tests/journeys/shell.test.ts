@@ -3,6 +3,7 @@ import { useJourney } from "./support/journey";
 
 const journey = useJourney();
 const number = "+447700900123";
+const loadingFailed = "This page couldn't be loaded.";
 const patience = { timeout: 10_000 };
 
 const openPhone = (options: object = {}) => journey.openWidget({ widgetType: "change-phone", ...options });
@@ -26,7 +27,7 @@ test.each(["shell", "change-phone"])("the host hears when the module %s can't be
 test("a widget that can't reach the operator offers to refresh", async () => {
   journey.api.faults.add({ call: "GET users/me", times: 99, failure: "no-answer" });
   await openPhone();
-  await widgetShows("This page couldn't be loaded.");
+  await widgetShows(loadingFailed);
 
   journey.api.faults.clear();
   await journey.page.getByText("Refresh").click();
@@ -36,8 +37,10 @@ test("a widget that can't reach the operator offers to refresh", async () => {
 test("an expired token is told to the host, whose new one fills the widget", async () => {
   await openPhone({ config: { auth: "expired" } });
   await journey.waitForCommand(/unauthorized-error/);
+  await widgetShows(loadingFailed);
   await journey.send("change-auth", { auth: journey.api.operator.findPlayer("river_mira")!.token });
   await currentNumberIs(number);
+  await journey.page.getByText(loadingFailed).waitFor({ state: "detached" });
 });
 
 test("language and theme change around what the player has typed", async () => {

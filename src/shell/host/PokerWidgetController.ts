@@ -47,6 +47,7 @@ export class PokerWidgetController extends PokerWidgetBaseController {
     this.addScopeHandler(NotificationType.PW_COPY_TO_CLIPBOARD, (text) => this.copyToClipboard(text));
     this.addScopeHandler(NotificationType.POKER_WIDGET_SHOW_CONFIRM, (request) => this.showConfirm(request));
     this.addScopeHandler(NotificationType.POKER_WIDGET_SHOW_ERROR, (error) => this.showErrorMessage(error));
+    this.addHandler(NotificationType.WIDGET_READY_STATE_CHANGED, () => this.hideOldErrorScreen());
     this.addHandler(NotificationType.WINDOW_MESSAGE, (message) => this.handleWindowMessage(message));
     if (this.getScopeParam(ParamType.isEmbedded)) {
       this.addHandler(NotificationType.INTERNAL_ERROR, () => {
@@ -185,6 +186,13 @@ export class PokerWidgetController extends PokerWidgetBaseController {
       onRefresh: () => window.location.reload(),
       data: { ...error },
     });
+  }
+
+  /** The widget may get what it waits for after all, when the player has logged in again, say. */
+  private hideOldErrorScreen(): void {
+    if (this.findWaitingPage()) return;
+    const prototype = BaseContainerType.PokerWidgetScreenErrorContainer;
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_REMOVE_SCREEN, { prototype });
   }
 
   private findWaitingPage(): string | undefined {

@@ -1,4 +1,5 @@
 import * as CasinoGameEventType from "#registry/codes/CasinoGameEventType";
+import * as LogCategory from "#registry/codes/LogCategory";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 
 /** What a casino game asks of the host. */
@@ -16,7 +17,7 @@ export function readGameRequest(message: unknown): string | undefined {
     const { casinoGame, type } = JSON.parse(message);
     return casinoGame ? requests.get(type) : undefined;
   } catch (error) {
-    window.logger?.error("POST_MESSAGE_ERROR", (error as Error).message);
+    window.logger?.error(LogCategory.POST_MESSAGE_ERROR, (error as Error).message);
     return undefined;
   }
 }

@@ -157,17 +157,21 @@ test("the player's answer reaches the question it belongs to, once", () => {
   expect(first.confirm).not.toHaveBeenCalled();
 });
 
-test("an error stands in place of a page that waits for its data; any other the host shows", () => {
+test("an error stands in place of a page as long as that waits for its data; any other the host shows", () => {
   const { facade, notify, listen, messages } = createHostShell();
   const page = new PageModel(PAGE);
   facade.registerModel(page.getType()!, page);
-  const screens = listen("POKER_WIDGET_ADD_SCREEN");
+  const [screens, removed] = [listen("POKER_WIDGET_ADD_SCREEN"), listen("POKER_WIDGET_REMOVE_SCREEN")];
 
   notify("POKER_WIDGET_SHOW_ERROR", { text: "No data" });
   expect(screens).toEqual([expect.objectContaining({ widgetScope: PAGE, data: { text: "No data" } })]);
   expect(messages()).toEqual([]);
+  facade.sendNotification("WIDGET_READY_STATE_CHANGED", { ready: true, widgetType: "other" });
+  expect(removed).toEqual([]);
 
   page.setScreenReady(true);
+  facade.sendNotification("WIDGET_READY_STATE_CHANGED", { ready: true, widgetType: "change-phone" });
+  expect(removed).toEqual([{ prototype: "PokerWidgetScreenErrorContainer" }]);
   notify("POKER_WIDGET_SHOW_ERROR", { text: "Too late" });
   expect(screens).toHaveLength(1);
   expect(messages()).toEqual([["on-error", { text: "Too late" }]]);
