@@ -9,29 +9,22 @@ const picture = `data:image/svg+xml,${encodeURIComponent(
   "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 10 10'><path fill='#2b7a5b' d='M0 0h10v10H0z'/><path fill='#e8c56b' d='M5 2l3 3-3 3-3-3z'/></svg>",
 )}`;
 
-const frame = { width: "96px", height: "96px", overflow: "hidden", borderRadius: "12px" };
-
 export default function Display() {
   return (
     <>
       <Example title="picture: loaded, loading, failed">
-        <div style={frame}>
-          <Kit name="IMAGE_LOADER_COMPONENT" src={picture} />
-        </div>
-        <div style={frame}>
-          <Kit name="IMAGE_LOADER_COMPONENT" pendingComponent={<div class="poker-widget-spinner" />} />
-        </div>
-        <div style={frame}>
-          <Kit
-            name="IMAGE_LOADER_COMPONENT"
-            src="data:image/png,"
-            errorComponent={
-              <div style="display: grid; place-items: center; height: 100%; background: var(--raised)">
-                <Kit name="ICON" value="picture" />
-              </div>
-            }
-          />
-        </div>
+        <Kit name="IMAGE_LOADER_COMPONENT" className="picture" src={picture} />
+        <Kit
+          name="IMAGE_LOADER_COMPONENT"
+          className="picture"
+          pendingComponent={<div class="poker-widget-spinner" />}
+        />
+        <Kit
+          name="IMAGE_LOADER_COMPONENT"
+          className="picture"
+          src="data:image/png,"
+          errorComponent={<Kit name="ICON" value="picture" />}
+        />
       </Example>
       <Example title="text cut to whole lines">
         <div style="position: relative; width: 280px; height: 72px">

@@ -58,7 +58,7 @@ test("a tooltip comes with the mouse, follows its panel and goes with the mouse"
   );
   const panel = page.find(".panel");
   await userEvent.hover(panel);
-  const tooltip = page.find(".tooltip-portals [role=tooltip]");
+  const tooltip = await vi.waitFor(() => page.find(".tooltip-portals [role=tooltip]"));
   expect(tooltip.textContent).toBe("More about it");
   const middle = ({ left, width }: DOMRect) => left + width / 2;
   for (const marginLeft of [100, 200]) {

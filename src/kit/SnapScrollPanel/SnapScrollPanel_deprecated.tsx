@@ -49,6 +49,7 @@ export class SnapScrollPanel_deprecated extends BaseComponent<SnapScrollPanelPro
     return this.createContainerByPrototype(BaseContainerType.Button_deprecated, {
       className: `nav-button ${direction}`,
       disable: !isPossible,
+      aria: { "aria-label": this.getLocalizedText(direction === "prev" ? "common-previous" : "common-next") },
       tabIndex: 0,
       onTouchTap: () => this.turn(direction),
     });

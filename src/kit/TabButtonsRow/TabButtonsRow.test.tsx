@@ -40,7 +40,8 @@ test("a tap tells the tab's value, and that of a selected tab is told apart", as
   const items = [...tabs(2, 0), { key: "own", text: "Own", value: "own", handler }];
   const show = (props: object) =>
     page.show(<Row {...{ items, onButtonClick, onDisabledButtonClick, ...props }} />);
-  const tap = (index: number) => userEvent.click(page.element.querySelectorAll(".TabButton")[index]!);
+  const tap = (index: number) =>
+    userEvent.click(page.element.querySelectorAll(".TabButton")[index]!, { force: true });
 
   await show({});
   await tap(0);

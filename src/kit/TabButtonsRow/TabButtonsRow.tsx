@@ -115,6 +115,7 @@ export class TabButtonsRow extends Container<TabButtonsRowProps, TabButtonsRowSt
       icon: `nav_${side}_arrow`,
       useIcon: true,
       useText: false,
+      label: this.getLocalizedText(step < 0 ? "common-previous" : "common-next"),
       tabIndex: 0,
       onTouchTap: () => this.turnPage(step),
     });

@@ -6,6 +6,8 @@ const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Zobrazit heslo",
+  "common-previous": "Předchozí",
+  "common-next": "Další",
   "submit-bug": "Nahlásit problém",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Vyplňte pole „{0}“.",

@@ -6,6 +6,8 @@ const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Passwort anzeigen",
+  "common-previous": "Vorherige",
+  "common-next": "Nächste",
   "submit-bug": "Problem melden",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Bitte fülle „{0}“ aus.",

@@ -5,6 +5,8 @@ const texts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Show the password",
+  "common-previous": "Previous",
+  "common-next": "Next",
   "submit-bug": "Report a problem",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Please fill in “{0}”.",

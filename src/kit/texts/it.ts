@@ -6,6 +6,8 @@ const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Mostra la password",
+  "common-previous": "Precedenti",
+  "common-next": "Successivi",
   "submit-bug": "Segnala un problema",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Compila il campo «{0}».",

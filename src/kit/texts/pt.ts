@@ -6,6 +6,8 @@ const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Mostrar a senha",
+  "common-previous": "Anteriores",
+  "common-next": "Próximos",
   "submit-bug": "Comunicar um problema",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Preencha o campo “{0}”.",

@@ -6,6 +6,8 @@ const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Показать пароль",
+  "common-previous": "Предыдущие",
+  "common-next": "Следующие",
   "submit-bug": "Сообщить о проблеме",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Заполните поле «{0}».",

@@ -1,0 +1,29 @@
+import { Live, States } from "../kit";
+
+const languages = {
+  en: "English",
+  ru: "Русский",
+  it: "Italiano",
+  de: "Deutsch",
+  cs: "Čeština",
+  pt: "Português",
+};
+const localeList = Object.entries(languages).map(([value, label]) => ({ value, label }));
+
+export default function Languages() {
+  return (
+    <Live start="en">
+      {(value, onSelectHandler) => (
+        <States
+          name="LANGUAGE_SELECTOR_CONTAINER"
+          {...{ localeList, value, onSelectHandler }}
+          states={{
+            "by flag": {},
+            "by flag and name": { useText: true },
+            "by flag and code": { useText: true, shortText: true },
+          }}
+        />
+      )}
+    </Live>
+  );
+}

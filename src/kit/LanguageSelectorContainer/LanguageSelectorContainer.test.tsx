@@ -1,0 +1,66 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import { AbstractModel } from "#framework/AbstractModel";
+import { listenTo } from "#framework/testing";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import { createKitPage, type KitPage } from "../testing";
+
+let page: KitPage;
+
+afterEach(() => {
+  page.remove();
+});
+
+const localeList = [
+  { value: "en", label: "English" },
+  { value: "pt-BR", label: "Português" },
+];
+
+/** What a page around the widgets may offer. */
+class Settings extends AbstractModel {
+  constructor() {
+    super();
+    this.observe({ localeList, locale: "pt-BR" });
+  }
+}
+
+async function choose(text: string) {
+  await vi.waitFor(() => userEvent.click(page.find(".Select__button")));
+  const items = await vi.waitFor(() => {
+    const found = [...page.element.querySelectorAll(".Select__popup_item")];
+    expect(found).toHaveLength(2);
+    return found;
+  });
+  await userEvent.click(items.find(({ textContent }) => textContent === text)!);
+}
+
+test("the chosen language goes to the owner, or to the page around the widgets", async () => {
+  page = createKitPage();
+  const Selector = page.get("LANGUAGE_SELECTOR_CONTAINER");
+  const changes = listenTo(page.facade, NotificationType.CHANGE_USER_SETTING);
+  const onSelectHandler = vi.fn();
+  await page.show(<Selector useText shortText value="en" {...{ localeList, onSelectHandler }} />);
+  await choose("Pt-BR");
+  expect(onSelectHandler).toHaveBeenCalledExactlyOnceWith("pt-BR");
+  expect(changes).toEqual([]);
+  page.remove();
+
+  page.facade.registerModel(ModelType.SETTINGS_SCREEN_MODEL, new Settings());
+  document.body.append(page.element);
+  await page.show(<Selector useText />);
+  await vi.waitFor(() => expect(page.find(".Select__button").textContent).toBe("Português"));
+  await choose("English");
+  expect(changes).toEqual([{ key: "locale", value: "en", save: true }]);
+});
+
+test("there is nothing to choose from one language, or none", async () => {
+  page = createKitPage();
+  const Selector = page.get("LANGUAGE_SELECTOR_CONTAINER");
+  await page.show(<Selector localeList={localeList} />);
+  await vi.waitFor(() => page.find(".Select"));
+  for (const locales of [localeList.slice(1), {}, undefined]) {
+    await page.show(<Selector localeList={locales} />);
+    expect(page.element.querySelector(".Select")).toBeNull();
+  }
+});
