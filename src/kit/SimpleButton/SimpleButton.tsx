@@ -89,7 +89,7 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
   }
 
   override renderView(): ComponentChildren {
-    const { baseClassName, visible, useText, useIcon, componentRef, ...props } = this.props;
+    const { baseClassName, visible, useText, useIcon, selected, componentRef, ...props } = this.props;
     if (!visible) return null;
     const { style, autoFocus, activeFocusTrap, tabIndex, onTouchTap, onTouchTapDisabled } = props;
     const { tooltip, tooltipPlace, tooltipOnClick, tooltipClassName, label } = props;
@@ -100,7 +100,7 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
         className={this.getClassName()}
         contentClassName={`${baseClassName}__content`}
         disable={!this.isInteractive()}
-        aria={{ "aria-label": label }}
+        aria={{ "aria-label": label, "aria-pressed": selected || undefined }}
         {...{ style, autoFocus, activeFocusTrap, tabIndex, onTouchTap, onTouchTapDisabled }}
         {...{ tooltip, tooltipPlace, tooltipOnClick, tooltipClassName }}
       >

@@ -111,7 +111,7 @@ export function findIncompleteGroup(groups: Group[]): number {
   return groups.findIndex((group) => !isFull(group));
 }
 
-export function hasLaterEntry(groups: Group[], index: number): boolean {
+function hasLaterEntry(groups: Group[], index: number): boolean {
   return groups.slice(index + 1).some(({ value }) => value);
 }
 
