@@ -10,6 +10,8 @@ export const ModelEventType = {
   CHANGES: "changes",
   /** The same batch, right after. */
   CHANGE: "change",
+  /** The screens of an application around the widgets are changing: what lies open over them has to close. */
+  HIDE_COMPONENTS_POPOVERS: "hide-components-popovers",
 } as const;
 
 export type ModelData = Record<string, unknown>;

@@ -43,12 +43,16 @@ export class Button_deprecated extends BaseComponent<ButtonProps> {
 
   override render(): ComponentChildren {
     const { className, contentClassName, disable, onTouchTapDisabled, children, ...props } = this.props;
+    const { tabIndex = -1 } = props;
     return this.createContainerByPrototype(
       BaseContainerType.Panel,
       {
         ...props,
         className: classNames("button", className, disable && "disable"),
-        tabIndex: disable ? -1 : props.tabIndex,
+        tabIndex: disable ? -1 : tabIndex,
+        // One that is switched off, and so has no focus, is still a button.
+        role: tabIndex > -1 ? "button" : undefined,
+        aria: { "aria-disabled": disable || undefined, ...props.aria },
         onTouchTap: this.click,
         onMouseDown: disable ? undefined : props.onMouseDown,
         onTouchStart: disable ? undefined : props.onTouchStart,

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { BaseModel, ModelEventType } from "#framework/BaseModel";
+import * as ModelType from "#registry/ModelType";
 import { createKitPage, type KitPage } from "../testing";
 
 let page: KitPage;
@@ -60,6 +62,18 @@ test("the calendar closes by Escape, Tab and a press elsewhere, and reports noth
     await vi.waitFor(() => expect(calendar()).toBeNull());
   }
   expect(report).not.toHaveBeenCalled();
+});
+
+test("the calendar of an input closes when the application around the widgets changes its screens", async () => {
+  const screens = new BaseModel();
+  page.facade.registerModel(ModelType.SCREENS_MODEL, screens);
+  const Input = page.get("INPUT");
+  await page.show(<Input componentType="date" onChange={report} />);
+  await vi.waitFor(input);
+  await userEvent.click(input());
+  await vi.waitFor(() => expect(calendar()).not.toBeNull());
+  screens.emit(ModelEventType.HIDE_COMPONENTS_POPOVERS);
+  await vi.waitFor(() => expect(calendar()).toBeNull());
 });
 
 test("a typed date counts when it is complete and within the limits", async () => {

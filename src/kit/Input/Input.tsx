@@ -1,10 +1,13 @@
 import type { ComponentChildren, VNode } from "preact";
-import { classNames, rootClassNames } from "#framework/view/classNames";
+import { ModelEventType } from "#framework/BaseModel";
+import { rootClassNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
+import * as ModelType from "#registry/ModelType";
 import type { CountryInfoData } from "#services/records";
 import { Container } from "../base/Container";
 import type { FieldEvent } from "../base/NativeField";
+import type { DatePickerComponent } from "../DatePicker/DatePickerComponent";
 import type { InputFieldProps } from "../InputField/InputField";
 import type { Mask } from "../logic/mask";
 import "./Input.css";
@@ -19,7 +22,7 @@ export interface InputProps
   value?: InputValue;
   additionalClassName?: string;
   /** Shown in place of the value while the field is not focused. */
-  blurText?: string;
+  blurText?: string | null;
   country?: string | number | null;
   countriesData?: Record<string, CountryInfoData> | null;
   datePickerProps?: object;
@@ -50,15 +53,33 @@ export class Input extends Container<InputProps, { focused: boolean }> {
     focused: false,
   };
 
+  private field: unknown;
+
   override createInitialState() {
     return { focused: false };
   }
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    const screens = ModelType.SCREENS_MODEL;
+    if (this.props.componentType !== "date" || !this.hasModel(screens)) return;
+    this.subscribeModel(screens, ModelEventType.HIDE_COMPONENTS_POPOVERS, this.closeCalendar);
+  }
+
+  private setField = (field: unknown): void => {
+    this.field = field;
+    this.props.componentRef?.(field);
+  };
+
+  private closeCalendar = (): void => {
+    (this.field as DatePickerComponent | null)?.setOpen(false);
+  };
 
   // Focus
 
   private tracksFocus(): boolean {
     const { activeFocusTrap, tabIndex = -1, blurText } = this.props;
-    return Boolean(activeFocusTrap && Number(tabIndex) > -1) || blurText !== undefined;
+    return Boolean(activeFocusTrap && Number(tabIndex) > -1) || blurText != null;
   }
 
   private isFocused(): boolean {
@@ -92,7 +113,7 @@ export class Input extends Container<InputProps, { focused: boolean }> {
 
   private showsBlurText(): boolean {
     const { blurText, focused } = this.props;
-    return blurText !== undefined && !(focused ?? this.state.focused);
+    return blurText != null && !(focused ?? this.state.focused);
   }
 
   private getClassName(...states: (string | false | undefined)[]): string {
@@ -112,6 +133,7 @@ export class Input extends Container<InputProps, { focused: boolean }> {
     const fieldProps = {
       ...props,
       baseClassName: className,
+      componentRef: this.setField,
       disable: disabled,
       focused: this.isFocused(),
       inputMode: inputMode ?? (componentType === "number" ? "numeric" : undefined),
@@ -135,7 +157,7 @@ export class Input extends Container<InputProps, { focused: boolean }> {
 
   private renderBlurText(): VNode {
     return (
-      <span key="blur_text" className={classNames(this.getClassName("blur_text"))}>
+      <span key="blur_text" className={this.getClassName("blur_text")}>
         {this.props.blurText}
       </span>
     );

@@ -32,7 +32,7 @@ export class MenuItem_deprecated extends BaseComponent<MenuItemProps> {
         <div className="menu-item-content no-show-css-test">
           {children}
           {ico && <div className="menu-item-ico" />}
-          {value && <div className="menu-item-value">{value}</div>}
+          {(value || value === 0) && <div className="menu-item-value">{value}</div>}
         </div>
       </Panel>
     );

@@ -83,7 +83,7 @@ test("a button is tapped by mouse and key, and not while it is disabled or selec
   for (const props of [{ disabled: true }, { selected: true }]) {
     await show(props);
     expect(page.find(".SimpleButton").tabIndex).toBe(-1);
-    await userEvent.click(page.find(".SimpleButton"));
+    page.find(".SimpleButton").click();
   }
   expect(onTouchTap).toHaveBeenCalledTimes(2);
 

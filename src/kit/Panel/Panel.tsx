@@ -4,6 +4,7 @@ import { Component } from "#framework/view/Component";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
+import { cssUrl } from "../logic/cssUrl";
 import { type HotKeysHandlers, type HotKeysMap, handleHotKey } from "./hotKeys";
 import { isOutside, watchPresses } from "./pressOutside";
 import "./Panel.css";
@@ -298,7 +299,7 @@ export class Panel extends Component<PanelProps, PanelState> {
   private getStyle(): CSSProperties | undefined {
     const { style, imageKey } = this.props;
     const image = imageKey && this.getImage(imageKey);
-    return image ? { ...style, backgroundImage: `url(${JSON.stringify(image)})` } : style;
+    return image ? { ...style, backgroundImage: cssUrl(image) } : style;
   }
 
   /** Only handlers that can have an effect are attached: lists hold hundreds of panels. */

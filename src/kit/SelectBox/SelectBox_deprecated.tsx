@@ -51,7 +51,7 @@ export class SelectBox_deprecated extends BaseComponent<SelectBoxProps> {
           value={value || ""}
           disabled={disable}
           {...{ tabIndex, autoFocus }}
-          onInput={disable ? undefined : onChange}
+          onInput={onChange}
         >
           {placeholder && (
             <option key="none" className="select-box-option none" value="" disabled hidden>

@@ -25,8 +25,8 @@ export class TextArea extends BaseComponent<TextAreaProps> {
       <div className={classNames("textarea-component", className, disabled && "disabled")}>
         <NativeField
           tag="textarea"
-          {...{ value, placeholder, maxLength, autoFocus, onFocus, onBlur, onKeyPress }}
-          onInput={disabled ? undefined : onChange}
+          {...{ value, placeholder, maxLength, autoFocus, disabled, onFocus, onBlur, onKeyPress }}
+          onInput={onChange}
         />
       </div>
     );

@@ -26,11 +26,13 @@ export class AnimatedHeight extends Component<AnimatedHeightProps> {
   }
 
   override render() {
-    const { isOpen, className, children } = this.props;
+    const { isOpen, duration, className, children } = this.props;
     const style = {
       overflow: "hidden",
       height: isOpen ? "auto" : 0,
       visibility: isOpen ? "visible" : "hidden",
+      // What closes stays visible until it has; then no key can lead into it.
+      transition: isOpen ? "none" : `visibility ${duration}ms`,
     } as const;
     return (
       <div ref={this.element} className={className} style={style} aria-hidden={!isOpen}>

@@ -58,6 +58,7 @@ export class ToggledContent extends BaseContainer<ToggledContentProps, { collaps
           useText: true,
           useIcon,
           icon: isCollapsed ? buttonIconClose : buttonIconOpen,
+          tabIndex: 0,
           onTouchTap: this.toggle,
           ...this.getComponentTheme("toggle_button"),
         })}

@@ -1,4 +1,3 @@
-import type { ComponentChildren } from "preact";
 import * as FieldType from "#registry/codes/FieldType";
 import type { CountryInfoData } from "#services/records";
 import type { FormField } from "./formRules";
@@ -31,7 +30,6 @@ export interface DrawnField extends FormField {
   showErrorInControl?: boolean;
   showViewPassword?: boolean;
   requiredText?: string;
-  afterContent?: ComponentChildren;
 
   theme?: object | null;
   themeKey?: string | null;
@@ -72,8 +70,7 @@ export function getFieldControl({ type = "" }: DrawnField): FieldControl {
 }
 
 /** The type of the page's input element. */
-export function getInputType({ type = "" }: DrawnField, isPasswordShown = false): string {
-  if (type === FieldType.PASSWORD && isPasswordShown) return "text";
+export function getInputType({ type = "" }: DrawnField): string {
   return ([FieldType.PASSWORD, FieldType.EMAIL, FieldType.TEL] as string[]).includes(type) ? type : "text";
 }
 
