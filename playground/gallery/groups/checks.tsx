@@ -1,0 +1,35 @@
+import { Example, Kit, Live } from "../kit";
+
+function Check({ start = false, ...props }: { start?: boolean; [property: string]: unknown }) {
+  return (
+    <Live start={start}>
+      {(checked, change) => (
+        <Kit name="CHECKBOX" tabIndex={0} {...{ checked, ...props }} onTouchTap={() => change(!checked)} />
+      )}
+    </Live>
+  );
+}
+
+export default function Checks() {
+  return (
+    <>
+      {["checkbox", "radio", "switch"].map((variant) => (
+        <Example key={variant} title={`${variant}: off, on, disabled, focused`}>
+          <Check variant={variant} />
+          <Check variant={variant} start />
+          <Check variant={variant} disabled />
+          <Check variant={variant} disabled start />
+          <Check variant={variant} autoFocus={variant === "radio"} start />
+        </Example>
+      ))}
+      <Example title="in a form">
+        <Kit name="FORM_FIELD" label="Send me news" className="checkbox_form_field">
+          <Check start />
+        </Kit>
+        <Kit name="FORM_FIELD" label="Hide my balance" reverse>
+          <Check variant="switch" />
+        </Kit>
+      </Example>
+    </>
+  );
+}

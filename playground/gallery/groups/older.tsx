@@ -1,0 +1,69 @@
+import { Example, Kit, Live } from "../kit";
+
+const currencies = ["", "Euro", "Dollar", "Pound"];
+
+interface ChangeEvent {
+  target: { value: string };
+}
+
+function TextField(props: { name: string; start?: string; [property: string]: unknown }) {
+  return (
+    <Live start={props.start ?? ""}>
+      {(value, change) => (
+        <Kit
+          {...props}
+          {...{ value, onChange: ({ target }: ChangeEvent) => change(target.value) }}
+          tabIndex={0}
+        />
+      )}
+    </Live>
+  );
+}
+
+/** Screens that the newer components have not reached yet are drawn with these. */
+export default function Older() {
+  return (
+    <>
+      <Example title="buttons">
+        <Kit name="SimpleButton_deprecated">Save</Kit>
+        <Kit name="SimpleButton_deprecated" disable>
+          Save
+        </Kit>
+        <Kit name="Button_deprecated">Back</Kit>
+        <Kit name="Button_deprecated" disable>
+          Back
+        </Kit>
+      </Example>
+      <Example title="check boxes">
+        {[{}, { checked: true }, { disable: true }, { disable: true, checked: true }].map((state, key) => (
+          <Kit key={key} name="SimpleCheckBox_deprecated" {...state} />
+        ))}
+      </Example>
+      <Example title="menu">
+        <div style="width: 18rem">
+          <Kit name="MenuItem_deprecated">From the gallery</Kit>
+          <Kit name="MenuItem_deprecated" select value="12.50 €">
+            Euro
+          </Kit>
+          <Kit name="MenuItem_deprecated" disable>
+            Take a picture
+          </Kit>
+        </div>
+      </Example>
+      <Example title="choices: empty, chosen, disabled">
+        <div style="width: 18rem; display: grid; gap: 0.5rem">
+          <TextField name="SelectField_deprecated" items={currencies} placeholder="Currency" />
+          <TextField name="SelectField_deprecated" items={currencies} start="Euro" />
+          <TextField name="SelectField_deprecated" items={currencies} start="Euro" disable />
+        </div>
+      </Example>
+      <Example title="long text: empty, filled, disabled">
+        <div style="width: 18rem; display: grid; gap: 0.5rem">
+          <TextField name="TextArea" placeholder="What happened?" />
+          <TextField name="TextArea" start="The table froze after the flop." />
+          <TextField name="TextArea" start="The table froze after the flop." disabled />
+        </div>
+      </Example>
+    </>
+  );
+}
