@@ -6,44 +6,28 @@ import type { AnyView, Wrapper } from "#framework/viewUtils";
 import * as AnimationType from "#registry/AnimationType";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
-import * as ParamType from "#registry/ParamType";
 import { Button_deprecated } from "./Button/Button_deprecated";
 import { SimpleButton_deprecated } from "./Button/SimpleButton_deprecated";
 import { lazyView } from "./base/lazyView";
-import { CalculateLineClampComponent } from "./CalculateLineClampComponent/CalculateLineClampComponent";
 import { Checkbox } from "./Checkbox/Checkbox";
 import { SimpleCheckBox_deprecated } from "./Checkbox/SimpleCheckBox_deprecated";
 import { ErrorBoundaryContainer } from "./ErrorBoundaryContainer/ErrorBoundaryContainer";
 import { FormField } from "./FormField/FormField";
-import { CreateFormHelper } from "./forms/CreateFormHelper";
-import { FormComponent } from "./forms/FormComponent";
 import { Icon } from "./Icon/Icon";
-import { ImageLoaderComponent } from "./ImageLoaderComponent/ImageLoaderComponent";
 import { Input } from "./Input/Input";
 import { InputField } from "./InputField/InputField";
 import { InputMaskComponent } from "./InputField/InputMaskComponent";
-import { LanguageSelectorContainer } from "./LanguageSelectorContainer/LanguageSelectorContainer";
-import { FormComponentHelper } from "./logic/FormComponentHelper";
 import { MenuItem_deprecated } from "./MenuItem/MenuItem_deprecated";
-import { NativeScroll } from "./NativeScroll/NativeScroll";
 import { NavigationPanel } from "./NavigationPanel/NavigationPanel";
 import { Panel } from "./Panel/Panel";
-import { PopupComponent } from "./Popup/PopupComponent";
 import { PortalComponent } from "./Popup/PortalComponent";
-import { TooltipComponent } from "./Popup/TooltipComponent";
-import { ReCaptcha } from "./ReCaptcha/ReCaptcha";
 import { Scroll } from "./Scroll/Scroll";
 import { ScrollPanel } from "./Scroll/ScrollPanel";
 import { SelectBox_deprecated } from "./SelectBox/SelectBox_deprecated";
 import { SelectField_deprecated } from "./SelectBox/SelectField_deprecated";
 import { SimpleButton } from "./SimpleButton/SimpleButton";
-import { SnapScrollPanel_deprecated } from "./SnapScrollPanel/SnapScrollPanel_deprecated";
-import { TabButton } from "./TabButtonsRow/TabButton";
-import { TabButtonsRow } from "./TabButtonsRow/TabButtonsRow";
 import { TelephoneInput } from "./TelephoneInput/TelephoneInput";
-import { TextArea } from "./TextArea/TextArea";
 import { LinearTimerAnimation } from "./Timer/LinearTimerAnimation";
-import { ToggledContent } from "./ToggledContent/ToggledContent";
 import { WidgetProvider } from "./WidgetProvider/WidgetProvider";
 import { WrapperComponent } from "./WrapperComponent/WrapperComponent";
 
@@ -59,7 +43,7 @@ const components: Registration[] = [
   [BaseContainerType.SimpleButton_deprecated, SimpleButton_deprecated],
   [BaseContainerType.SimpleCheckBox_deprecated, SimpleCheckBox_deprecated],
   [BaseContainerType.MenuItem_deprecated, MenuItem_deprecated],
-  [BaseContainerType.TextArea, TextArea],
+  [BaseContainerType.TextArea, lazyView(() => import("./TextArea/TextArea"), "TextArea")],
   [BaseContainerType.SelectBox_deprecated, SelectBox_deprecated],
   [BaseContainerType.SelectField_deprecated, SelectField_deprecated],
   [BaseContainerType.FileInputField, FileInputField],
@@ -68,61 +52,96 @@ const components: Registration[] = [
   [BaseContainerType.TelephoneInput, TelephoneInput, wrapTheme],
   [
     BaseContainerType.DatePickerComponent,
-    lazyView(async () => (await import("./DatePicker/DatePickerComponent")).DatePickerComponent),
+    lazyView(() => import("./DatePicker/DatePickerComponent"), "DatePickerComponent"),
   ],
   [ContainerType.INPUT, Input, withFocus, wrapTheme],
   [
     ContainerType.SPLIT_INPUTS,
-    lazyView(async () => (await import("./SplitInputs/SplitInputs")).SplitInputs),
+    lazyView(() => import("./SplitInputs/SplitInputs"), "SplitInputs"),
     withFocus,
     wrapTheme,
   ],
   [ContainerType.FORM_FIELD, FormField, wrapTheme],
-  [ContainerType.FORM_COMPONENT, FormComponent, wrapTheme],
-  [ContainerType.RECAPTCHA, ReCaptcha],
+  [ContainerType.FORM_COMPONENT, lazyView(() => import("./forms/FormComponent"), "FormComponent"), wrapTheme],
+  [ContainerType.RECAPTCHA, lazyView(() => import("./ReCaptcha/ReCaptcha"), "ReCaptcha")],
   [BaseContainerType.Scroll, Scroll],
   [BaseContainerType.ScrollPanel, ScrollPanel, wrapTheme],
   [BaseContainerType.PortalComponent, PortalComponent],
-  [BaseContainerType.PopupComponent, PopupComponent, wrapContext],
-  [BaseContainerType.TooltipComponent, TooltipComponent, wrapContext],
-  [BaseContainerType.SnapScrollPanel_deprecated, SnapScrollPanel_deprecated],
-  [ContainerType.IMAGE_LOADER_COMPONENT, ImageLoaderComponent],
-  [ContainerType.CALCULATE_LINE_CLAMP_COMPONENT, CalculateLineClampComponent, wrapTheme],
-  [ContainerType.NATIVE_SCROLL, NativeScroll, wrapContext, wrapTheme],
-  [ContainerType.TAB_BUTTON, TabButton, withFocus, wrapTheme],
-  [ContainerType.TAB_BUTTONS_ROW, TabButtonsRow, wrapTheme],
-  [ContainerType.LANGUAGE_SELECTOR_CONTAINER, LanguageSelectorContainer, wrapContext, wrapTheme],
-  [ContainerType.ICON, Icon, wrapTheme],
-  [ContainerType.SIMPLE_BUTTON, SimpleButton, withFocus, wrapTheme],
-  [ContainerType.CHECKBOX, Checkbox, wrapTheme, withFocus],
-  [ContainerType.TOGGLED_CONTENT, ToggledContent, wrapTheme],
-  [ContainerType.TABLE, lazyView(async () => (await import("./Table/Table")).Table), wrapTheme],
   [
-    ContainerType.SELECT,
-    lazyView(async () => (await import("./Select/Select")).Select),
+    BaseContainerType.PopupComponent,
+    lazyView(() => import("./Popup/PopupComponent"), "PopupComponent"),
+    wrapContext,
+  ],
+  [
+    BaseContainerType.TooltipComponent,
+    lazyView(() => import("./Popup/TooltipComponent"), "TooltipComponent"),
+    wrapContext,
+  ],
+  [
+    BaseContainerType.SnapScrollPanel_deprecated,
+    lazyView(() => import("./SnapScrollPanel/SnapScrollPanel_deprecated"), "SnapScrollPanel_deprecated"),
+  ],
+  [
+    ContainerType.IMAGE_LOADER_COMPONENT,
+    lazyView(() => import("./ImageLoaderComponent/ImageLoaderComponent"), "ImageLoaderComponent"),
+  ],
+  [
+    ContainerType.CALCULATE_LINE_CLAMP_COMPONENT,
+    lazyView(
+      () => import("./CalculateLineClampComponent/CalculateLineClampComponent"),
+      "CalculateLineClampComponent",
+    ),
+    wrapTheme,
+  ],
+  [
+    ContainerType.NATIVE_SCROLL,
+    lazyView(() => import("./NativeScroll/NativeScroll"), "NativeScroll"),
+    wrapContext,
+    wrapTheme,
+  ],
+  [
+    ContainerType.TAB_BUTTON,
+    lazyView(() => import("./TabButtonsRow/TabButton"), "TabButton"),
     withFocus,
     wrapTheme,
   ],
   [
-    BaseContainerType.CropImageComponent,
-    lazyView(async () => (await import("./CropImageComponent/CropImageComponent")).CropImageComponent),
-  ],
-  [
-    BaseContainerType.EditablePanel,
-    lazyView(async () => (await import("./EditablePanel/EditablePanel")).EditablePanel),
-  ],
-  [BaseContainerType.SliderComponent, lazyView(async () => (await loadSliders()).SliderComponent)],
-  [ContainerType.SLIDER, lazyView(async () => (await loadSliders()).Slider), wrapTheme, withFocus],
-  [BaseContainerType.TimeComponent, lazyView(async () => (await loadTimers()).TimeComponent)],
-  [ContainerType.CANVAS, lazyView(async () => (await loadTimers()).Canvas)],
-  [ContainerType.TIMER, lazyView(async () => (await loadTimers()).Timer), wrapTheme],
-  [ContainerType.TIMER_CONTAINER, lazyView(async () => (await loadTimers()).TimerContainer), wrapTheme],
-  [ContainerType.SKELETON, lazyView(async () => (await import("./Skeleton/Skeleton")).Skeleton)],
-  [
-    ContainerType.EMPTY_PAGE,
-    lazyView(async () => (await import("./EmptyPage/EmptyPage")).EmptyPage),
+    ContainerType.TAB_BUTTONS_ROW,
+    lazyView(() => import("./TabButtonsRow/TabButtonsRow"), "TabButtonsRow"),
     wrapTheme,
   ],
+  [
+    ContainerType.LANGUAGE_SELECTOR_CONTAINER,
+    lazyView(
+      () => import("./LanguageSelectorContainer/LanguageSelectorContainer"),
+      "LanguageSelectorContainer",
+    ),
+    wrapContext,
+    wrapTheme,
+  ],
+  [ContainerType.ICON, Icon, wrapTheme],
+  [ContainerType.SIMPLE_BUTTON, SimpleButton, withFocus, wrapTheme],
+  [ContainerType.CHECKBOX, Checkbox, wrapTheme, withFocus],
+  [
+    ContainerType.TOGGLED_CONTENT,
+    lazyView(() => import("./ToggledContent/ToggledContent"), "ToggledContent"),
+    wrapTheme,
+  ],
+  [ContainerType.TABLE, lazyView(() => import("./Table/Table"), "Table"), wrapTheme],
+  [ContainerType.SELECT, lazyView(() => import("./Select/Select"), "Select"), withFocus, wrapTheme],
+  [
+    BaseContainerType.CropImageComponent,
+    lazyView(() => import("./CropImageComponent/CropImageComponent"), "CropImageComponent"),
+  ],
+  [BaseContainerType.EditablePanel, lazyView(() => import("./EditablePanel/EditablePanel"), "EditablePanel")],
+  [BaseContainerType.SliderComponent, lazyView(loadSliders, "SliderComponent")],
+  [ContainerType.SLIDER, lazyView(loadSliders, "Slider"), wrapTheme, withFocus],
+  [BaseContainerType.TimeComponent, lazyView(loadTimers, "TimeComponent")],
+  [ContainerType.CANVAS, lazyView(loadTimers, "Canvas")],
+  [ContainerType.TIMER, lazyView(loadTimers, "Timer"), wrapTheme],
+  [ContainerType.TIMER_CONTAINER, lazyView(loadTimers, "TimerContainer"), wrapTheme],
+  [ContainerType.SKELETON, lazyView(() => import("./Skeleton/Skeleton"), "Skeleton")],
+  [ContainerType.EMPTY_PAGE, lazyView(() => import("./EmptyPage/EmptyPage"), "EmptyPage"), wrapTheme],
   [ContainerType.WRAPPER_COMPONENT, WrapperComponent],
   [ContainerType.ERROR_BOUNDARY_CONTAINER, ErrorBoundaryContainer, wrapContext, wrapTheme],
   [ContainerType.NAVIGATION_PANEL, NavigationPanel, wrapContext, wrapTheme],
@@ -137,6 +156,4 @@ export function registerKit(register: (key: string, value: unknown) => void): vo
     );
   }
   register(AnimationType.LINEAR_TIMER, LinearTimerAnimation);
-  register(ParamType.formComponentHelper, new FormComponentHelper());
-  register(ParamType.createFormHelper, new CreateFormHelper());
 }

@@ -10,6 +10,7 @@ import {
   WidgetContext,
 } from "#framework/view/contexts";
 import type { AnyView } from "#framework/viewUtils";
+import { lazyViewsLoaded } from "./base/lazyView";
 import { registerKit } from "./registration";
 
 const FOCUS = { activeFocusTrap: true };
@@ -69,6 +70,7 @@ export function createKitPage(params: object = {}, theme: Partial<ThemeContextVa
         root,
       );
       await wait(0);
+      await lazyViewsLoaded();
     },
     find(selector) {
       const found = element.querySelector(selector);

@@ -24,7 +24,6 @@ import {
   PokerWidgetCurrenciesProxyModel,
   PokerWidgetLocalizationProxyModel,
 } from "#services/proxyModels";
-import { GetBannerPlacesCmd } from "#web-api/banners";
 import { scrollOptions, settings, widgetSettings } from "./defaults";
 import { detectDevice } from "./device";
 import { ModuleLoader } from "./ModuleLoader";
@@ -125,16 +124,19 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
 
   /** Inside a page with formatters of its own, the widgets' ones read the widgets' currencies and texts. */
   initPokerWidgetHtml5(): void {
-    const scope = this.getScopeName();
-    const options: CurrencyReaderOptions = {
-      helperForWidgets: true,
-      modelTypeCurrenciesModel: ScopeUtil.getName(scope, ModelType.POKER_WIDGET_CURRENCIES_MODEL),
-      modelTypeLocalizationModel: ScopeUtil.getName(scope, ModelType.POKER_WIDGET_LOCALIZATION_MODEL),
-    };
-    this.registerParamDefault(ParamType.cacheHelper, new CacheHelper());
-    this.registerParamDefault(ParamType.currencyHelperForWidgets, new CurrencyHelper(options));
-    this.registerParamDefault(ParamType.moneyFormatterForWidgets, new MoneyFormatter(options));
-    this.registerParamDefault(ParamType.dataFormatterForWidgets, new DataFormatter(options));
+    // The condition keeps the formatters' code out of all other builds.
+    if (__PLATFORM__ === "html5") {
+      const scope = this.getScopeName();
+      const options: CurrencyReaderOptions = {
+        helperForWidgets: true,
+        modelTypeCurrenciesModel: ScopeUtil.getName(scope, ModelType.POKER_WIDGET_CURRENCIES_MODEL),
+        modelTypeLocalizationModel: ScopeUtil.getName(scope, ModelType.POKER_WIDGET_LOCALIZATION_MODEL),
+      };
+      this.registerParamDefault(ParamType.cacheHelper, new CacheHelper());
+      this.registerParamDefault(ParamType.currencyHelperForWidgets, new CurrencyHelper(options));
+      this.registerParamDefault(ParamType.moneyFormatterForWidgets, new MoneyFormatter(options));
+      this.registerParamDefault(ParamType.dataFormatterForWidgets, new DataFormatter(options));
+    }
   }
 
   initPokerWidgetEmbedded(): void {
@@ -144,16 +146,11 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
     this.addAliasParam(ParamType.skin, ParamType.clientId);
     for (const [key, Service] of services) this.registerParamDefault(key, new Service());
     this.registerDefaults(codeTables);
-    this.addAliasParam(
-      ParamType.bannersWebService,
-      ScopeUtil.getName(this.getScopeName(), ParamType.bannersWebService),
-    );
     this.registerModels([
       new PokerWidgetLocalizationProxyModel(),
       new PokerWidgetCurrenciesProxyModel(),
       new PokerWidgetCommonProxyModel(),
     ]);
-    this.registerCommands([new GetBannerPlacesCmd()]);
     this.registerAddressParams();
     if (!this.isDesktopDesign()) this.initTouchDesign();
   }

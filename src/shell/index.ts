@@ -8,7 +8,6 @@ import * as ThemeKey from "#registry/codes/ThemeKey";
 import * as ModelType from "#registry/ModelType";
 import type { LocaleTable } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
-import { PromoHelper } from "#web-api/promotionStatus";
 import { registerClientState } from "./client";
 import { PokerWidgetContextMenuController } from "./contextMenu/PokerWidgetContextMenuController";
 import { PokerWidgetContextMenuModel } from "./contextMenu/PokerWidgetContextMenuModel";
@@ -111,7 +110,6 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
     this.addScopeAliasParam(scope, ParamType.showOtherCurrencies, ParamType.showOtherCurrencies);
 
     for (const [key, Service] of services) this.registerScopeParamDefault(scope, key, new Service(scope));
-    this.registerScopeParamDefault(scope, ParamType.promoHelper, new PromoHelper());
     this.registerScopeParamDefault(scope, ParamType.widgetsHtmlXssFilter, new HtmlFilter());
     this.registerParamDefault(ParamType.themeParser, new ThemeParser());
     const supportWebP = this.getScopeParam(ParamType.widgetCommonHelper).canUseWebP();

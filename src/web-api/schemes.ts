@@ -1,3 +1,4 @@
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacksOnly } from "./operations";
 
@@ -10,3 +11,7 @@ declare module "#framework/ParamsManager" {
 export class CommonWebService extends BaseWebService {
   scheme = withCallbacksOnly("GET scheme/<name>", { useAuth: false, headers: {} });
 }
+
+export const schemes: ServiceGroup = {
+  commonWebService: CommonWebService,
+};

@@ -1,3 +1,4 @@
+import type { ServiceGroup } from "#services/registerServices";
 import { BaseWebService, type RequestData } from "./BaseWebService";
 import { withPromise } from "./operations";
 import type { ReplyDocument } from "./replyDocument";
@@ -18,3 +19,7 @@ export class InternalStoreWebService extends BaseWebService {
     return this.send("in-app-purchases/store/internal/purchase", data);
   }
 }
+
+export const store: ServiceGroup = {
+  internalStoreWebService: InternalStoreWebService,
+};

@@ -64,9 +64,11 @@ test("a tooltip comes with the mouse, follows its panel and goes with the mouse"
   for (const marginLeft of [100, 200]) {
     panel.style.marginLeft = `${marginLeft}px`;
     panel.dispatchEvent(new MouseEvent("mousemove", { bubbles: true }));
-    expect(rect("[role=tooltip]").top).toBeCloseTo(rect(".panel").bottom, 0);
-    expect(middle(rect("[role=tooltip]"))).toBeCloseTo(middle(rect(".panel")), 0);
-    expect(middle(rect(".arrow"))).toBeCloseTo(middle(rect(".panel")), 0);
+    await vi.waitFor(() => {
+      expect(rect("[role=tooltip]").top).toBeCloseTo(rect(".panel").bottom, 0);
+      expect(middle(rect("[role=tooltip]"))).toBeCloseTo(middle(rect(".panel")), 0);
+      expect(middle(rect(".arrow"))).toBeCloseTo(middle(rect(".panel")), 0);
+    });
   }
   await userEvent.unhover(panel);
   await vi.waitFor(() => expect(page.element.querySelector("[role=tooltip]")).toBeNull());

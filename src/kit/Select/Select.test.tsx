@@ -76,7 +76,7 @@ test("a list opens, reports the tapped item and closes; a press elsewhere only c
   expect(button.textContent).toBe("Where to?");
 
   await userEvent.click(button);
-  expect(getTexts()).toEqual(NAMES);
+  await vi.waitFor(() => expect(getTexts()).toEqual(NAMES));
   await userEvent.click(getItem("Cuba"), { force: true });
   expect(onSelectItem).not.toHaveBeenCalled();
   await userEvent.click(getItem("Malta"));

@@ -1,8 +1,25 @@
 import { Component } from "preact";
 import type { AnyView } from "#framework/viewUtils";
 
-/** A component whose code is fetched when it is first shown; it draws nothing until then. */
-export function lazyView(load: () => Promise<AnyView>): AnyView {
+const pending = new Set<Promise<unknown>>();
+
+/** Resolves when every component that is on the page has its code. */
+export async function lazyViewsLoaded(): Promise<void> {
+  while (pending.size > 0) {
+    await Promise.allSettled(pending);
+    // What has just been drawn may bring further lazy components.
+    await new Promise((drawn) => setTimeout(drawn));
+  }
+}
+
+/**
+ * A component whose code is fetched when it is first shown; it draws nothing until then:
+ * `lazyView(() => import("./Table/Table"), "Table")`.
+ */
+export function lazyView<Module, Name extends keyof Module>(
+  load: () => Promise<Module>,
+  name: Name,
+): AnyView {
   let loaded: AnyView | undefined;
   let loading: Promise<AnyView> | undefined;
 
@@ -11,8 +28,8 @@ export function lazyView(load: () => Promise<AnyView>): AnyView {
 
     override componentDidMount() {
       if (loaded) return;
-      loading ??= load();
-      loading.then(
+      loading ??= load().then((module) => module[name] as AnyView);
+      const shown = loading.then(
         (view) => {
           loaded = view;
           if (!this.isGone) this.forceUpdate();
@@ -22,6 +39,8 @@ export function lazyView(load: () => Promise<AnyView>): AnyView {
           console.error(error);
         },
       );
+      pending.add(shown);
+      shown.finally(() => pending.delete(shown));
     }
 
     override componentWillUnmount() {
