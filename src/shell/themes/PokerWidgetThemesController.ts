@@ -85,6 +85,7 @@ export class PokerWidgetThemesController extends PokerWidgetBaseController {
       },
       ContainerType.POKER_WIDGET_ROOT_CONTAINER,
     );
+    if (look.themeKey) throw new Error(`${themeKey} has no look to start with: ${look.themeKey}`);
     model.lock();
     model.setThemeKey(themeKey);
     model.setThemeVariant(variant || look.variant || model.getThemeVariant());

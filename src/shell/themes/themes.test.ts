@@ -66,10 +66,15 @@ test("the page starts with its theme, and follows the host to another with its o
   change({ themeKey: "START", color: "red" });
   await arrive("");
   expect(shown()).toEqual(["START", "flat", "red", 2]);
+});
 
+test("a theme that doesn't tell the page's own look leaves the current one", async () => {
+  const { shown, arrive, change, errors } = await createThemes();
+  await arrive("START");
   change({ themeKey: "BARE" });
-  await arrive("BARE", {});
-  expect(shown()).toEqual(["BARE", "flat", "red", 3]);
+  await arrive("BARE", { root: { styles: { v_default_c_dark: {} } } });
+  expect(shown()).toEqual(["START", "flat", "blue", 1]);
+  expect(errors).toEqual([{ text: "Failed change theme!" }]);
 });
 
 test("the theme asked for last is applied, whatever becomes of the others", async () => {
