@@ -2,7 +2,7 @@ import type { ComponentChildren, VNode } from "preact";
 import { useContext } from "preact/hooks";
 import { bindCache } from "#framework/utils";
 import { BaseContainer } from "#framework/view/BaseContainer";
-import { rootClassNames } from "#framework/view/classNames";
+import { classNames, rootClassNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import { FieldContext } from "../base/FieldContext";
@@ -132,7 +132,7 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
     const { groups, focusedIndex } = this.state;
     const validity = index === focusedIndex ? "" : groupValidity(groups, index);
     return this.createContainerByPrototype(ContainerType.INPUT, {
-      className: `${baseClassName}__input ${validity}`,
+      className: classNames(`${baseClassName}__input`, validity),
       value: groups[index]!.value,
       inputRef: bindCache(this, this.setInput, index),
       onChange: bindCache(this, this.changeGroup, index),

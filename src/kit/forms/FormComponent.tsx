@@ -2,7 +2,7 @@ import type { VNode } from "preact";
 import type { TextArguments } from "#framework/FacadeAccess";
 import { bindCache, removeBindCache } from "#framework/utils";
 import { BaseComponent } from "#framework/view/BaseComponent";
-import { rootClassNames } from "#framework/view/classNames";
+import { classNames, rootClassNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import type { DrawnField } from "../logic/formFields";
@@ -84,8 +84,13 @@ export class FormComponent extends BaseComponent<FormComponentProps> {
         )}
         {buttons.length > 0 && (
           <div className={`${baseClassName}__buttons`}>
-            {buttons.map(({ text = "", handler, className = "", opt }) =>
-              renderer.renderButton(text, handler, `${baseClassName}__buttons_button ${className}`, opt),
+            {buttons.map(({ text = "", handler, className, opt }) =>
+              renderer.renderButton(
+                text,
+                handler,
+                classNames(`${baseClassName}__buttons_button`, className),
+                opt,
+              ),
             )}
           </div>
         )}
