@@ -67,7 +67,7 @@ test("faults meet the calls they were made for, as often as asked", async () => 
     expect(errors?.map(({ title }: { title: string }) => title)).toEqual(expected);
   }
   await expect(call("GET", "levels")).rejects.toThrow(SyntaxError);
-  await expect(call("GET", "countries")).rejects.toThrow("fetch failed");
+  await expect(call("GET", "countries")).rejects.toThrow("terminated");
   expect((await call("GET", "countries")).data).not.toHaveLength(0);
 });
 

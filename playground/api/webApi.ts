@@ -100,7 +100,9 @@ export class WebApi {
     this.emit({ type: "call", call: logged });
 
     const text = JSON.stringify(document);
-    if (fault?.failure === "no-answer") return response.destroy();
+    // Browsers quietly ask again while not a byte has come.
+    if (fault?.failure === "no-answer")
+      return response.writeHead(200, { "Content-Length": 2 }).write("{", () => response.destroy());
     if (fault?.failure === "http-error") return response.writeHead(502).end("<h1>Bad gateway</h1>");
     response.writeHead(call.answerHeaders.Location ? 202 : httpStatus(logged.status), {
       "Content-Type": "application/vnd.api+json; charset=utf-8",

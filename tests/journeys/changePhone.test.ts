@@ -5,12 +5,19 @@ const journey = useJourney();
 const oldNumber = "+447700900123";
 const newNumber = "+447700900555";
 
+const openPhone = (options: object = {}) =>
+  journey.openWidget({ widgetType: "change-phone", frame: "phone", ...options });
+const enterNumber = async () => {
+  await journey.page.getByLabel("Country").selectOption("United Kingdom");
+  await journey.page.getByLabel("New number").fill(newNumber);
+};
+const sendCodes = () => journey.page.getByRole("button", { name: "Send codes" }).click();
+
 test("a player moves to a new phone number with the codes of both numbers", async () => {
-  await journey.openWidget({ widgetType: "change-phone", frame: "phone" });
+  await openPhone();
   const { page } = journey;
-  await page.getByLabel("Country").selectOption("United Kingdom");
-  await page.getByLabel("New number").fill(newNumber);
-  await page.getByRole("button", { name: "Send codes" }).click();
+  await enterNumber();
+  await sendCodes();
 
   await page.getByLabel("Code sent to your new number").fill("000000");
   await page.getByLabel("Code sent to your current number").fill(journey.sentCode(oldNumber));
@@ -22,4 +29,32 @@ test("a player moves to a new phone number with the codes of both numbers", asyn
   const { data } = await journey.waitForCommand(/on-phone-number-changed/);
   expect(data.phoneNumber?.replace(/[^\d+]/g, "")).toBe(newNumber);
   expect(journey.api.operator.findPlayer("river_mira")?.details.phoneNumber).toBe(newNumber);
+  await page.getByRole("button", { name: "Send codes" }).waitFor();
+  await expect.poll(() => page.getByLabel("Current number").inputValue()).toBe(newNumber);
+  expect(await page.getByLabel("New number").inputValue()).toBe("+");
+});
+
+test("an account without a number takes a first one; a refused number and a lost connection cost no step", async () => {
+  await openPhone({ player: "OttoFolds", frame: "desktop" });
+  const { page, api } = journey;
+  await enterNumber();
+
+  const call = "POST v2/users/me/change/phone";
+  const source = { pointer: "/data/attributes/phone-number" };
+  api.faults.add({ call, errors: [{ detail: "This number is taken.", source }] });
+  await sendCodes();
+  await page.getByText("This number is taken.").waitFor();
+
+  api.faults.add({ call, failure: "no-answer" });
+  await sendCodes();
+  await journey.waitForCommand(/Your request didn't get through/);
+
+  await sendCodes();
+  await page.getByLabel("Code sent to your new number").fill(journey.sentCode(newNumber));
+  expect(await page.getByLabel("Code sent to your current number").count()).toBe(0);
+  await page.getByRole("button", { name: "Confirm" }).click();
+  await journey.waitForCommand(/on-phone-number-changed/);
+
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await journey.waitForCommand(/on-close/);
 });

@@ -163,7 +163,6 @@ export class PokerWidgetChangePhoneContainer extends PokerWidgetBaseContainer<ob
       <InputField
         value={value}
         maxLength={notice && this.getScopeParam(ParamType.codeLength)}
-        inputMode={notice && "numeric"}
         autocomplete={notice && "one-time-code"}
         tabIndex={0}
         disable={!this.allowEdit()}

@@ -30,7 +30,12 @@ export class PokerWidgetChangePhoneController extends PokerWidgetBaseController 
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CLOSE, () =>
       this.tellHost(WidgetMessageType.ON_CLOSE),
     );
-    this.addScopeHandler(NotificationType.WA_CH_PH_CLEAR, () => this.requests.reset());
+    this.addScopeHandler(NotificationType.WA_CH_PH_CLEAR, () => this.resetData());
+  }
+
+  /** The answers on their way belong to what was entered before, perhaps by another player. */
+  resetData(): void {
+    this.requests.reset();
   }
 
   private tellHost(type: string, body?: object): void {

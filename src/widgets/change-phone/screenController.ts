@@ -6,7 +6,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import type { ReplyDocument } from "#web-api/replyDocument";
-import type { Codes } from "./dataController";
+import type { Codes, PokerWidgetChangePhoneController } from "./dataController";
 import { ChangePhoneState, type PokerWidgetChangePhoneScreenModel } from "./models";
 
 /** Leads the player from the new number to the codes that confirm it. */
@@ -86,6 +86,9 @@ export class PokerWidgetChangePhoneScreenController extends PokerWidgetBaseContr
   resetWidget(): void {
     this.setWidgetScreenReady(false);
     this.resetFields();
+    this.getScopeController<PokerWidgetChangePhoneController>(
+      ControllerType.POKER_WIDGET_CHANGE_PHONE_CONTROLLER,
+    )?.resetData();
   }
 
   private resetFields(): void {
