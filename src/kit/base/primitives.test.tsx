@@ -1,6 +1,7 @@
 import { Component } from "preact";
 import { afterEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { wait } from "#framework/utils";
 import { createKitPage, type KitPage } from "../testing";
 import { NativeField } from "./NativeField";
 
@@ -81,9 +82,16 @@ test("a block opens by its button, or as its owner says", async () => {
   await page.show(<Toggled>content</Toggled>);
   const block = page.find(".ToggledContent_toggled_block");
   expect(block.offsetHeight).toBe(0);
-  await userEvent.click(page.find(".SimpleButton"));
-  await vi.waitFor(() => expect(block.offsetHeight).toBeGreaterThan(10));
+  page.find(".SimpleButton").click();
+  await wait(0);
   expect(page.find(".SimpleButton").textContent).toBe("Close");
+  const [movement] = block.getAnimations();
+  movement!.pause();
+  movement!.currentTime = 200;
+  const halfOpen = block.offsetHeight;
+  movement!.finish();
+  expect(halfOpen).toBeGreaterThan(0);
+  expect(halfOpen).toBeLessThan(block.offsetHeight);
 
   await page.show(
     <Toggled propsCollapsed collapsed={false} toggleHandler={toggleHandler}>
