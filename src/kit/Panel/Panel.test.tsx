@@ -85,6 +85,9 @@ test("a button is tapped by mouse and key, and not while it is disabled or selec
     expect(page.find(".SimpleButton").tabIndex).toBe(-1);
     page.find(".SimpleButton").click();
   }
+  page.find(".SimpleButton").blur();
+  await wait(0);
+  expect(page.find(".SimpleButton").className).not.toContain("focused");
   expect(onTouchTap).toHaveBeenCalledTimes(2);
 
   await show({ selected: true, toggleButton: true });

@@ -169,7 +169,7 @@ export class Panel extends Component<PanelProps, PanelState> {
   };
 
   private handleBlur = (event: FocusEvent): void => {
-    if (this.allowFocus()) this.setState({ focused: false });
+    if (this.state.focused) this.setState({ focused: false });
     this.props.onBlur?.(event);
   };
 
@@ -338,7 +338,8 @@ export class Panel extends Component<PanelProps, PanelState> {
     if (this.allowTooltip() || onTouchMove || emulatesContextMenu)
       handlers.onTouchMove = this.handleTouchMove;
     if (this.allowFocus() || onFocus) handlers.onFocus = this.handleFocus;
-    if (this.allowFocus() || onBlur) handlers.onBlur = this.handleBlur;
+    // A button that is switched off while it has the focus still loses it.
+    if (this.allowFocus() || this.state.focused || onBlur) handlers.onBlur = this.handleBlur;
     if (this.props.hotKeysMap) handlers.onKeyDown = this.handleKeyDown;
     return handlers;
   }
