@@ -1,5 +1,6 @@
 import { type ComponentChildren, createRef, h } from "preact";
 import { Component } from "./Component";
+import { watchVisibility } from "./watchVisibility";
 
 interface ViewableMonitorProps {
   /** The element that wraps the content. */
@@ -32,7 +33,7 @@ export class ViewableMonitor extends Component<ViewableMonitorProps, ViewableMon
   override state = { isIntersecting: false, freeze: false, freezeIsIntersecting: false };
 
   private readonly element = createRef<HTMLElement>();
-  private observer: IntersectionObserver | undefined;
+  private endWatch: (() => void) | undefined;
 
   static getDerivedStateFromProps(
     { freeze = false }: ViewableMonitorProps,
@@ -46,15 +47,11 @@ export class ViewableMonitor extends Component<ViewableMonitorProps, ViewableMon
     const { rootSelector, rootMargin } = this.props;
     const element = this.element.current!;
     const root = rootSelector ? element.closest(rootSelector) : null;
-    this.observer = new IntersectionObserver((entries) => this.handleChange(entries[entries.length - 1]!), {
-      root,
-      rootMargin,
-    });
-    this.observer.observe(element);
+    this.endWatch = watchVisibility(element, root, rootMargin!, (entry) => this.handleChange(entry));
   }
 
   override onComponentUnmounting(): void {
-    this.observer?.disconnect();
+    this.endWatch?.();
   }
 
   /** What is out of sight keeps its height, though it may be drawn empty: the page must not jump. */

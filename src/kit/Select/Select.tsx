@@ -167,11 +167,10 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     this.props.componentRef?.(null);
   }
 
-  override componentDidUpdate(previous: SelectProps, { isOpen, currentItem }: SelectState): void {
+  override componentDidUpdate(previous: SelectProps): void {
     const { useSearch, value = "", multiSelect, items } = this.props;
     if (useSearch && value !== (previous.value ?? "")) this.setState({ searchText: value });
     if (!multiSelect && !isSameView(items, previous.items)) this.setState({ currentItem: null });
-    if (isOpen !== this.state.isOpen || currentItem !== this.state.currentItem) this.scrollToCurrentItem();
   }
 
   // List
@@ -275,10 +274,6 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
   private handleSearchKey = (event: KeyboardEvent): void => {
     if (this.getParam(ParamType.supportHotKeys)) handleHotKey(event, SEARCH_KEYS, this.hotKeysHandlers);
   };
-
-  private scrollToCurrentItem(): void {
-    document.getElementById(`${this.id}-current`)?.scrollIntoView({ block: "nearest" });
-  }
 
   // Search
 
@@ -396,7 +391,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
         {...props}
         {...listing}
         columnCount={columnCount}
-        current={listing.entries[this.findCurrentItem(listing.entries)]}
+        currentPosition={this.findCurrentItem(listing.entries)}
         currentId={`${this.id}-current`}
         onChoose={this.choose}
       />

@@ -24,14 +24,27 @@ export interface SelectListProps {
 }
 
 interface OwnProps extends SelectListProps, Listing {
-  /** The entry on which the keyboard stands, and the id by which the select refers to it. */
-  current?: SelectEntry;
+  /** Where the keyboard stands, and the id by which the select refers to that entry. */
+  currentPosition: number;
   currentId: string;
   onChoose: (item: SelectItem) => void;
 }
 
 /** The choices of a select. */
 export class SelectList extends Component<OwnProps> {
+  /** A popup gets its height only now. */
+  override onComponentMounted(): void {
+    if (this.props.variant !== "expanded") queueMicrotask(() => this.scrollToCurrent());
+  }
+
+  override componentDidUpdate({ currentPosition }: OwnProps): void {
+    if (this.props.currentPosition !== currentPosition) this.scrollToCurrent();
+  }
+
+  private scrollToCurrent(): void {
+    document.getElementById(this.props.currentId)?.scrollIntoView({ block: "nearest" });
+  }
+
   private renderMark({ selected, useIcon, useCheckbox }: SelectItem): ComponentChildren {
     const { baseClassName, multiSelect, useCheckboxWithIcon } = this.props;
     if (!(useCheckbox ?? this.props.useCheckbox) || (useIcon && !useCheckboxWithIcon)) return null;
@@ -70,9 +83,9 @@ export class SelectList extends Component<OwnProps> {
 
   private renderEntry = (entry: SelectEntry, position = "", isFirstChild = false): ComponentChildren => {
     if (!isItem(entry)) return entry;
-    const { baseClassName, useTooltip, current, currentId, onChoose } = this.props;
+    const { baseClassName, useTooltip, entries, currentPosition, currentId, onChoose } = this.props;
     const { key, text, selected, disabled, isEmpty } = entry;
-    const isCurrent = entry === current;
+    const isCurrent = entry === entries[currentPosition];
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     return (
       <Panel

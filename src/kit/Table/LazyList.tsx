@@ -14,6 +14,9 @@ interface LazyListProps {
   emptyItemClassName?: string;
 }
 
+/** Half a screen more is drawn, so that scrolling doesn't reach what is still missing. */
+export const DRAWN_AHEAD = "50% 0px";
+
 /** A long list of which only the pieces on the screen are drawn. */
 export class LazyList extends BaseComponent<LazyListProps> {
   static override defaultProps = {
@@ -28,7 +31,7 @@ export class LazyList extends BaseComponent<LazyListProps> {
     const { baseClassName, items = [], chunkSize = 1, countColumns = 1 } = this.props;
     const { rootSelector, emptyItemClassName } = this.props;
     return lazyChunks(items, chunkSize, countColumns).map((chunk) => (
-      <ViewableMonitor key={`chunk_${chunk.firstIndex}`} rootSelector={rootSelector}>
+      <ViewableMonitor key={`chunk_${chunk.firstIndex}`} rootSelector={rootSelector} rootMargin={DRAWN_AHEAD}>
         {(isVisible: boolean) =>
           isVisible ? (
             chunk.items.map((renderItem) => renderItem())

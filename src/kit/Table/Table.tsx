@@ -17,7 +17,7 @@ import {
 } from "../logic/table";
 import type { ScrollEngine, ScrollOptions } from "../Scroll/ScrollEngine";
 import type { ScrollPanel } from "../Scroll/ScrollPanel";
-import { LazyList } from "./LazyList";
+import { DRAWN_AHEAD, LazyList } from "./LazyList";
 import "./Table.css";
 
 export interface TableColumn {
@@ -98,6 +98,8 @@ export interface TableProps {
 
 /** With more placeholders than this, scrolling is no longer smooth on a slow phone. */
 const LAZY_LIST_LIMIT = 200;
+
+const SCROLLING_ELEMENT = ".scroll-area, .NativeScroll";
 
 const NO_COLUMN: TableColumn = { key: "" };
 
@@ -329,7 +331,7 @@ export class Table extends BaseContainer<TableProps, Sorting> {
     );
     return (
       <div key={rowKey} className={classNames(`${baseClassName}__body_row_wrapper`, rowWrapperClassName)}>
-        <ViewableMonitor>
+        <ViewableMonitor rootSelector={SCROLLING_ELEMENT} rootMargin={DRAWN_AHEAD}>
           {(isVisible: boolean) => (isShort || isVisible ? this.renderRow(rows, index) : placeholder)}
         </ViewableMonitor>
       </div>
@@ -341,7 +343,8 @@ export class Table extends BaseContainer<TableProps, Sorting> {
     const rows = this.getRows();
     const items = rows.map((_, index) => () => this.renderRowWrapper(rows, index));
     if (!useLazyList && rows.length <= LAZY_LIST_LIMIT) return items.map((renderItem) => renderItem());
-    return <LazyList items={items} emptyItemClassName={`${baseClassName}__empty_rows`} />;
+    const emptyItemClassName = `${baseClassName}__empty_rows`;
+    return <LazyList {...{ items, emptyItemClassName }} rootSelector={SCROLLING_ELEMENT} />;
   }
 
   // Body
