@@ -127,6 +127,11 @@ const components: Registration[] = [
     lazyView(() => import("./ToggledContent/ToggledContent"), "ToggledContent"),
     wrapTheme,
   ],
+  [ContainerType.PAGINATOR, lazyView(() => import("./Paginator/Paginator"), "Paginator"), wrapTheme],
+  [
+    BaseContainerType.PaginatorComponent,
+    lazyView(() => import("./Paginator/PaginatorComponent"), "PaginatorComponent"),
+  ],
   [ContainerType.TABLE, lazyView(() => import("./Table/Table"), "Table"), wrapTheme],
   [ContainerType.SELECT, lazyView(() => import("./Select/Select"), "Select"), withFocus, wrapTheme],
   [

@@ -8,6 +8,10 @@ const texts: KitTexts = {
   "common-show-password": "Zobrazit heslo",
   "common-previous": "Předchozí",
   "common-next": "Další",
+  "common-first-page": "První stránka",
+  "common-prev-page": "Předchozí stránka",
+  "common-next-page": "Další stránka",
+  "common-last-page": "Poslední stránka",
   "submit-bug": "Nahlásit problém",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Vyplňte pole „{0}“.",

@@ -8,6 +8,10 @@ const texts: KitTexts = {
   "common-show-password": "Passwort anzeigen",
   "common-previous": "Vorherige",
   "common-next": "Nächste",
+  "common-first-page": "Erste Seite",
+  "common-prev-page": "Vorherige Seite",
+  "common-next-page": "Nächste Seite",
+  "common-last-page": "Letzte Seite",
   "submit-bug": "Problem melden",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Bitte fülle „{0}“ aus.",

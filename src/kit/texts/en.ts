@@ -7,6 +7,10 @@ const texts = {
   "common-show-password": "Show the password",
   "common-previous": "Previous",
   "common-next": "Next",
+  "common-first-page": "First page",
+  "common-prev-page": "Previous page",
+  "common-next-page": "Next page",
+  "common-last-page": "Last page",
   "submit-bug": "Report a problem",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Please fill in “{0}”.",

@@ -8,6 +8,10 @@ const texts: KitTexts = {
   "common-show-password": "Mostra la password",
   "common-previous": "Precedenti",
   "common-next": "Successivi",
+  "common-first-page": "Prima pagina",
+  "common-prev-page": "Pagina precedente",
+  "common-next-page": "Pagina successiva",
+  "common-last-page": "Ultima pagina",
   "submit-bug": "Segnala un problema",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Compila il campo «{0}».",

@@ -8,6 +8,10 @@ const texts: KitTexts = {
   "common-show-password": "Mostrar a senha",
   "common-previous": "Anteriores",
   "common-next": "Próximos",
+  "common-first-page": "Primeira página",
+  "common-prev-page": "Página anterior",
+  "common-next-page": "Página seguinte",
+  "common-last-page": "Última página",
   "submit-bug": "Comunicar um problema",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Preencha o campo “{0}”.",

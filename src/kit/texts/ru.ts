@@ -8,6 +8,10 @@ const texts: KitTexts = {
   "common-show-password": "Показать пароль",
   "common-previous": "Предыдущие",
   "common-next": "Следующие",
+  "common-first-page": "Первая страница",
+  "common-prev-page": "Предыдущая страница",
+  "common-next-page": "Следующая страница",
+  "common-last-page": "Последняя страница",
   "submit-bug": "Сообщить о проблеме",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Заполните поле «{0}».",

@@ -1,0 +1,66 @@
+import type { VNode } from "preact";
+import { BaseComponent } from "#framework/view/BaseComponent";
+import { classNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import { type PageEntry, pageSteps, pageWindow } from "../logic/pageWindow";
+import type { PaginatorProps } from "./Paginator";
+import "./Paginator.css";
+
+const TEXTS = { first: "«", prev: "‹", next: "›", last: "»" };
+
+/** Turns the pages of a list in the older screens. */
+export class PaginatorComponent extends BaseComponent<PaginatorProps> {
+  private renderButton(key: string, text: string, page: number, props: object): VNode {
+    const { currentPage = 0, onChange } = this.props;
+    const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
+    return (
+      <Button
+        key={key}
+        tabIndex={0}
+        onTouchTap={() => {
+          if (page !== currentPage) onChange?.(page);
+        }}
+        {...props}
+      >
+        <div className="button-text">{text}</div>
+      </Button>
+    );
+  }
+
+  private renderStep(name: keyof typeof TEXTS): VNode {
+    const { currentPage = 0, pageCount = 0 } = this.props;
+    const { page, disabled } = pageSteps({ currentPage, pageCount })[name];
+    return this.renderButton(name, TEXTS[name], page, {
+      className: `paginator-button pg-nav ${name}`,
+      disable: disabled,
+      aria: { "aria-label": this.getLocalizedText(`common-${name}-page`) || undefined },
+    });
+  }
+
+  private renderPage = ({ page, text, key, active }: PageEntry): VNode => {
+    if (page < 0) {
+      const gap = { className: "paginator-button item dots", tabIndex: -1, onTouchTap: undefined };
+      return this.renderButton(key, text, page, gap);
+    }
+    return this.renderButton(key, text, page, {
+      className: classNames("paginator-button item pg-num", active && "active"),
+      aria: { "aria-current": active ? "page" : undefined },
+    });
+  };
+
+  override render(): VNode {
+    const { className, currentPage = 0, pageCount = 0, maxItems = -1, edges = 2, children } = this.props;
+    return (
+      <div className={classNames("paginator-component", className)}>
+        <div className="items">
+          {this.renderStep("first")}
+          {this.renderStep("prev")}
+          {pageWindow({ currentPage, pageCount, maxItems, edges }).map(this.renderPage)}
+          {this.renderStep("next")}
+          {this.renderStep("last")}
+        </div>
+        {children}
+      </div>
+    );
+  }
+}
