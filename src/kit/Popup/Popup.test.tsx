@@ -14,7 +14,7 @@ async function showPopup(props: object, height = 100) {
   const Popup = page.get("PopupComponent");
   const Portal = page.get("PortalComponent");
   const button = <button type="button" style="position: fixed; left: 100px; bottom: 20px; width: 80px" />;
-  await page.show([button]);
+  if (!page.element.querySelector("button")) await page.show([button]);
   const popup = (
     <Popup target={page.find("button")} {...props}>
       <div style={{ width: 60, height }} />
@@ -34,17 +34,21 @@ test("a popup stands beside its target, on the side that has room", async () => 
   expect(rect(".popup-arrow").top).toBeCloseTo(popup.bottom, 0);
 });
 
-test("a popup that is higher than its room is shortened, and stays so", async () => {
+test("a popup that is higher than its room is shortened, for as long as it has to be", async () => {
   page = createKitPage();
   for (const useScroll of [false, true]) {
     const props = { place: "top", allowFitInWindow: false, useScroll };
-    for (const _ of ["shown", "shown again"]) {
-      await showPopup(props, 3000);
-      expect(rect(".popup-component").height).toBeCloseTo(rect("button").top, 0);
-      expect(rect(".popup-component").top).toBe(0);
-    }
+    await showPopup(props, 3000);
     const scrolled = page.find(useScroll ? ".scroll-panel" : ".popup-component");
-    expect(scrolled.scrollHeight).toBeGreaterThan(scrolled.clientHeight);
+    scrolled.scrollTop = 500;
+    await showPopup(props, 2500);
+    expect(scrolled.scrollTop).toBe(500);
+    expect(rect(".popup-component").top).toBe(0);
+    expect(rect(".popup-component").height).toBeCloseTo(rect("button").top, 0);
+
+    await showPopup(props, 80);
+    expect(rect(".popup-component").height).toBeCloseTo(82, 0);
+    expect(rect(".popup-component").bottom).toBeCloseTo(rect("button").top, 0);
   }
 });
 

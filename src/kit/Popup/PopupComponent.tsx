@@ -2,7 +2,7 @@ import type { ComponentChildren } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
-import { type PlacementOptions, placeBox } from "../logic/placement";
+import { type PlacementOptions, placeBox, type Size } from "../logic/placement";
 import { measureSurroundings, type PlacementTarget } from "./measureSurroundings";
 import "./Popup.css";
 
@@ -43,9 +43,12 @@ export class PopupComponent extends BaseComponent<PopupProps> {
     this.props.onBeforeUpdate?.();
     const { element, arrow } = this;
     if (!element) return;
-    const surroundings = measureSurroundings(element, this.props.target, this.props.commonContext ?? {});
-    const arrowSize = arrow?.getBoundingClientRect();
-    const placement = placeBox({ ...surroundings, arrow: arrowSize }, this.props);
+    const surroundings = {
+      ...measureSurroundings(element, this.props.target, this.props.commonContext ?? {}),
+      box: measureWhole(element),
+      arrow: arrow?.getBoundingClientRect(),
+    };
+    const placement = placeBox(surroundings, this.props);
     moveTo(element, placement);
     element.style.width = placement.width ? `${Math.round(placement.width)}px` : "";
     element.style.height = placement.height ? `${placement.height}px` : "";
@@ -73,6 +76,22 @@ export class PopupComponent extends BaseComponent<PopupProps> {
       </>
     );
   }
+}
+
+/**
+ * The size that a popup would have by its content. One that was shortened stays so while it is measured, because
+ * its content would lose its place in a popup that doesn't scroll.
+ */
+function measureWhole(element: HTMLElement): Size {
+  const { style } = element;
+  const isShortened = style.height !== "";
+  style.maxHeight = style.height;
+  style.height = "";
+  const { width, height } = element.getBoundingClientRect();
+  const scrolled = element.querySelector(".scroll-wrapper")?.parentElement ?? element;
+  const hidden = isShortened ? scrolled.scrollHeight - scrolled.clientHeight : 0;
+  style.maxHeight = "";
+  return { width, height: height + hidden };
 }
 
 function moveTo({ style }: HTMLElement, { left, top }: { left: number; top: number }): void {

@@ -19,13 +19,10 @@ export function measureSurroundings(
   target: PlacementTarget | undefined,
   { width = 0, height = 0 }: NonNullable<ViewProps["commonContext"]>,
 ): Surroundings {
-  const scrolled = box.querySelector<HTMLElement>(".scroll-wrapper");
   return {
     window: { width, height },
     target: target === "screen" ? target : (findTarget(target)?.getBoundingClientRect() ?? NOWHERE),
     box: box.getBoundingClientRect(),
     parent: box.parentElement!.getBoundingClientRect(),
-    // A box that was shortened must still know how much it holds.
-    contentHeight: Math.max(scrolled?.offsetHeight ?? 0, box.scrollHeight),
   };
 }

@@ -62,6 +62,30 @@ test("scrolled content reports where it is, and stops at its end", async () => {
   expect(engine.y).toBe(-800);
 });
 
+test("a press ends as a tap, once that was handled, or as a scroll that may have moved nothing", async () => {
+  page = createKitPage();
+  const Card = page.get("Panel");
+  const Panel = page.get("ScrollPanel");
+  const calls: string[] = [];
+  const handlers = Object.fromEntries(
+    ["onBeforeScrollStart", "onScrollStart", "onScrollEnd", "onScrollCancel"].map((name) => [
+      name,
+      () => calls.push(name),
+    ]),
+  );
+  await page.show(
+    <Card onTouchTap={() => calls.push("tap")}>{box(<Panel {...handlers}>{tall}</Panel>)}</Card>,
+  );
+  const area = page.find(".scroll-panel");
+  await userEvent.click(area);
+  await vi.waitFor(() => expect(calls).toEqual(["onBeforeScrollStart", "tap", "onScrollCancel"]));
+
+  calls.length = 0;
+  for (const type of ["pointerdown", "pointercancel"])
+    area.dispatchEvent(new PointerEvent(type, { bubbles: true }));
+  await vi.waitFor(() => expect(calls).toEqual(["onBeforeScrollStart", "onScrollStart", "onScrollEnd"]));
+});
+
 test("a reader scrolls plain text by keys, and a mouse drags the bar", async () => {
   page = createKitPage({ defaultScrollOptions: OPTIONS });
   const Panel = page.get("ScrollPanel");
@@ -123,7 +147,15 @@ test("content that is pulled down far enough and let go is refreshed", async () 
   expect(pull(area, 500).defaultPrevented).toBe(false);
   area.scrollTop = 0;
   expect(pull(area, -500).defaultPrevented).toBe(false);
+  await wait(30);
+  calls.length = 0;
+  touch(area, "touchstart", 0);
+  touch(area, "touchmove", 500);
   await wait(150);
+  expect(calls).toEqual([]);
+  touch(area, "touchend", 500);
+  expect(calls).toEqual(["pull down", "scroll end"]);
+
   calls.length = 0;
   await show({ hidePullDown: true });
   pull(area, 100);

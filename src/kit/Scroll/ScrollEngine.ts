@@ -21,6 +21,8 @@ export type ScrollEvent =
 type Report = (event: ScrollEvent, cause?: Event) => void;
 
 const SCROLL_END_DELAY = 120;
+/** The time that a browser takes from the end of a press to its click. */
+const CLICK_DELAY = 50;
 const SPRING_BACK_TIME = 240;
 const PAGE_TURN_TIME = 300;
 
@@ -46,7 +48,9 @@ export class ScrollEngine {
   ) {
     wrapper.addEventListener("scroll", this.handleScroll, { passive: true });
     wrapper.addEventListener("pointerdown", this.handlePress);
-    wrapper.addEventListener("pointerup", this.handleRelease);
+    // A mouse may be let go elsewhere.
+    window.addEventListener("pointerup", this.handleRelease);
+    window.addEventListener("pointercancel", this.handleTakeover);
     this.enable();
   }
 
@@ -56,7 +60,8 @@ export class ScrollEngine {
     this.endPullWatch?.();
     this.wrapper.removeEventListener("scroll", this.handleScroll);
     this.wrapper.removeEventListener("pointerdown", this.handlePress);
-    this.wrapper.removeEventListener("pointerup", this.handleRelease);
+    window.removeEventListener("pointerup", this.handleRelease);
+    window.removeEventListener("pointercancel", this.handleTakeover);
   }
 
   enable(): void {
@@ -176,11 +181,15 @@ export class ScrollEngine {
     this.report("scrollEnd", event);
   }
 
+  private endSoon(event: Event): void {
+    clearTimeout(this.endTimer);
+    this.endTimer = setTimeout(() => this.end(event), SCROLL_END_DELAY);
+  }
+
   private handleScroll = (event: Event): void => {
     this.start(event);
     this.report("scroll", event);
-    clearTimeout(this.endTimer);
-    this.endTimer = setTimeout(() => this.end(event), SCROLL_END_DELAY);
+    this.endSoon(event);
   };
 
   private handlePress = (event: Event): void => {
@@ -188,13 +197,23 @@ export class ScrollEngine {
     this.report("beforeScrollStart", event);
   };
 
+  /** Whoever lets taps wait for the end of a scroll must not yet hear of it when the tap comes. */
   private handleRelease = (event: Event): void => {
-    if (this.isPressed) this.report("scrollCancel", event);
+    const isTap = this.isPressed && !this.isScrolling;
     this.isPressed = false;
+    if (isTap) this.endTimer = setTimeout(() => this.report("scrollCancel", event), CLICK_DELAY);
+  };
+
+  /** The browser scrolls from here on, though perhaps something else or nothing at all. */
+  private handleTakeover = (event: Event): void => {
+    if (!this.isPressed) return;
+    this.start(event);
+    this.endSoon(event);
   };
 
   private handlePull = (distance: number, event: Event): void => {
     this.springBack?.cancel();
+    clearTimeout(this.endTimer);
     this.start(event);
     this.pull = distance;
     this.getScroller().style.transform = `translateY(${distance}px)`;

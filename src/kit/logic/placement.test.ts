@@ -59,8 +59,8 @@ test.each<[string, Surroundings, PlacementOptions, object]>([
     { top: -10 },
   ],
   [
-    "scrolled content counts in full and fills the window at most",
-    around(150, 100, { contentHeight: 900 }),
+    "higher than the window fills it",
+    around(150, 100, { box: { width: 200, height: 900 } }),
     {},
     { top: 0, height: 600 },
   ],

@@ -17,8 +17,6 @@ export interface Surroundings {
   box: Size;
   /** The element in which the box is positioned. */
   parent: { left: number; top: number };
-  /** The full height of scrolled content, which may be more than the box shows now. */
-  contentHeight?: number;
   arrow?: Size;
 }
 
@@ -57,14 +55,14 @@ const opposite = { top: "bottom", bottom: "top", left: "right", right: "left" } 
 
 /** Where a popup or a tooltip stands beside its target, kept inside the window. */
 export function placeBox(surroundings: Surroundings, options: PlacementOptions = {}): Placement {
-  const { window, box, parent, contentHeight = 0, arrow } = surroundings;
+  const { window, box, parent, arrow } = surroundings;
   const onScreen = surroundings.target === "screen";
   const target = surroundings.target === "screen" ? { left: 0, top: 0, ...window } : surroundings.target;
   const { switchPlace, useTargetWidth, scaleWidth = 1, allowFitInWindow = true, allowChangeHeight } = options;
 
   const wantedWidth = (useTargetWidth ? target.width : box.width) * scaleWidth;
   const width = Math.min(wantedWidth, window.width || target.width);
-  let height = Math.max(box.height, Math.min(window.height, contentHeight));
+  let { height } = box;
 
   const wantedPlace = options.place ?? "bottom";
   const place =
