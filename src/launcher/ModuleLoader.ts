@@ -34,9 +34,9 @@ export class ModuleLoader extends withScope(withFacade(Object)) {
     if (started) return started.finished;
     const load: Load = { status: LoaderStatus.LOAD, finished: Promise.resolve() };
     this.loads.set(widgetType, load);
-    load.finished = this.fill(load, folder).catch((error) => {
+    load.finished = this.fill(load, folder).catch(() => {
       this.loads.delete(widgetType);
-      throw error;
+      throw new CustomError(`Failed to load "${widgetType}" module!`);
     });
     return load.finished;
   }
@@ -57,7 +57,7 @@ export class ModuleLoader extends withScope(withFacade(Object)) {
     } catch (error) {
       console.error(error);
       this.showFailure();
-      throw new CustomError(`Failed to load "${folder}" module!`);
+      throw error;
     }
   }
 

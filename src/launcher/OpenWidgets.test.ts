@@ -137,7 +137,9 @@ test("a page of its own module lives in its widget's entry", async () => {
   fetchModule.mockImplementation(async () => moduleOf("responsible-gaming"));
   await widgets.mount(parent);
   fetchModule.mockRejectedValueOnce(new Error("offline"));
-  await expect(widgets.loadModule(request)).rejects.toThrow();
+  await expect(widgets.loadModule(request)).rejects.toThrow(
+    'Failed to load "responsible-gaming-deposit" module!',
+  );
   await Promise.all([widgets.loadModule(request), widgets.loadModule(request)]);
   await widgets.loadModule(request);
   expect(fetchModule).toHaveBeenCalledTimes(2);
