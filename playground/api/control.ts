@@ -18,6 +18,7 @@ export interface ServerState {
   type: "state";
   players: PlayerChoice[];
   codes: SentCode[];
+  faults: Fault[];
 }
 
 /** Lets a page watch and steer the web API: its calls and codes, faults, tokens and a fresh start. */
@@ -54,9 +55,10 @@ function streamEvents(webApi: WebApi, request: IncomingMessage, response: Server
   request.on("close", stop);
 }
 
-function serverState({ operator }: WebApi): ServerState {
+function serverState({ operator, faults }: WebApi): ServerState {
   return {
     type: "state",
+    faults: faults.list,
     codes: operator.sentCodes,
     players: operator.players.map(({ id, token, summary, details }) => ({
       id,

@@ -12,24 +12,37 @@ export interface Fault {
   failure?: "http-error" | "no-answer" | "broken-json";
   /** Refuses the call with these errors. */
   errors?: Partial<Problem>[];
+  /** What people read of it while it waits. */
+  note?: string;
 }
 
 export class Faults {
   private waiting: { pattern: RegExp; left: number; fault: Fault }[] = [];
 
+  constructor(private readonly onChange: () => void) {}
+
+  get list(): Fault[] {
+    return this.waiting.map(({ fault }) => fault);
+  }
+
   add(fault: Fault) {
     this.waiting.push({ pattern: callPattern(fault.call), left: fault.times ?? 1, fault });
+    this.onChange();
   }
 
   /** The oldest fault that this call meets; it counts as used. */
   take(method: string, path: string): Fault | undefined {
     const entry = this.waiting.find(({ pattern }) => pattern.test(`${method} ${path}`));
-    if (entry && --entry.left <= 0) this.waiting = this.waiting.filter((other) => other !== entry);
+    if (entry && --entry.left <= 0) {
+      this.waiting = this.waiting.filter((other) => other !== entry);
+      this.onChange();
+    }
     return entry?.fault;
   }
 
   clear() {
     this.waiting = [];
+    this.onChange();
   }
 }
 

@@ -34,7 +34,7 @@ const compiledRoutes = Object.entries(routes).map(([key, route]) => ({
 /** The stand-in for the operator's web API: answers under /api from data that lives as long as this object. */
 export class WebApi {
   operator = this.createOperator();
-  readonly faults = new Faults();
+  readonly faults = new Faults(() => this.emit({ type: "change" }));
   calls: LoggedCall[] = [];
   private listeners = new Set<(event: ServerEvent) => void>();
   private lastCallId = 0;
@@ -42,9 +42,8 @@ export class WebApi {
   /** Back to the first day: players, codes, faults and the log. */
   reset() {
     this.operator = this.createOperator();
-    this.faults.clear();
     this.calls = [];
-    this.emit({ type: "change" });
+    this.faults.clear(); // which also tells the listeners
   }
 
   /** The calls of a path such as "users/me" or "POST v2/money/*" so far. */

@@ -2,6 +2,7 @@ import { useState } from "preact/hooks";
 import type { Fault } from "../api/faults";
 import { hostMessages } from "./messages";
 import type { LogEntry, Session } from "./Session";
+import { widgetName } from "./widgets";
 
 const tabs = { Log, Messages, Server };
 
@@ -32,7 +33,9 @@ export function Panel({ session }: { session: Session }) {
 
 function Log({ session }: { session: Session }) {
   const [shown, setShown] = useState("");
-  const entries = session.log.filter((entry) => (shown ? entry.kind === shown : !isAnalytics(entry)));
+  const entries = session.log.filter(
+    (entry) => entry.kind === "opening" || (shown ? entry.kind === shown : !isAnalytics(entry)),
+  );
   return (
     <>
       <div class="tools">
@@ -53,7 +56,7 @@ function Log({ session }: { session: Session }) {
       <ol class="log">
         {entries.map((entry) => (
           <li key={entry.id} class={entry.kind}>
-            <Entry entry={entry} />
+            {entry.kind === "opening" ? `Opened ${widgetName(entry.widget)}` : <Entry entry={entry} />}
           </li>
         ))}
         {!entries.length && <li class="empty">Nothing yet. Open a widget on the left.</li>}
@@ -66,7 +69,9 @@ function Log({ session }: { session: Session }) {
 const isAnalytics = (entry: LogEntry) =>
   entry.kind === "command" && entry.command.type.startsWith("analytics-");
 
-function Entry({ entry }: { entry: LogEntry }) {
+type Exchange = Exclude<LogEntry, { kind: "opening" }>;
+
+function Entry({ entry }: { entry: Exchange }) {
   const [text, note, details] = summary(entry);
   return (
     <details>
@@ -80,7 +85,7 @@ function Entry({ entry }: { entry: LogEntry }) {
 }
 
 /** Text, side note and details of a line. */
-function summary(entry: LogEntry): [string, string, unknown] {
+function summary(entry: Exchange): [string, string, unknown] {
   if (entry.kind === "command") return [entry.command.url, "", entry.command.data];
   if (entry.kind === "message") return [entry.type, "sent", entry.data ?? null];
   const { method, path, status, milliseconds, query, fields, answer } = entry.call;
@@ -149,30 +154,30 @@ function readJson(text: string): { data: unknown } | null {
 const faults: Record<string, Omit<Fault, "call">> = {
   "is refused": { errors: [{ title: "The operator said no", detail: "The operator said no" }] },
   "is told to log in": { errors: [{ status: 401, title: "Please log in" }] },
-  "answers after 5 seconds": { delay: 5000 },
+  "is answered after 5 seconds": { delay: 5000 },
   "gets no answer": { failure: "no-answer" },
   "gets a page of the web server": { failure: "http-error" },
   "gets half a document": { failure: "broken-json" },
 };
 
 function Server({ session }: { session: Session }) {
-  const [call, setCall] = useState("*");
-  const [fault, setFault] = useState("is refused");
-  const [added, setAdded] = useState<string[]>([]);
+  const [call, setCall] = useState("");
+  const [note, setNote] = useState("is refused");
   const paths = [
     ...new Set(session.log.flatMap((entry) => (entry.kind === "call" ? [entry.call.path] : []))),
   ];
-  const addFault = () => {
-    void session.control("faults", { call, ...faults[fault] });
-    setAdded([...added, `${call} ${fault}`]);
-  };
   return (
     <div class="server">
       <section>
         <h2>Trouble</h2>
         <label class="choice">
           The next call of
-          <input list="paths" value={call} onInput={({ currentTarget }) => setCall(currentTarget.value)} />
+          <input
+            list="paths"
+            placeholder="anything, or such as GET users/*"
+            value={call}
+            onInput={({ currentTarget }) => setCall(currentTarget.value)}
+          />
         </label>
         <datalist id="paths">
           {paths.map((path) => (
@@ -181,19 +186,24 @@ function Server({ session }: { session: Session }) {
         </datalist>
         <select
           aria-label="Fault"
-          value={fault}
-          onChange={({ currentTarget }) => setFault(currentTarget.value)}
+          value={note}
+          onChange={({ currentTarget }) => setNote(currentTarget.value)}
         >
           {Object.keys(faults).map((name) => (
             <option key={name}>{name}</option>
           ))}
         </select>
-        <button type="button" onClick={addFault}>
+        <button
+          type="button"
+          onClick={() => session.control("faults", { call: call || "*", note, ...faults[note] })}
+        >
           Add
         </button>
         <ul>
-          {added.map((text, index) => (
-            <li key={`${index}${text}`}>{text}</li>
+          {session.faults.map((fault, index) => (
+            <li key={index}>
+              The next call {fault.call !== "*" && `of ${fault.call}`} {fault.note}
+            </li>
           ))}
         </ul>
       </section>
@@ -207,6 +217,7 @@ function Server({ session }: { session: Session }) {
         >
           Replace the player's token
         </button>
+        <small>Its calls then wait until the client sends change-auth with the new one.</small>
         <button
           type="button"
           class="quiet"
@@ -215,7 +226,7 @@ function Server({ session }: { session: Session }) {
             session.open();
           }}
         >
-          Start from the first day
+          Reset players, codes and trouble
         </button>
       </section>
       <section>

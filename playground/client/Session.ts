@@ -1,6 +1,7 @@
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as WidgetType from "#registry/WidgetType";
 import type { PlayerChoice, ServerState } from "../api/control";
+import type { Fault } from "../api/faults";
 import type { SentCode } from "../api/operator";
 import type { LoggedCall, ServerEvent } from "../api/webApi";
 import { type Choices, readChoices, themeKey, writeChoices } from "./choices";
@@ -9,6 +10,7 @@ import type { MessageContext } from "./messages";
 import { hostConfig, pageAddress, type Start } from "./start";
 
 type Logged =
+  | { kind: "opening"; widget: string }
   | { kind: "command"; command: Command }
   | { kind: "message"; type: string; data: unknown }
   | { kind: "call"; call: LoggedCall };
@@ -27,6 +29,8 @@ export class Session {
   choices = readChoices();
   players: PlayerChoice[] = [];
   codes: SentCode[] = [];
+  /** Those that no call has met yet. */
+  faults: Fault[] = [];
   log: LogEntry[] = [];
   question: Question | null = null;
   alert: Command | null = null;
@@ -104,7 +108,7 @@ export class Session {
     this.question = null;
     this.alert = null;
     this.frameWindow = null;
-    this.onChange();
+    this.note({ kind: "opening", widget: this.choices.widget });
   }
 
   /** The data becomes an object of the frame's own window, as if a native client had put it there. */
@@ -173,6 +177,7 @@ export class Session {
       const isFirst = !this.players.length;
       this.players = event.players;
       this.codes = event.codes;
+      this.faults = event.faults;
       if (isFirst) this.open();
     }
     if (event.type === "code") this.codes = [...this.codes, event.code];

@@ -1,11 +1,12 @@
 import { useState } from "preact/hooks";
 import { frames, locales, themes } from "./choices";
 import type { Session } from "./Session";
-import { widgetGroups } from "./widgets";
+import { isBuilt, widgetGroups, widgetName } from "./widgets";
 
 export function Sidebar({ session }: { session: Session }) {
   const { choices, players } = session;
   const [search, setSearch] = useState("");
+  const wanted = search.trim().toLowerCase().replaceAll("-", " ");
   const playerNames = players.map(({ nick }) => [nick, nick]);
 
   return (
@@ -56,9 +57,7 @@ export function Sidebar({ session }: { session: Session }) {
       />
       <div class="widgets">
         {Object.entries(widgetGroups).map(([group, types]) => {
-          const found = types.filter((type) =>
-            type.includes(search.trim().toLowerCase().replaceAll(" ", "-")),
-          );
+          const found = types.filter((type) => widgetName(type).toLowerCase().includes(wanted));
           if (!found.length) return null;
           return (
             <section key={group}>
@@ -70,7 +69,8 @@ export function Sidebar({ session }: { session: Session }) {
                   aria-current={type === choices.widget}
                   onClick={() => session.choose({ widget: type })}
                 >
-                  {type.replaceAll("-", " ")}
+                  <span>{widgetName(type)}</span>
+                  {!isBuilt(type) && <small>not built yet</small>}
                 </button>
               ))}
             </section>

@@ -37,29 +37,30 @@ export function Stage({ session }: { session: Session }) {
   const scale = Math.min(1, (room.width - MARGIN) / width, (room.height - MARGIN) / height);
   return (
     <main ref={stage} class="stage">
-      <div class="room" style={size(scale)}>
-        <div class={`device ${choices.frame}`} style={{ ...size(1), transform: `scale(${scale})` }}>
+      <div class={`device ${choices.frame}`} style={size(scale)}>
+        <div class="screen" style={{ ...size(1), transform: `scale(${scale})` }}>
           {page}
-          {isClosed && (
-            <div class="cover">
-              <div class="dialog">
-                <p>The widget asked to be closed.</p>
-                <button type="button" onClick={() => session.open()}>
-                  Open again
-                </button>
-              </div>
-            </div>
-          )}
-          {question && <Dialog question={question} />}
-          {alert && (
-            <div class={`toast ${alert.data.kind}`} role="alert">
-              {alert.data.text || "(no text)"}
-              <button type="button" aria-label="Close" onClick={() => session.closeAlert()}>
-                ×
+        </div>
+        {isClosed && (
+          <div class="cover">
+            <div class="dialog">
+              <p>The widget asked to be closed.</p>
+              <button type="button" onClick={() => session.open()}>
+                Open again
               </button>
             </div>
-          )}
-        </div>
+          </div>
+        )}
+        {question && <Dialog question={question} />}
+        {alert && (
+          <div class="toast" role="alert">
+            <strong>{alert.data.kind}</strong>
+            <span>{alert.data.text || "(no text)"}</span>
+            <button type="button" aria-label="Close" onClick={() => session.closeAlert()}>
+              ×
+            </button>
+          </div>
+        )}
       </div>
     </main>
   );

@@ -3,7 +3,7 @@ import * as WidgetType from "#registry/WidgetType";
 import type { Frame } from "./start";
 
 export const frames: Frame[] = ["phone", "tablet", "desktop"];
-export const themes = { black: "Black", blue: "Blue", blue_white: "Blue and white" };
+export const themes = { black: "Black", blue: "Blue", blue_white: "Blue-white" };
 export const locales = {
   en: "English",
   ru: "Русский",

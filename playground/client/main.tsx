@@ -15,6 +15,7 @@ declare global {
 const session = new Session(draw);
 window.hostOfFrame = (frameWindow) => session.hostOf(frameWindow);
 session.connect();
+draw();
 
 function draw() {
   const isBare = Boolean(session.choices.bare);

@@ -1,3 +1,4 @@
+import { entryModules, getStartupModule } from "#launcher/widgetModules";
 import * as WidgetType from "#registry/WidgetType";
 
 const grouped: Record<string, string[]> = {
@@ -26,13 +27,22 @@ const grouped: Record<string, string[]> = {
     WidgetType.SPORTSBOOK_GAME_LIST,
     WidgetType.SPIN_TOP_WINNERS,
   ],
-  Help: [WidgetType.SUPPORT_CHAT, WidgetType.RESPONSIBLE_GAMING],
+  Help: [WidgetType.SUPPORT_CHAT],
 };
+
+/** The folder of the module that a page for this widget loads; parts of other widgets have no page. */
+const folderOf = (type: string) => getStartupModule(type) ?? entryModules.get(type);
 
 const known = new Set(Object.values(grouped).flat());
 const others = Object.values<unknown>(WidgetType).filter(
-  (value): value is string => typeof value === "string" && !known.has(value),
+  (type): type is string => typeof type === "string" && !known.has(type) && Boolean(folderOf(type)),
 );
 
-/** Every widget type; those without a page of their own come last. */
-export const widgetGroups: Record<string, string[]> = { ...grouped, "Parts and names": others };
+/** Every widget that a page can show. */
+export const widgetGroups: Record<string, string[]> = { ...grouped, Others: others };
+
+export const widgetName = (type: string) => type.replaceAll("-", " ").replace("tfa", "TFA");
+
+const modules = import.meta.glob("../../src/widgets/*/index.ts");
+
+export const isBuilt = (type: string) => `../../src/${folderOf(type)}/index.ts` in modules;
