@@ -29,7 +29,7 @@ test("a picture shows once it is loaded, and what stands in for it until then", 
   await show({ src: "data:image/png,broken.png", alternativeExtension: ["webp", "jpg"] });
   await vi.waitFor(() => expect(getText()).toBe("failed"));
   expect(onError).toHaveBeenCalledOnce();
-  await show({ src: "data:image/png,broken.png", errorComponent: null });
+  await show({ src: "data:image/png,broken.png", alternativeExtension: null, errorComponent: null });
   await vi.waitFor(() => expect(page.find(".avatar").childElementCount).toBe(0));
   expect(onLoad).toHaveBeenCalledOnce();
 });

@@ -7,7 +7,7 @@ import "./ImageLoaderComponent.css";
 interface ImageLoaderProps {
   src?: string | null;
   /** File extensions to try before the one of `src`. */
-  alternativeExtension?: string[];
+  alternativeExtension?: string[] | null;
   /** The element that shows the picture as its background. */
   imageComponent?: VNode;
   /** What stands in the picture's place; null leaves it empty. */
@@ -21,25 +21,22 @@ interface ImageLoaderProps {
 type ImageLoaderStatus = "pending" | "loading" | "loaded" | "failed";
 
 interface ImageLoaderState {
-  /** What the properties ask for. */
-  source: string;
+  /** In the order in which they are tried. */
+  addresses: string[];
   status: ImageLoaderStatus;
-  alternativeExtensionIndex: number;
+  addressIndex: number;
 }
 
 /** A picture that shows once it's loaded. */
 export class ImageLoaderComponent extends BaseComponent<ImageLoaderProps, ImageLoaderState> {
-  override state: ImageLoaderState = { source: "", status: "pending", alternativeExtensionIndex: 0 };
+  override state: ImageLoaderState = { addresses: [], status: "pending", addressIndex: 0 };
 
   private image: HTMLImageElement | undefined;
 
-  static getDerivedStateFromProps(
-    { src, alternativeExtension = [] }: ImageLoaderProps,
-    state: ImageLoaderState,
-  ): ImageLoaderState | null {
-    const source = src ? [src, ...alternativeExtension].join() : "";
-    if (source === state.source) return null;
-    return { source, status: source ? "loading" : "pending", alternativeExtensionIndex: 0 };
+  static getDerivedStateFromProps(props: ImageLoaderProps, state: ImageLoaderState): ImageLoaderState | null {
+    const addresses = listAddresses(props);
+    if (addresses.join() === state.addresses.join()) return null;
+    return { addresses, status: addresses.length ? "loading" : "pending", addressIndex: 0 };
   }
 
   override onComponentMounted(): void {
@@ -47,9 +44,8 @@ export class ImageLoaderComponent extends BaseComponent<ImageLoaderProps, ImageL
   }
 
   override componentDidUpdate(_props: ImageLoaderProps, previous: ImageLoaderState): void {
-    const { source, alternativeExtensionIndex } = this.state;
-    const isSame = previous.alternativeExtensionIndex === alternativeExtensionIndex;
-    if (previous.source !== source || !isSame) this.load();
+    const { addresses, addressIndex } = this.state;
+    if (previous.addresses !== addresses || previous.addressIndex !== addressIndex) this.load();
   }
 
   override onComponentUnmounting(): void {
@@ -57,10 +53,7 @@ export class ImageLoaderComponent extends BaseComponent<ImageLoaderProps, ImageL
   }
 
   private getAddress(): string {
-    const { src, alternativeExtension = [] } = this.props;
-    const extension = alternativeExtension[this.state.alternativeExtensionIndex];
-    if (!src || extension === undefined) return src ?? "";
-    return `${src.slice(0, Math.max(src.lastIndexOf("."), 0))}.${extension}`;
+    return this.state.addresses[this.state.addressIndex]!;
   }
 
   private load(): void {
@@ -84,15 +77,14 @@ export class ImageLoaderComponent extends BaseComponent<ImageLoaderProps, ImageL
   };
 
   private handleError = (event: Event | string): void => {
-    const { alternativeExtension = [], onError } = this.props;
-    const { alternativeExtensionIndex } = this.state;
+    const { addresses, addressIndex } = this.state;
     this.dropImage();
-    if (alternativeExtensionIndex < alternativeExtension.length) {
-      this.setState({ alternativeExtensionIndex: alternativeExtensionIndex + 1 });
+    if (addressIndex < addresses.length - 1) {
+      this.setState({ addressIndex: addressIndex + 1 });
       return;
     }
     this.setState({ status: "failed" });
-    onError?.(event);
+    this.props.onError?.(event);
   };
 
   private renderImage(): VNode {
@@ -117,4 +109,10 @@ export class ImageLoaderComponent extends BaseComponent<ImageLoaderProps, ImageL
       </div>
     );
   }
+}
+
+function listAddresses({ src, alternativeExtension }: ImageLoaderProps): string[] {
+  if (!src) return [];
+  const stem = src.slice(0, Math.max(src.lastIndexOf("."), 0));
+  return [...(alternativeExtension ?? []).map((extension) => `${stem}.${extension}`), src];
 }

@@ -41,6 +41,9 @@ test("the chosen language goes to the owner, or to the page around the widgets",
   const changes = listenTo(page.facade, NotificationType.CHANGE_USER_SETTING);
   const onSelectHandler = vi.fn();
   await page.show(<Selector useText shortText value="en" {...{ localeList, onSelectHandler }} />);
+  await vi.waitFor(() => page.find(".Select"));
+  await userEvent.tab();
+  expect(document.activeElement).toBe(page.find(".Select"));
   await choose("Pt-BR");
   expect(onSelectHandler).toHaveBeenCalledExactlyOnceWith("pt-BR");
   expect(changes).toEqual([]);

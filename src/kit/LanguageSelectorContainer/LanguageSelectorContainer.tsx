@@ -95,6 +95,7 @@ export class LanguageSelectorContainer extends BaseContainer<LanguageSelectorPro
       popupClassName: shortText ? "short" : "",
       icon: items.find(({ selected }) => selected)?.icon,
       ...{ items, useIcon, useText, useArrow },
+      tabIndex: 0,
       onSelectItem: this.handleSelect,
       ...customSelectProps,
     });
