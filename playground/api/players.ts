@@ -1,4 +1,7 @@
 import * as TransactionType from "#registry/codes/MoneyTransactionType";
+import * as MoneyType from "#registry/codes/MoneyType";
+import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
+import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
 import * as TfaType from "#registry/codes/TfaType";
 import * as PendedState from "#registry/codes/TransactionPendedState";
 import * as Permission from "#registry/codes/UserPermissionType";
@@ -224,21 +227,30 @@ export function createPlayers(): Player[] {
       transactions: isNew ? [] : createTransactions(person.id, currency),
       invitations: isNew ? [] : createInvitations(),
       ownAvatars: [],
-      promotions: isNew ? {} : { "1": 1, "3": 3 },
-      rewards: isNew ? {} : { "101": 6, "102": 2, "301": 1 },
+      promotions: isNew ? {} : { "1": MemberStatus.ACTIVE, "3": MemberStatus.FINISHED },
+      rewards: isNew ? {} : createRewards(),
     };
   });
 }
 
+const createRewards = () => ({
+  "101": RewardStatus.WAIT_FOR_ACCEPTANCE,
+  "102": RewardStatus.IN_PROGRESS,
+  "301": RewardStatus.DELIVERED,
+});
+
+/** Codes that only tickets have. */
+const [ACTIVE, EXPIRED] = [65, 69];
+
 function createTickets(currency: string) {
-  const moneyType = { EUR: 82, USD: 102 }[currency];
+  const moneyType = currency === "USD" ? MoneyType.MONEY_02 : MoneyType.MONEY_01;
   const ticket = (
     id: number,
     name: string,
     amount: number,
     isConvertible: boolean,
     days: number,
-    status = 65,
+    status = ACTIVE,
   ) => ({
     id,
     name,
@@ -253,7 +265,7 @@ function createTickets(currency: string) {
     ticket(11, "Sunday Lantern", 2200, true, 12),
     ticket(12, "Deep Stack Friday", 1100, false, 5),
     ticket(13, "Spring Satellite", 550, true, 2),
-    ticket(14, "Winter Series", 5000, true, -3, 69),
+    ticket(14, "Winter Series", 5000, true, -3, EXPIRED),
   ];
 }
 
@@ -261,7 +273,7 @@ function createTickets(currency: string) {
 function createTransactions(playerId: number, currency: string): Transaction[] {
   const { DEPOSIT, WITHDRAWAL, TO_PLAYER, FROM_PLAYER } = TransactionType;
   const { RAKEBACK, PROMO_REWARD, REFERRER_FEE, REFERRAL_PAYMENTS } = TransactionType;
-  const [buyIn, prize] = [66, 80];
+  const [buyIn, prize] = [66, 80]; // kinds without a name in the table
   const week: [type: number, value: number, notes: string, otherPlayerId?: number][] = [
     [WITHDRAWAL, -15_000, "To the card"],
     [DEPOSIT, 10_000, "Card payment"],

@@ -161,52 +161,9 @@ const faults: Record<string, Omit<Fault, "call">> = {
 };
 
 function Server({ session }: { session: Session }) {
-  const [call, setCall] = useState("");
-  const [note, setNote] = useState("is refused");
-  const paths = [
-    ...new Set(session.log.flatMap((entry) => (entry.kind === "call" ? [entry.call.path] : []))),
-  ];
   return (
     <div class="server">
-      <section>
-        <h2>Trouble</h2>
-        <label class="choice">
-          The next call of
-          <input
-            list="paths"
-            placeholder="anything, or such as GET users/*"
-            value={call}
-            onInput={({ currentTarget }) => setCall(currentTarget.value)}
-          />
-        </label>
-        <datalist id="paths">
-          {paths.map((path) => (
-            <option key={path} value={path} />
-          ))}
-        </datalist>
-        <select
-          aria-label="Fault"
-          value={note}
-          onChange={({ currentTarget }) => setNote(currentTarget.value)}
-        >
-          {Object.keys(faults).map((name) => (
-            <option key={name}>{name}</option>
-          ))}
-        </select>
-        <button
-          type="button"
-          onClick={() => session.control("faults", { call: call || "*", note, ...faults[note] })}
-        >
-          Add
-        </button>
-        <ul>
-          {session.faults.map((fault, index) => (
-            <li key={index}>
-              The next call {fault.call !== "*" && `of ${fault.call}`} {fault.note}
-            </li>
-          ))}
-        </ul>
-      </section>
+      <Trouble session={session} />
       <section>
         <h2>Operator</h2>
         <button
@@ -237,6 +194,49 @@ function Server({ session }: { session: Session }) {
         {!session.codes.length && <p class="empty">Codes sent by SMS or e-mail appear here.</p>}
       </section>
     </div>
+  );
+}
+
+function Trouble({ session }: { session: Session }) {
+  const [call, setCall] = useState("");
+  const [note, setNote] = useState("is refused");
+  const paths = new Set(session.log.flatMap((entry) => (entry.kind === "call" ? entry.call.path : [])));
+  return (
+    <section>
+      <h2>Trouble</h2>
+      <label class="choice">
+        The next call of
+        <input
+          list="paths"
+          placeholder="anything, or such as GET users/*"
+          value={call}
+          onInput={({ currentTarget }) => setCall(currentTarget.value)}
+        />
+      </label>
+      <datalist id="paths">
+        {[...paths].map((path) => (
+          <option key={path} value={path} />
+        ))}
+      </datalist>
+      <select aria-label="Fault" value={note} onChange={({ currentTarget }) => setNote(currentTarget.value)}>
+        {Object.keys(faults).map((name) => (
+          <option key={name}>{name}</option>
+        ))}
+      </select>
+      <button
+        type="button"
+        onClick={() => session.control("faults", { call: call || "*", note, ...faults[note] })}
+      >
+        Add
+      </button>
+      <ul>
+        {session.faults.map((fault, index) => (
+          <li key={index}>
+            The next call {fault.call !== "*" && `of ${fault.call}`} {fault.note}
+          </li>
+        ))}
+      </ul>
+    </section>
   );
 }
 

@@ -121,7 +121,7 @@ export const casinoRoutes: Routes = {
 
   // The sportsbook is a game by name; its routes stand before those with an id.
   "POST v2/casino/games/sportsbook/session": (call) => {
-    call.player;
+    call.player; // refuses guests
     return session(call, sportsbookTitle(call));
   },
   "POST v2/casino/games/sportsbook/session-demo": (call) => session(call, sportsbookTitle(call)),
