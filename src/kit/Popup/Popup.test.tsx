@@ -34,6 +34,14 @@ test("a popup stands beside its target, on the side that has room", async () => 
   expect(rect(".popup-arrow").top).toBeCloseTo(popup.bottom, 0);
 });
 
+test("a popup stays beside its target when its content grows late", async () => {
+  page = createKitPage();
+  await showPopup({ place: "top" });
+  page.find(".popup-component-content > div").style.height = "200px";
+  expect(rect(".popup-component").bottom).toBeGreaterThan(rect("button").top);
+  await vi.waitFor(() => expect(rect(".popup-component").bottom).toBeCloseTo(rect("button").top, 0));
+});
+
 test("a popup that is higher than its room is shortened, for as long as it has to be", async () => {
   page = createKitPage();
   for (const useScroll of [false, true]) {

@@ -1,6 +1,7 @@
-import type { ComponentChildren } from "preact";
+import { type ComponentChildren, createRef } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
+import { elementResizeDetectorMaker } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import { type PlacementOptions, placeBox, type Size } from "../logic/placement";
 import { measureSurroundings, type PlacementTarget } from "./measureSurroundings";
@@ -20,10 +21,17 @@ interface PopupProps extends PlacementOptions {
 /** A box beside a target or in the middle of the screen. */
 export class PopupComponent extends BaseComponent<PopupProps> {
   private element: HTMLElement | null = null;
-  private arrow: HTMLElement | null = null;
+  private readonly arrow = createRef<HTMLDivElement>();
+  private readonly content = createRef<HTMLDivElement>();
+  private readonly resizeDetector = elementResizeDetectorMaker();
 
   override onComponentMounted(): void {
     this.updateComponent();
+    this.resizeDetector.listenTo(this.content.current!, this.handleResize);
+  }
+
+  override onComponentUnmounting(): void {
+    this.resizeDetector.removeAllListeners(this.content.current!);
   }
 
   override componentDidUpdate(): void {
@@ -35,14 +43,16 @@ export class PopupComponent extends BaseComponent<PopupProps> {
     this.props.popupRef?.(element);
   };
 
-  private setArrow = (element: HTMLElement | null): void => {
-    this.arrow = element;
+  /** Pictures and other late content make room for themselves. Browsers complain of sizes that change at once. */
+  private handleResize = (): void => {
+    requestAnimationFrame(() => this.updateComponent());
   };
 
   updateComponent(): void {
-    this.props.onBeforeUpdate?.();
-    const { element, arrow } = this;
+    const { element } = this;
     if (!element) return;
+    this.props.onBeforeUpdate?.();
+    const arrow = this.arrow.current;
     const surroundings = {
       ...measureSurroundings(element, this.props.target, this.props.commonContext ?? {}),
       box: measureWhole(element),
@@ -58,7 +68,11 @@ export class PopupComponent extends BaseComponent<PopupProps> {
   }
 
   private renderContent(): ComponentChildren {
-    const content = <div className="popup-component-content">{this.props.children}</div>;
+    const content = (
+      <div ref={this.content} className="popup-component-content">
+        {this.props.children}
+      </div>
+    );
     return this.props.useScroll
       ? this.createContainerByPrototype(BaseContainerType.ScrollPanel, null, content)
       : content;
@@ -72,7 +86,7 @@ export class PopupComponent extends BaseComponent<PopupProps> {
         <div ref={this.setElement} className={classNames("popup-component", className)}>
           {this.renderContent()}
         </div>
-        {showArrow && <div ref={this.setArrow} className={classNames("popup-arrow", arrowClassName)} />}
+        {showArrow && <div ref={this.arrow} className={classNames("popup-arrow", arrowClassName)} />}
       </>
     );
   }
