@@ -145,6 +145,8 @@ test("a page of its own module lives in its widget's entry", async () => {
   expect(fetchModule).toHaveBeenCalledTimes(2);
   expect(propsOf("responsible-gaming--1")).toBeDefined();
   expect(mounted).toEqual([]);
+  widgets.unmount(parent);
+  expect(propsOf("responsible-gaming--1")).toBeUndefined();
 
   const unknown = widgets.loadModule({ ...parent, widgetModuleType: "cashier-status" });
   await expect(unknown).rejects.toThrow('Failed to load "cashier-status" module!');

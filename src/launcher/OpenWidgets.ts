@@ -69,9 +69,17 @@ export class OpenWidgets extends withScope(withFacade(Object)) {
     if (widget.views > 0 || (widget.keep && widget.isOpen)) return;
     this.widgets.delete(getId(widget));
     if (widget.isOpen && !widget.permanent) this.destroyEntry(widget);
-    for (const pageType of pageModules.get(widget.widgetType)?.keys() ?? []) {
-      this.widgets.delete(getId({ ...widget, widgetType: pageType }));
+    for (const widgetType of pageModules.get(widget.widgetType)?.keys() ?? []) {
+      this.closePage({ ...widget, widgetType });
     }
+  }
+
+  /** A page closes with its widget, which may have no module of its own to clear the entry. */
+  private closePage(address: WidgetAddress): void {
+    const page = this.find(address);
+    if (!page) return;
+    this.widgets.delete(getId(page));
+    if (page.isOpen) this.modules.getInitializer(page.widgetType)?.destroyWidgetEntry(page);
   }
 
   private find(address: WidgetAddress): OpenWidget | undefined {
