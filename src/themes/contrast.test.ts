@@ -47,8 +47,8 @@ test.each([
       [`soft text on ${surface}`, colors["text-soft"]!, back],
     );
   }
-  for (const word of ["accent", "info", "success", "warning", "danger"]) {
-    const tone = colors[word]!;
+  for (const word of ["accent", "confirm", "info", "success", "warning", "danger"]) {
+    const tone = colors[word] ?? colors.accent!;
     pairs.push([`text on pressed ${word}`, colors["on-color"]!, mix(colors.shade!, 0.2, tone)]);
     for (const surface of ["page", "surface", "raised", "field"]) {
       pairs.push([`${word} on its tint on ${surface}`, tone, mix(tone, 0.14, colors[surface]!)]);
