@@ -22,6 +22,10 @@ const theme = platform === "qt" ? "black" : "blue";
 /** Class names are part of error texts. */
 const keepNames = { class: true, function: false };
 
+/** Almost all functions of these run at the start; compiled one by one as they are called they cost far more. */
+const ownModule = /src\/(shell|widgets\/[^/]+)\/index\.ts$/;
+const compileAtOnce = "//# allFunctionsCalledOnLoad";
+
 export default defineConfig({
   base: "./",
   plugins: [preload(["src/shell/index.ts", `src/themes/${theme}/phone.ts`, `src/themes/${theme}/tablet.ts`])],
@@ -58,7 +62,11 @@ export default defineConfig({
   build: {
     target: ["chrome87", "safari14"],
     rolldownOptions: {
-      output: { minify: { mangle: { keepNames }, compress: { keepNames } } },
+      output: {
+        minify: { mangle: { keepNames }, compress: { keepNames } },
+        postBanner: ({ isEntry, facadeModuleId }) =>
+          isEntry || ownModule.test(facadeModuleId ?? "") ? compileAtOnce : "",
+      },
       optimization: { inlineConst: true },
     },
   },
