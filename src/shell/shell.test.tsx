@@ -71,8 +71,9 @@ async function startShell({ query = "", device = "tablet", params = {} } = {}) {
   });
   const { facade } = page;
   facade.addAliasParam(`${SCOPE}--change-phone--wrapperContainer`, `${SCOPE}--PokerWidgetWrapperContainer`);
-  facade.addNotificationListener("LOAD_THEME_REQUEST", ({ themeKey, success }: ThemeRequest) =>
-    success({ getData: () => ({ themeKey }) }),
+  const theme = { root: { styles: { v_default_c_dark: { POKER_WIDGET_ROOT_CONTAINER: {} } } } };
+  facade.addNotificationListener("LOAD_THEME_REQUEST", ({ success }: ThemeRequest) =>
+    success({ getData: () => theme }),
   );
   const core = new PokerWidgetCoreInitializer(SCOPE);
   await facade.registerController(core.getType(), core);
