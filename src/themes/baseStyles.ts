@@ -515,6 +515,7 @@ export const baseStyles: StyleRows = {
   WIDGET_ERROR_CONTAINER: {
     "default | dark blue*": { top_close: "light/transparent", ok_button: "success_blue/flat" },
   },
+  cashier: {},
 };
 
 /** What differs on phones. */

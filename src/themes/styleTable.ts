@@ -1,3 +1,5 @@
+import { once } from "es-toolkit";
+
 /** Which colour, variant and other properties a part of a component receives; null leaves it to the theme. */
 export type PartStyle = { color?: string | null; variant?: string | null; [property: string]: unknown };
 
@@ -20,33 +22,43 @@ export type StyleTable = Record<string, Entry>;
  *
  * gives both parts of a SELECT, in both variants and both colours, the colour light and the variant default.
  * A colour with an asterisk is another name of the dark style, where there is one. "all" are the variants or
- * colours that the rows above name; "=" is the style's own colour or variant. Other properties stand beside or in place of the colour and variant:
- * `["blue/flat", { useIcon: true }]`. Later rows and tables add to earlier ones, property by property.
+ * colours that the rows above name; "=" is the style's own colour or variant. Other properties stand beside or in
+ * place of the colour and variant: `["blue/flat", { useIcon: true }]`. Later rows and tables add to earlier ones,
+ * property by property.
  */
-export type StyleRows = Record<string, Record<string, Record<string, PartValue>>>;
+export type StyleRows = Record<string, TypeRows>;
+type TypeRows = Record<string, Record<string, PartValue>>;
 type Reference = string | null;
 type PartValue = Reference | Record<string, unknown> | [Reference, Record<string, unknown>];
 
 const words = (text: string) => text.split(" ").filter(Boolean);
 const styleKey = (variant: string, color: string) => `v_${variant}_c_${color}`;
 
+/** Two entries tell a default beside their styles. */
+const defaultStyles: Record<string, string | null> = { root: styleKey("default", "dark"), cashier: null };
+
+/** A page shows few components, so each one's entry is made when it is first looked up. */
 export function composeStyleTable(...tables: StyleRows[]): StyleTable {
-  const result: StyleTable = {
-    root: { styles: {}, extS: {}, defaultStyle: styleKey("default", "dark") },
-    cashier: { styles: {}, extS: {}, defaultStyle: null },
-  };
-  for (const table of tables) {
-    for (const [types, rows] of Object.entries(table)) {
-      for (const type of words(types)) {
-        result[type] ??= { styles: {}, extS: {} };
-        for (const [styles, parts] of Object.entries(rows)) addStyles(result[type], styles, parts);
-      }
-    }
+  const rowsByType = new Map<string, TypeRows[]>();
+  for (const [types, rows] of tables.flatMap((table) => Object.entries(table))) {
+    for (const type of words(types)) rowsByType.set(type, [...(rowsByType.get(type) ?? []), rows]);
   }
-  for (const { styles, extS } of Object.values(result)) {
-    for (const [alias, target] of Object.entries(extS)) styles[alias] = styles[target] ?? styles[alias]!;
+  const result: StyleTable = {};
+  for (const [type, rows] of rowsByType) {
+    Object.defineProperty(result, type, { enumerable: true, get: once(() => composeEntry(type, rows)) });
   }
   return result;
+}
+
+function composeEntry(type: string, rowsOfTables: TypeRows[]): Entry {
+  const entry: Entry = { styles: {}, extS: {} };
+  if (type in defaultStyles) entry.defaultStyle = defaultStyles[type];
+  for (const rows of rowsOfTables) {
+    for (const [styles, parts] of Object.entries(rows)) addStyles(entry, styles, parts);
+  }
+  const { styles, extS } = entry;
+  for (const [alias, target] of Object.entries(extS)) styles[alias] = styles[target] ?? styles[alias]!;
+  return entry;
 }
 
 function addStyles({ styles, extS }: Entry, names: string, parts: Record<string, PartValue>) {
