@@ -16,6 +16,9 @@ const sendCodes = () => journey.page.getByRole("button", { name: "Send codes" })
 test("a player moves to a new phone number with the codes of both numbers", async () => {
   await openPhone();
   const { page } = journey;
+  await expect
+    .poll(() => page.getByLabel("New number").evaluate((field) => field.matches(":focus")))
+    .toBe(true);
   await enterNumber();
   await sendCodes();
 

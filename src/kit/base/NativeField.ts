@@ -22,10 +22,21 @@ export class NativeField extends Component<NativeFieldProps> {
   static override contextType = FieldContext;
 
   private element: FieldElement | null = null;
+  private isFocusDue = Boolean(this.props.autoFocus);
 
-  /** The browser itself heeds the attribute only while the page loads. */
   override componentDidMount(): void {
-    if (this.props.autoFocus) this.element?.focus();
+    this.takeFocus();
+  }
+
+  override componentDidUpdate(): void {
+    this.takeFocus();
+  }
+
+  /** Browsers heed the attribute only while the page loads; a field that is switched off has to wait. */
+  private takeFocus(): void {
+    if (!this.isFocusDue || this.props.disabled) return;
+    this.isFocusDue = false;
+    this.element?.focus();
   }
 
   private setElement = (element: FieldElement | null): void => {

@@ -39,6 +39,24 @@ test("a native field keeps to its owner's value, and the caret to its place", as
   expect(input.selectionStart).toBe(3);
 });
 
+test("a field that is to have the focus takes it once, as soon as it can", async () => {
+  page = createKitPage();
+  const show = (disabled: boolean) =>
+    page.show(
+      <>
+        <NativeField tag="input" autoFocus disabled={disabled} />
+        <button type="button">Next</button>
+      </>,
+    );
+  await show(true);
+  expect(document.activeElement).not.toBe(page.find("input"));
+  await show(false);
+  expect(document.activeElement).toBe(page.find("input"));
+  page.find("button").focus();
+  await show(false);
+  expect(document.activeElement).toBe(page.find("button"));
+});
+
 test("a check mark asks its owner, by tap and by space, unless it is disabled", async () => {
   page = createKitPage();
   for (const key of ["CHECKBOX", "SimpleCheckBox_deprecated"]) {
