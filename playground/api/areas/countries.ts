@@ -29,5 +29,12 @@ export const countries = rows.map(([id, name, isoCode, dialCode, phoneFormat]) =
 }));
 
 export const countryRoutes: Routes = {
-  "GET countries": () => ({ data: countries.map((country) => resource("country", country.id, country)) }),
+  "GET countries": ({ query }) => {
+    const names = new Intl.DisplayNames(query.locale || "en", { type: "region" });
+    const translate = (country: (typeof countries)[number]) => ({
+      ...country,
+      name: names.of(country.isoCode) ?? country.name,
+    });
+    return { data: countries.map((country) => resource("country", country.id, translate(country))) };
+  },
 };
