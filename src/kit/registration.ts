@@ -151,6 +151,12 @@ const components: Registration[] = [
   [ContainerType.WRAPPER_COMPONENT, WrapperComponent],
   [ContainerType.ERROR_BOUNDARY_CONTAINER, ErrorBoundaryContainer, wrapContext, wrapTheme],
   [ContainerType.NAVIGATION_PANEL, NavigationPanel, wrapContext, wrapTheme],
+  [
+    ContainerType.PHONE_TOP_FILTERS_PANEL,
+    lazyView(() => import("./PhoneTopFiltersPanel/PhoneTopFiltersPanel"), "PhoneTopFiltersPanel"),
+    wrapContext,
+    wrapTheme,
+  ],
   [ContainerType.WIDGET_PROVIDER, WidgetProvider, wrapContext, wrapTheme],
 ];
 

@@ -33,6 +33,8 @@ const texts: KitTexts = {
   "slider-minimum": "Minimum",
   "slider-maximum": "Maximum",
 
+  "filter-remove": "Odebrat {0}",
+
   "date-range-select-start-date": "Od",
   "date-range-select-end-date": "Do",
   "date-range-select-reset-action": "Obnovit",

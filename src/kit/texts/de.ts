@@ -33,6 +33,8 @@ const texts: KitTexts = {
   "slider-minimum": "Minimum",
   "slider-maximum": "Maximum",
 
+  "filter-remove": "{0} entfernen",
+
   "date-range-select-start-date": "Von",
   "date-range-select-end-date": "Bis",
   "date-range-select-reset-action": "Zurücksetzen",

@@ -32,6 +32,8 @@ const texts = {
   "slider-minimum": "Minimum",
   "slider-maximum": "Maximum",
 
+  "filter-remove": "Remove {0}",
+
   "date-range-select-start-date": "From",
   "date-range-select-end-date": "To",
   "date-range-select-reset-action": "Reset",

@@ -33,6 +33,8 @@ const texts: KitTexts = {
   "slider-minimum": "Minimo",
   "slider-maximum": "Massimo",
 
+  "filter-remove": "Rimuovi {0}",
+
   "date-range-select-start-date": "Dal",
   "date-range-select-end-date": "Al",
   "date-range-select-reset-action": "Reimposta",

@@ -33,6 +33,8 @@ const texts: KitTexts = {
   "slider-minimum": "Mínimo",
   "slider-maximum": "Máximo",
 
+  "filter-remove": "Remover {0}",
+
   "date-range-select-start-date": "De",
   "date-range-select-end-date": "Até",
   "date-range-select-reset-action": "Repor",

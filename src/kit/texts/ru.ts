@@ -33,6 +33,8 @@ const texts: KitTexts = {
   "slider-minimum": "Минимум",
   "slider-maximum": "Максимум",
 
+  "filter-remove": "Убрать {0}",
+
   "date-range-select-start-date": "С",
   "date-range-select-end-date": "По",
   "date-range-select-reset-action": "Сбросить",

@@ -1,0 +1,110 @@
+import type { ComponentChildren, VNode } from "preact";
+import { BaseContainer } from "#framework/view/BaseContainer";
+import { classNames } from "#framework/view/classNames";
+import * as ContainerType from "#registry/ContainerType";
+
+/** A button or a select of a bar, described by data. */
+export interface PanelAction {
+  type: "button" | "select";
+  key: string;
+  className?: string;
+  handler?: (...args: unknown[]) => void;
+  componentTheme?: object;
+  /** Marks an action whose filter is in use, say. */
+  showDisplayMarker?: boolean;
+  /** All else goes to the button or the select as it is. */
+  [property: string]: unknown;
+}
+
+export type PanelItem = PanelAction | VNode | null | undefined | false;
+
+export interface ActionsBarProps {
+  firstActions?: PanelItem[];
+  lastActions?: PanelItem[];
+  firstChildren?: ComponentChildren;
+  lastChildren?: ComponentChildren;
+}
+
+export function isAction(item: PanelItem): item is PanelAction {
+  return Boolean(item) && ["button", "select"].includes((item as PanelAction).type);
+}
+
+/** The base of bars with actions on both sides. */
+export class ActionsBar<Props = object> extends BaseContainer<Props & ActionsBarProps> {
+  /** The theme part that styles the selects. */
+  protected readonly selectsPart: string = "select_boxes";
+
+  private renderButton({
+    key,
+    className,
+    handler,
+    componentTheme,
+    showDisplayMarker,
+    ...action
+  }: PanelAction): VNode {
+    const { baseClassName } = this.props;
+    return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
+      useText: false,
+      useIcon: true,
+      ...action,
+      key,
+      className: classNames(`${baseClassName}__action`, "button", className),
+      iconClassName: `${baseClassName}__action_icon`,
+      onTouchTap: handler,
+      ...this.getComponentTheme("buttons"),
+      ...this.getComponentTheme(key),
+      ...componentTheme,
+    });
+  }
+
+  private renderSelect({
+    key,
+    className,
+    handler,
+    multiSelection,
+    showDisplayMarker,
+    ...action
+  }: PanelAction): VNode {
+    return this.createContainerByPrototype(ContainerType.SELECT, {
+      useText: false,
+      useIcon: true,
+      useArrow: false,
+      ...action,
+      key,
+      className: classNames(`${this.props.baseClassName}__action`, "select", className),
+      multiSelect: multiSelection,
+      onSelectItem: handler,
+      ...this.getComponentTheme(this.selectsPart),
+    });
+  }
+
+  protected renderAction(item: PanelItem): ComponentChildren {
+    if (!isAction(item)) return item;
+    const { type, key, showDisplayMarker } = item;
+    const view = type === "button" ? this.renderButton(item) : this.renderSelect(item);
+    if (!showDisplayMarker) return view;
+    return (
+      <div key={key} className={`${this.props.baseClassName}__action_with_marker`}>
+        {view}
+        <div className="filter_marker" />
+      </div>
+    );
+  }
+
+  protected renderBlock(name: "first" | "middle" | "last", ...content: ComponentChildren[]): VNode {
+    const { baseClassName } = this.props;
+    return <div className={`${baseClassName}__block ${baseClassName}__block_${name}`}>{content}</div>;
+  }
+
+  protected renderFirstBlock(...end: ComponentChildren[]): VNode {
+    const { firstActions = [], firstChildren } = this.props;
+    const actions = firstActions.map((item) => this.renderAction(item));
+    return this.renderBlock("first", actions, firstChildren, ...end);
+  }
+
+  protected renderLastBlock(...end: ComponentChildren[]): VNode {
+    const { lastActions = [], lastChildren } = this.props;
+    const actions = lastActions.map((item) => this.renderAction(item));
+    return this.renderBlock("last", actions, lastChildren, ...end);
+  }
+}
