@@ -157,6 +157,12 @@ const components: Registration[] = [
     wrapContext,
     wrapTheme,
   ],
+  [
+    ContainerType.FILTERS_TOGGLED_CONTAINER,
+    lazyView(() => import("./FiltersToggledContainer/FiltersToggledContainer"), "FiltersToggledContainer"),
+    wrapContext,
+    wrapTheme,
+  ],
   [ContainerType.WIDGET_PROVIDER, WidgetProvider, wrapContext, wrapTheme],
 ];
 

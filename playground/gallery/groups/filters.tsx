@@ -39,10 +39,74 @@ function PhoneFilters() {
   );
 }
 
+interface Element {
+  id: string;
+  elementType: string;
+  title?: string;
+  value: unknown;
+  defaultValue?: unknown;
+  items?: string[];
+}
+
+const elements: Element[] = [
+  { id: "search", elementType: "text", value: "", defaultValue: "" },
+  { id: "games", elementType: "list", title: "Games", value: ["Omaha"], items: games },
+  {
+    id: "price",
+    elementType: "range",
+    title: "Buy-in",
+    value: { min: 10, max: 60 },
+    defaultValue: { min: 0, max: 100 },
+  },
+];
+
+/** Blocks that open and close, and filters that keep what is chosen. */
+function Blocks() {
+  return (
+    <Live start={{} as Record<string, boolean>}>
+      {(collapsed, collapse) => (
+        <Live start={Object.fromEntries(elements.map(({ id, value }) => [id, value]))}>
+          {(values, change) => {
+            const set = ({ id }: Element, value: unknown) => change({ ...values, [id]: value });
+            return (
+              <Kit
+                name="FILTERS_TOGGLED_CONTAINER"
+                structuredElements={elements.map((element) => ({ ...element, value: values[element.id] }))}
+                filterBlocksCollapsed={collapsed}
+                onShowToggledBlock={(id: string) => collapse({ ...collapsed, [id]: !collapsed[id] })}
+                getTextItem={({ item }: { item: string }) => item}
+                isSelected={({ item, value }: { item: string; value: string[] }) => value.includes(item)}
+                onChangeValue={(element: Element, item: string) => {
+                  const chosen = values[element.id] as string[];
+                  set(
+                    element,
+                    chosen.includes(item) ? chosen.filter((other) => other !== item) : [...chosen, item],
+                  );
+                }}
+                getInputPlaceholder={({ id }: Element) => (id === "search" ? "Find a tournament" : "")}
+                onInputChange={(key: string | null, element: Element, value: unknown) => {
+                  if (element.id === "search") set(element, value);
+                  else if (key) set(element, { ...(values[element.id] as object), [key]: value });
+                  else set(element, { min: (value as number[])[0], max: (value as number[])[1] });
+                }}
+              />
+            );
+          }}
+        </Live>
+      )}
+    </Live>
+  );
+}
+
 export default function Filters() {
   return (
-    <Example title="filters of a list on a phone">
-      <PhoneFilters />
-    </Example>
+    <>
+      <Example title="filters of a list on a phone">
+        <PhoneFilters />
+      </Example>
+      <Example title="blocks of filters">
+        <Blocks />
+      </Example>
+    </>
   );
 }

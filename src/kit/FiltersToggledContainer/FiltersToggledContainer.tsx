@@ -1,0 +1,340 @@
+import type { ComponentChildren, VNode } from "preact";
+import { BaseContainer } from "#framework/view/BaseContainer";
+import { classNames, rootClassNames } from "#framework/view/classNames";
+import * as ContainerType from "#registry/ContainerType";
+import * as FilterElementType from "#registry/codes/FilterElementType";
+import { parseFloat as readNumber } from "#services/helper/values";
+import type { TabItem } from "../TabButtonsRow/TabButtonsRow";
+import "./FiltersToggledContainer.css";
+
+interface Range {
+  min: number | string;
+  max: number | string;
+}
+
+/** One toggle of an element with `isArray`. */
+export interface FilterSubElement {
+  id: string;
+  value?: unknown;
+  label?: string;
+}
+
+export interface FilterElement {
+  id: string;
+  /** "text" is a search field and "range" a range; all else are toggles. */
+  elementType: string;
+  /** A text, a `Range`, or what the owner's `isSelected` understands. */
+  value?: unknown;
+  /** The value without a filter; for a range also the bounds. */
+  defaultValue?: unknown;
+  title?: string;
+  /** Names the title's text in place of the id. */
+  filterType?: string;
+  /** The choices: sub-elements with `isArray`, otherwise plain values or records of one key. */
+  items?: unknown[];
+  isArray?: boolean;
+  /** The title's text of an element with `isArray`. */
+  textKey?: string;
+}
+
+/** "min" or "max" in a range, the element's id in a search field. */
+type InputKey = string;
+
+interface Choice {
+  item: unknown;
+  element: FilterElement;
+  value: unknown;
+}
+
+/** What an input has to do with: the end of a range, or the whole value of a search field. */
+function pickValue(value: unknown, key: InputKey): unknown {
+  return typeof value === "object" && value ? (value as Record<string, unknown>)[key] : value;
+}
+
+/** The owner holds all values, and hears of every touch. */
+interface FiltersToggledContainerProps {
+  structuredElements?: FilterElement[];
+  filterBlocksCollapsed?: Record<string, boolean>;
+  onShowToggledBlock?: (id: string) => void;
+
+  // Toggles
+  listType?: string;
+  existItems?: object;
+  /** By element; handed to `isSelected`. */
+  toggleItems?: Record<string, unknown>;
+  getElementItems?: (list: { element: FilterElement; listType: string; existItems: object }) => unknown[];
+  getElementValue?: (element: FilterElement | FilterSubElement) => unknown;
+  getTextItem?: (choice: Choice) => string | null;
+  isSelected?: (choice: Choice & { elementItems: unknown }) => boolean;
+  renderToggleItemText?: (choice: {
+    item: unknown;
+    element: FilterElement;
+    text: ComponentChildren;
+  }) => ComponentChildren;
+  getElementLabelText?: (element: FilterSubElement) => string;
+  getGroupedBlockElementValue?: (element: FilterSubElement) => unknown;
+  onChangeValue?: (element: FilterElement, value: unknown) => void;
+
+  // Inputs
+  getInputValue?: (inputKey: InputKey, element: FilterElement) => string;
+  getInputPlaceholder?: (element: FilterElement, inputKey: InputKey) => string;
+  isInputSelected?: (inputKey: InputKey, value: unknown, element: FilterElement) => boolean;
+  inputValueFormatForShow?: (element: FilterElement, value: string) => ComponentChildren;
+  /** Moves of a range's handles come without an input's key. */
+  onInputChange?: (
+    inputKey: InputKey | null,
+    element: FilterElement,
+    value: unknown,
+    options: { inputInFocus: boolean },
+  ) => void;
+  onInputFocus?: (inputKey: InputKey, element: FilterElement, event: FocusEvent) => void;
+  onInputBlur?: (inputKey: InputKey, element: FilterElement, event: FocusEvent) => void;
+  onInputTouchTapIcon?: (id: string) => void;
+  /** The positions of the handles, in steps from the range's minimum. */
+  onAfterChangeSliderValue?: (element: FilterElement, positions: number[]) => void;
+}
+
+/** The filters of a list, one below the other: search fields, and blocks of toggles or ranges that can be closed. */
+export class FiltersToggledContainer extends BaseContainer<FiltersToggledContainerProps> {
+  static override defaultProps = {
+    ...BaseContainer.defaultProps,
+    t: ContainerType.FILTERS_TOGGLED_CONTAINER,
+    baseClassName: "FiltersToggledContainer",
+    className: "",
+    variant: "default",
+    color: "dark",
+  };
+
+  private getValue(element: FilterElement | FilterSubElement): unknown {
+    const { getElementValue } = this.props;
+    return getElementValue ? getElementValue(element) : element.value;
+  }
+
+  private isCollapsed({ id }: FilterElement): boolean {
+    return Boolean(this.props.filterBlocksCollapsed?.[id]);
+  }
+
+  // Head of a block
+
+  private getTitle({ title, isArray, textKey = "", filterType, id }: FilterElement): string {
+    if (title) return title;
+    if (isArray) return this.getLocalizedText(textKey);
+    const stem = filterType || id;
+    const ownKey = `${stem}-toggled-title`;
+    const ownText = this.getLocalizedText(ownKey);
+    return ownText === ownKey ? this.getLocalizedText(stem) : ownText;
+  }
+
+  private renderTopRow(element: FilterElement): VNode {
+    const { baseClassName, onShowToggledBlock } = this.props;
+    const block = `${baseClassName}__filter_block`;
+    const title = this.getTitle(element);
+    return (
+      <div className={`${block}__top_row`}>
+        <div className={`${block}__title`}>
+          <div className={`${block}__title_text`}>{title}</div>
+        </div>
+        <div className={`${block}__top_action`}>
+          {this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
+            className: classNames(`${baseClassName}__show_filter`, this.isCollapsed(element) && "open_list"),
+            iconClassName: `${baseClassName}__show_filter__icon`,
+            useText: false,
+            useIcon: true,
+            icon: "chevron_down",
+            label: title,
+            tabIndex: 0,
+            onTouchTap: () => onShowToggledBlock?.(element.id),
+            ...this.getComponentTheme("show_filter"),
+          })}
+        </div>
+      </div>
+    );
+  }
+
+  // Toggles
+
+  private createSubElementToggle = (subElement: FilterSubElement): TabItem => {
+    const { getGroupedBlockElementValue, getElementLabelText } = this.props;
+    return {
+      key: subElement.id,
+      value: getGroupedBlockElementValue ? getGroupedBlockElementValue(subElement) : subElement.value,
+      text: getElementLabelText ? getElementLabelText(subElement) : subElement.label,
+      selected: Boolean(this.getValue(subElement)),
+    };
+  };
+
+  private createToggle(element: FilterElement, item: unknown): TabItem {
+    const { getTextItem, isSelected, toggleItems, renderToggleItemText } = this.props;
+    const choice = { item, element, value: this.getValue(element) };
+    return {
+      key: typeof item === "object" && item ? Object.keys(item)[0] : (item as string),
+      value: item,
+      text: getTextItem?.(choice) ?? undefined,
+      selected: isSelected?.({ ...choice, elementItems: toggleItems?.[element.id] }),
+      renderText: renderToggleItemText && ((_, { text }) => renderToggleItemText({ item, element, text })),
+    };
+  }
+
+  private createToggles(element: FilterElement): TabItem[] {
+    const { getElementItems, listType = "", existItems = {} } = this.props;
+    if (element.isArray) return (element.items as FilterSubElement[]).map(this.createSubElementToggle);
+    const items = getElementItems ? getElementItems({ element, listType, existItems }) : element.items;
+    return (items ?? []).map((item) => this.createToggle(element, item));
+  }
+
+  private renderToggles(element: FilterElement): VNode {
+    const { baseClassName, onChangeValue } = this.props;
+    const look = { useText: true, useIcon: false, className: `${baseClassName}__tab_button` };
+    const componentTheme = this.getComponentTheme("button");
+    return this.createContainerByPrototype(ContainerType.TAB_BUTTONS_ROW, {
+      className: `${baseClassName}__tab_buttons_row ${element.id}`,
+      items: this.createToggles(element).map((item) => ({ ...item, ...look, componentTheme })),
+      toggleButtons: true,
+      renderCount: 100,
+      minRenderCount: 7,
+      onButtonClick: (value: unknown) => onChangeValue?.(element, value),
+      ...this.getComponentTheme("tabs"),
+    });
+  }
+
+  // Inputs
+
+  private getInputValue(key: InputKey, element: FilterElement): unknown {
+    const { getInputValue } = this.props;
+    return getInputValue ? getInputValue(key, element) : pickValue(element.value, key);
+  }
+
+  private isInputChanged(key: InputKey, value: unknown, element: FilterElement): boolean {
+    const { isInputSelected } = this.props;
+    if (isInputSelected) return isInputSelected(key, value, element);
+    return pickValue(element.defaultValue, key) !== value;
+  }
+
+  private renderInput(key: InputKey, element: FilterElement, props?: object): VNode {
+    const { baseClassName, getInputPlaceholder, inputValueFormatForShow } = this.props;
+    const { onInputChange, onInputFocus, onInputBlur } = this.props;
+    const value = this.getInputValue(key, element);
+    return this.createContainerByPrototype(ContainerType.INPUT, {
+      className: classNames(
+        `${baseClassName}__input`,
+        key,
+        this.isInputChanged(key, value, element) && "selected",
+      ),
+      value,
+      selectAllRange: true,
+      tabIndex: 0,
+      placeholder: getInputPlaceholder?.(element, key) ?? "",
+      valueFormatForShow:
+        inputValueFormatForShow && ((text: string) => inputValueFormatForShow(element, text)),
+      onChange: (text: string) => onInputChange?.(key, element, text, { inputInFocus: true }),
+      onFocus: (event: FocusEvent) => onInputFocus?.(key, element, event),
+      onBlur: (event: FocusEvent) => onInputBlur?.(key, element, event),
+      ...props,
+      ...this.getComponentTheme("inputs"),
+    });
+  }
+
+  private renderSearch(element: FilterElement): VNode {
+    const { baseClassName, onInputTouchTapIcon } = this.props;
+    return (
+      <div className={`${baseClassName}__input_wrapper simple_filter_block ${element.id}`}>
+        {this.renderInput(element.id, element, {
+          withIcon: true,
+          icon: "search",
+          onTouchTapIcon: () => onInputTouchTapIcon?.(element.id),
+          useClearButton: true,
+          useClearButtonWithValue: Boolean(this.getInputValue(element.id, element)),
+        })}
+      </div>
+    );
+  }
+
+  // Range
+
+  private renderSlider(element: FilterElement): VNode {
+    const { baseClassName, onInputChange, onAfterChangeSliderValue } = this.props;
+    const { min, max } = element.defaultValue as Range;
+    const current = this.getValue(element) as Range;
+    const value = [current.min, current.max].map((end) => (end === "" ? 0 : readNumber(end)));
+    return this.createContainerByPrototype(ContainerType.SLIDER, {
+      className: `${baseClassName}__slider`,
+      ...{ min, max, value },
+      step: 1,
+      minDistance: 1,
+      useMaxPosIfValueEqualMin: true,
+      tabIndex: 0,
+      onChange: (range: unknown) => onInputChange?.(null, element, range, { inputInFocus: true }),
+      onAfterChange: (positions: number[]) => onAfterChangeSliderValue?.(element, positions),
+      // A tap beside the handles changes nothing.
+      onSliderClick: () => undefined,
+      ...this.getComponentTheme("slider"),
+    });
+  }
+
+  private renderRange(element: FilterElement): VNode {
+    const { baseClassName } = this.props;
+    const renderEnd = (key: keyof Range) => (
+      <div className={`${baseClassName}__input_wrapper ${key}`}>{this.renderInput(key, element)}</div>
+    );
+    return (
+      <div className={`${baseClassName}__range`}>
+        <div className={`${baseClassName}__range_block inputs`}>
+          {renderEnd("min")}
+          <div className={`${baseClassName}__split`}>
+            <div className={`${baseClassName}__split__icon`}>
+              <div className={`${baseClassName}__split__icon_content`} />
+            </div>
+          </div>
+          {renderEnd("max")}
+        </div>
+        <div className={`${baseClassName}__range_block slider`}>
+          <div className={`${baseClassName}__slider_wrapper`}>{this.renderSlider(element)}</div>
+        </div>
+      </div>
+    );
+  }
+
+  // Blocks
+
+  private renderBottomRow(element: FilterElement): VNode {
+    const isRange = element.elementType === FilterElementType.RANGE;
+    return (
+      <div className={`${this.props.baseClassName}__filter_block__bottom_row`}>
+        {this.createContainerByPrototype(
+          ContainerType.TOGGLED_CONTENT,
+          {
+            hideVisibleBlock: true,
+            propsCollapsed: this.isCollapsed(element),
+            ...this.getComponentTheme("toggle_component"),
+          },
+          isRange ? this.renderRange(element) : this.renderToggles(element),
+        )}
+      </div>
+    );
+  }
+
+  private renderBlock = (element: FilterElement): VNode => {
+    const { baseClassName } = this.props;
+    const isSearch = element.elementType === FilterElementType.TEXT;
+    return (
+      <div key={element.id} className={`${baseClassName}__filter_block ${element.id}`}>
+        <div className={`${baseClassName}__filter_block_content`}>
+          {isSearch
+            ? this.renderSearch(element)
+            : [this.renderTopRow(element), this.renderBottomRow(element)]}
+        </div>
+      </div>
+    );
+  };
+
+  override render(): VNode {
+    const { baseClassName, structuredElements = [] } = this.props;
+    return (
+      <div className={rootClassNames(this.props)}>
+        <div className={`${baseClassName}__content`}>
+          <div className={`${baseClassName}__filters_block`}>{structuredElements.map(this.renderBlock)}</div>
+        </div>
+      </div>
+    );
+  }
+}
