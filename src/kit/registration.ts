@@ -163,6 +163,12 @@ const components: Registration[] = [
     wrapContext,
     wrapTheme,
   ],
+  [
+    ContainerType.DATE_RANGE_SELECT_COMPONENT,
+    lazyView(() => import("./DateRangeSelectComponent/DateRangeSelectComponent"), "DateRangeSelectComponent"),
+    withFocus,
+    wrapTheme,
+  ],
   [ContainerType.WIDGET_PROVIDER, WidgetProvider, wrapContext, wrapTheme],
 ];
 

@@ -107,6 +107,13 @@ export default function Filters() {
       <Example title="blocks of filters">
         <Blocks />
       </Example>
+      <Example title="range of dates">
+        <Live start={{ startDate: new Date(2025, 10, 3), endDate: new Date(2025, 10, 17) }}>
+          {(range, change) => (
+            <Kit name="DATE_RANGE_SELECT_COMPONENT" {...range} onChangeDateRange={change} />
+          )}
+        </Live>
+      </Example>
     </>
   );
 }

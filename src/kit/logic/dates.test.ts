@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { datePattern, isSameRange, lastDays, readDate } from "./dates";
+import { datePattern, lastDays, readDate } from "./dates";
 
 test.each([
   ["en-US", "MM/dd/yyyy"],
@@ -25,7 +25,4 @@ test("dates are read in local time, and what is no date is none", () => {
 test("the last days run from midnight to midnight", () => {
   const range = lastDays(14, new Date(2026, 2, 10, 15, 30));
   expect(range).toEqual({ startDate: new Date(2026, 1, 24), endDate: new Date(2026, 2, 10) });
-  expect(isSameRange(range, lastDays(14, new Date(2026, 2, 10)))).toBe(true);
-  expect(isSameRange(range, { ...range, endDate: null })).toBe(false);
-  expect(isSameRange({}, { startDate: undefined })).toBe(true);
 });

@@ -37,7 +37,3 @@ export function lastDays(days: number, now = new Date()): Required<DateRange> {
   const endDate = startOfDay(now);
   return { startDate: subDays(endDate, days), endDate };
 }
-
-export function isSameRange(a: DateRange, b: DateRange): boolean {
-  return a.startDate?.getTime() === b.startDate?.getTime() && a.endDate?.getTime() === b.endDate?.getTime();
-}

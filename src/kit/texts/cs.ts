@@ -37,6 +37,8 @@ const texts: KitTexts = {
 
   "date-range-select-start-date": "Od",
   "date-range-select-end-date": "Do",
+  "date-range-select-type": "Zadat data",
+  "date-range-select-pick": "Vybrat data v kalendáři",
   "date-range-select-reset-action": "Obnovit",
   "date-range-select-apply-action": "Použít",
 };

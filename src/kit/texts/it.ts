@@ -37,6 +37,8 @@ const texts: KitTexts = {
 
   "date-range-select-start-date": "Dal",
   "date-range-select-end-date": "Al",
+  "date-range-select-type": "Scrivi le date",
+  "date-range-select-pick": "Scegli le date nel calendario",
   "date-range-select-reset-action": "Reimposta",
   "date-range-select-apply-action": "Applica",
 };

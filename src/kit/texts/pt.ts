@@ -37,6 +37,8 @@ const texts: KitTexts = {
 
   "date-range-select-start-date": "De",
   "date-range-select-end-date": "Até",
+  "date-range-select-type": "Escrever as datas",
+  "date-range-select-pick": "Escolher as datas no calendário",
   "date-range-select-reset-action": "Repor",
   "date-range-select-apply-action": "Aplicar",
 };

@@ -37,6 +37,8 @@ const texts: KitTexts = {
 
   "date-range-select-start-date": "С",
   "date-range-select-end-date": "По",
+  "date-range-select-type": "Ввести даты",
+  "date-range-select-pick": "Выбрать даты в календаре",
   "date-range-select-reset-action": "Сбросить",
   "date-range-select-apply-action": "Применить",
 };

@@ -1,0 +1,271 @@
+import type { VNode } from "preact";
+import { BaseContainer } from "#framework/view/BaseContainer";
+import { classNames, rootClassNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
+import * as FieldType from "#registry/codes/FieldType";
+import * as ParamType from "#registry/ParamType";
+import { type DateRange, lastDays } from "../logic/dates";
+import type { DrawnField } from "../logic/formFields";
+import "./DateRangeSelectComponent.css";
+
+type RangeEnd = keyof DateRange;
+
+interface DateRangeSelectProps extends DateRange {
+  minDate?: Date;
+  /** The range until the owner has its say. */
+  lastNDay?: number;
+  /** What differs in the description of a field, by its name. */
+  fieldParameters?: Record<string, Partial<DrawnField>>;
+  isResetDisabled?: boolean;
+  isApplyDisabled?: boolean;
+  onReset?: () => void;
+  onApply?: () => void;
+  /** A range that was picked in one calendar, as soon as it has an end. */
+  onChangeDateRange?: (range: DateRange) => void;
+  /** One date that was picked or typed by itself. */
+  onChangeStartDate?: (date: Date | null) => void;
+  onChangeEndDate?: (date: Date | null) => void;
+}
+
+interface DateRangeSelectState extends DateRange {
+  /** One calendar for the range, or a field for each date. */
+  activeCalendar: boolean;
+  /** The fields whose calendars are unfolded. */
+  openCalendars: Partial<Record<RangeEnd, boolean>>;
+}
+
+const FIELDS = [
+  { end: "startDate", name: "drs-start-date", labelKey: "date-range-select-start-date" },
+  { end: "endDate", name: "drs-end-date", labelKey: "date-range-select-end-date" },
+] as const;
+
+/** Lets the player choose from when to when, for a history or a report. */
+export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps, DateRangeSelectState> {
+  static override defaultProps = {
+    ...BaseContainer.defaultProps,
+    t: ContainerType.DATE_RANGE_SELECT_COMPONENT,
+    baseClassName: "DateRangeSelectComponent",
+    className: "",
+    variant: "default",
+    color: "dark",
+    lastNDay: 14,
+  };
+
+  override createInitialState(): DateRangeSelectState {
+    return { activeCalendar: true, openCalendars: {}, ...lastDays(this.props.lastNDay ?? 0) };
+  }
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.takeOwnersRange();
+  }
+
+  override componentDidUpdate(previous: DateRangeSelectProps, previousState: DateRangeSelectState): void {
+    const { startDate, endDate } = this.props;
+    if (startDate !== previous.startDate || endDate !== previous.endDate) this.takeOwnersRange();
+    this.reportRange(previousState);
+  }
+
+  private takeOwnersRange(): void {
+    const { startDate, endDate } = this.props;
+    this.setState({ startDate, endDate });
+  }
+
+  private reportRange({ endDate: previousEnd }: DateRange): void {
+    const { activeCalendar, startDate, endDate } = this.state;
+    const isPickingEnd = endDate === null;
+    if (activeCalendar && !isPickingEnd && endDate !== previousEnd) {
+      this.props.onChangeDateRange?.({ startDate, endDate });
+    }
+  }
+
+  private reportDate(end: RangeEnd, date: Date | null): void {
+    const { onChangeStartDate, onChangeEndDate } = this.props;
+    (end === "startDate" ? onChangeStartDate : onChangeEndDate)?.(date);
+  }
+
+  private renderSection(name: string, ...content: (VNode | null | false)[]): VNode {
+    const section = `${this.props.baseClassName}__section`;
+    return <div className={`${section} ${section}__${name}`}>{content}</div>;
+  }
+
+  private renderButton(key: string, props: object): VNode {
+    const { baseClassName } = this.props;
+    return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
+      key,
+      className: `${baseClassName}__button ${baseClassName}__${key}`,
+      tabIndex: 0,
+      ...props,
+      ...this.getComponentTheme("buttons"),
+      ...this.getComponentTheme(key),
+    });
+  }
+
+  // Chosen dates
+
+  private renderDate(name: string, date: DateRange[RangeEnd], kind: string): VNode {
+    const info = `${this.props.baseClassName}__date_info`;
+    const text = date ? this.getParam(ParamType.dataFormatter)?.formatLocaleDateTime(date, kind) : "";
+    return (
+      <div className={`${info} ${info}__${name}`}>
+        <div className={`${info}__text`}>{text}</div>
+      </div>
+    );
+  }
+
+  private renderInfo(): VNode {
+    const { startDate, endDate, activeCalendar } = this.state;
+    return this.renderSection(
+      classNames("info_date", activeCalendar && "active_calendar"),
+      this.renderDate("start_date", startDate, DateTimeFormatType.MEDIUM_DATE),
+      <div className={`${this.props.baseClassName}__date_info_split`} />,
+      this.renderDate("end_date", endDate, DateTimeFormatType.FULL_DATE),
+      this.renderButton("selection_button", {
+        useText: false,
+        useIcon: true,
+        icon: activeCalendar ? "pencil" : "calendar_big",
+        label: this.getLocalizedText(activeCalendar ? "date-range-select-type" : "date-range-select-pick"),
+        onTouchTap: () => this.setState({ activeCalendar: !activeCalendar }),
+      }),
+    );
+  }
+
+  // Calendars
+
+  private renderCalendar(props: object): VNode {
+    const { baseClassName, minDate } = this.props;
+    return this.renderSection(
+      "calendar",
+      this.createContainerByPrototype(BaseContainerType.DatePickerComponent, {
+        className: `${baseClassName}__date_picker`,
+        minDate,
+        inline: true,
+        calendarStartDay: 1,
+        showMonthDropdown: false,
+        showYearDropdown: false,
+        fixedHeight: false,
+        ...props,
+      }),
+    );
+  }
+
+  private renderRangeCalendar(): VNode {
+    const { startDate, endDate } = this.state;
+    return this.renderCalendar({
+      className: `${this.props.baseClassName}__date_picker active_calendar`,
+      selectsRange: true,
+      ...{ startDate, endDate },
+      selected: startDate,
+      onChangeValue: ([start, end]: [Date, Date | null]) => this.setState({ startDate: start, endDate: end }),
+    });
+  }
+
+  private renderDateCalendar(end: RangeEnd): VNode {
+    const date = this.state[end];
+    const calendar = this.renderCalendar({
+      startDate: date,
+      endDate: date,
+      selected: date,
+      onChangeValue: (chosen: Date) => {
+        this.setState({ [end]: chosen });
+        this.reportDate(end, chosen);
+      },
+    });
+    return <div className={`${this.props.baseClassName}__calendar_block`}>{calendar}</div>;
+  }
+
+  // Fields
+
+  private renderFoldButton(end: RangeEnd, label: string): VNode {
+    const { openCalendars } = this.state;
+    const isOpen = Boolean(openCalendars[end]);
+    return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
+      variant: "transparent",
+      iconClassName: `${this.props.baseClassName}__accordion_history_list_item_button__icon`,
+      useText: false,
+      useIcon: true,
+      icon: isOpen ? "arrow_up_2" : "arrow_down_2",
+      label,
+      tabIndex: 0,
+      onTouchTap: () => this.setState({ openCalendars: { ...openCalendars, [end]: !isOpen } }),
+      ...this.getComponentTheme("accordion_button_icon"),
+    });
+  }
+
+  /** A group: the date's input with the button that unfolds its calendar, and the calendar. */
+  private createField({ end, name, labelKey }: (typeof FIELDS)[number]): Partial<DrawnField> {
+    const { baseClassName, minDate, fieldParameters } = this.props;
+    const { startDate, endDate } = this.state;
+    const dateInput: DrawnField = {
+      name,
+      type: FieldType.DATE,
+      themeKey: "inputs",
+      labelKey,
+      usePlaceholder: false,
+      componentTypeOptions: { useNative: false, startDate, endDate, minDate },
+      handler: (date) => this.reportDate(end, date as Date | null),
+    };
+    const group = { type: FieldType.ARRAY, useLabel: false };
+    const text = { type: FieldType.TEXT, useLabel: false };
+    const inputBlock = { ...group, name: "input-block", items: [dateInput, { ...text, name: "icon" }] };
+    const calendar = this.state.openCalendars[end] ? [{ ...text, name: "calendar" }] : [];
+    return { ...group, baseClassName, items: [inputBlock, ...calendar], ...fieldParameters?.[name] };
+  }
+
+  private getFieldValue({ end, name, labelKey }: (typeof FIELDS)[number]): object {
+    const icon = this.renderFoldButton(end, this.getLocalizedText(labelKey));
+    const isOpen = this.state.openCalendars[end];
+    return {
+      "input-block": { [name]: this.state[end], icon },
+      calendar: isOpen && this.renderDateCalendar(end),
+    };
+  }
+
+  private renderFields(): VNode {
+    const form = this.createContainerByPrototype(ContainerType.FORM_COMPONENT, {
+      className: `${this.props.baseClassName}__fields_select_date`,
+      fieldList: FIELDS.map(({ name }) => name),
+      fieldParameters: Object.fromEntries(FIELDS.map((field) => [field.name, this.createField(field)])),
+      fieldValues: Object.fromEntries(FIELDS.map((field) => [field.name, this.getFieldValue(field)])),
+      ...this.getComponentTheme("fields_select_date"),
+    });
+    return this.renderSection("fields_selection", form);
+  }
+
+  private renderActions(): VNode {
+    const { isResetDisabled, isApplyDisabled, onReset, onApply } = this.props;
+    return this.renderSection(
+      "actions",
+      this.renderButton("reset", {
+        text: this.getLocalizedText("date-range-select-reset-action"),
+        disabled: isResetDisabled,
+        onTouchTap: onReset,
+      }),
+      this.renderButton("apply", {
+        text: this.getLocalizedText("date-range-select-apply-action"),
+        disabled: isApplyDisabled,
+        onTouchTap: onApply,
+      }),
+    );
+  }
+
+  override render(): VNode {
+    const content = [
+      this.renderInfo(),
+      this.state.activeCalendar ? this.renderRangeCalendar() : this.renderFields(),
+    ];
+    return (
+      <div className={rootClassNames(this.props)}>
+        <div className={`${this.props.baseClassName}__content`}>
+          {this.renderSection(
+            "elements",
+            this.createContainerByPrototype(BaseContainerType.ScrollPanel, null, content),
+          )}
+          {this.renderActions()}
+        </div>
+      </div>
+    );
+  }
+}
