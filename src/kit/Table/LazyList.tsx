@@ -14,8 +14,8 @@ interface LazyListProps {
   emptyItemClassName?: string;
 }
 
-/** Half a screen more is drawn, so that scrolling doesn't reach what is still missing. */
-export const DRAWN_AHEAD = "50% 0px";
+/** More is drawn than is seen, so that a fast swipe on a slow phone doesn't reach what is still missing. */
+export const DRAWN_AHEAD = "400px 0px";
 
 /** A long list of which only the pieces on the screen are drawn. */
 export class LazyList extends BaseComponent<LazyListProps> {
