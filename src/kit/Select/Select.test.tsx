@@ -132,6 +132,8 @@ test("a search chooses by tap or by key", async () => {
   await userEvent.click(getItem("Mali"));
   expect(onSelectItem).toHaveBeenCalledExactlyOnceWith("Mali");
   expect(getList()).toBeNull();
+  await userEvent.click(input);
+  expect(getTexts()).toEqual(NAMES);
   expect(input.value).toBe("Mali");
 
   input.select();

@@ -6,19 +6,16 @@ import {
   type VNode,
 } from "preact";
 import { BaseContainer } from "#framework/view/BaseContainer";
-import { classNames, rootClassNames } from "#framework/view/classNames";
+import { rootClassNames } from "#framework/view/classNames";
 import { isSameView } from "#framework/view/isSameView";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ParamType from "#registry/ParamType";
 import { describeField, FieldContext, type FieldLink } from "../base/FieldContext";
-import type { PlacementOptions } from "../logic/placement";
 import {
-  countColumns,
   findChosenItem,
   getChoiceText,
   isDefaultChoice,
-  isItem,
   isTappable,
   type Listing,
   type ListOptions,
@@ -29,45 +26,34 @@ import {
   type SelectItem,
 } from "../logic/select";
 import { handleHotKey } from "../Panel/hotKeys";
-import { SelectList, type SelectListProps } from "./SelectList";
+import { SelectButton, type SelectButtonProps } from "./SelectButton";
+import { type SelectItemLook, SelectList, type SelectListProps } from "./SelectList";
+import { SelectPopup, type SelectPopupProps } from "./SelectPopup";
 import "./Select.css";
 
-type PopupPlacement = Omit<PlacementOptions, "useTargetWidth">;
-
-export interface SelectProps extends ListOptions, SelectListProps, PopupPlacement, Omit<Search, "text"> {
+export interface SelectProps
+  extends ListOptions,
+    SelectItemLook,
+    SelectButtonProps,
+    SelectPopupProps,
+    Omit<Search, "text"> {
   visible?: boolean;
   disabled?: boolean;
   style?: CSSProperties;
   tabIndex?: number;
   autoFocus?: boolean;
+  onBlur?: (event: FocusEvent) => void;
 
-  // Choice: the owner marks the chosen items as selected
+  /** Reports a choice. The owner then marks the item as selected. */
   onSelectItem?: (value: unknown) => void;
   defaultValue?: (string | number)[];
   /** Marks the select while the choice is another than the default one. */
   checkSelectDefaultValue?: boolean;
-
-  // Button
-  useText?: boolean;
+  /** These two take the place of the chosen items' texts. */
   buttonText?: string;
   getContentText?: (choices: { items: SelectEntry[] }) => string;
-  placeholder?: string;
-  useIcon?: boolean;
-  icon?: string;
-  iconColor?: string;
-  iconClassName?: string;
-  useImage?: boolean;
-  imageUrl?: string;
-  imageClassName?: string;
-  useArrow?: boolean;
-  buttonContent?: ComponentChildren;
-  tooltip?: string;
-  tooltipPlace?: string;
-  /** Called by a tap that opens the list. */
-  onButtonClick?: () => void;
-  hideButtonIfPortalActive?: boolean;
 
-  // Search: a field stands in the button's place, and filters the list
+  /** A text field in the button's place filters the list. */
   useSearch?: boolean;
   /** The text of the field while nothing is searched for. */
   value?: string;
@@ -75,24 +61,14 @@ export interface SelectProps extends ListOptions, SelectListProps, PopupPlacemen
   /** Keeps the list closed until there is something to search for. */
   hidePortalFromEmptySearchField?: boolean;
 
-  // Popup
-  target?: "screen" | Element | null;
-  popupTitle?: string;
-  popupClassName?: string;
-  popupVariant?: string;
-  popupColor?: string;
-  /** Counts for a list of one column. */
-  popupUseTargetWidth?: boolean;
+  /** The class of the page's layer for the list. */
   portalClassName?: string;
-  useScroll?: boolean;
-  /** -1 for one column, whatever its length. */
-  maxColumnItems?: number;
-  /** 0 to follow the number of items. */
-  numberOfColumns?: number;
   autoExpand?: boolean;
+  hideButtonIfPortalActive?: boolean;
+  /** Called by a tap that opens the list. */
+  onButtonClick?: () => void;
   onClose?: () => void;
 
-  onBlur?: (event: FocusEvent) => void;
   selectRef?: (select: Select | null) => void;
   componentRef?: (select: Select | null) => void;
 }
@@ -100,7 +76,7 @@ export interface SelectProps extends ListOptions, SelectListProps, PopupPlacemen
 interface SelectState {
   isOpen: boolean;
   isSearching: boolean;
-  /** Outlives the closed list, which then opens with what was found. */
+  /** Outlives a list that is closed without a choice, and shows again with the next one. */
   searchText: string;
   /** Where the keyboard stands; null for the chosen item. */
   currentItem: number | null;
@@ -108,9 +84,6 @@ interface SelectState {
 
 /** A field for text needs the keys to the left and right itself. */
 const SEARCH_KEYS = { prev: "up", next: "down", select: "enter", close: "esc" };
-
-/** The focus stays in the select while the list is pressed, and with it the keys and the search. */
-const keepFocus = { onMouseDown: (event: Event) => event.preventDefault() };
 
 let selectCount = 0;
 
@@ -218,7 +191,9 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
 
   private choose = (item: SelectItem): void => {
     this.props.onSelectItem?.(item.value);
-    if (!this.props.multiSelect) this.close();
+    if (this.props.multiSelect) return;
+    this.setState({ searchText: "" });
+    this.close();
   };
 
   // Keyboard
@@ -292,53 +267,17 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     this.props.onTextChange?.(text);
   };
 
-  // Control
-
-  private renderIcon(): ComponentChildren {
-    const { baseClassName, useIcon, icon, iconColor, iconClassName } = this.props;
-    if (!useIcon) return null;
-    return this.createContainerByPrototype(ContainerType.ICON, {
-      key: "icon",
-      className: classNames(`${baseClassName}__button_icon`, iconClassName),
-      value: icon,
-      color: iconColor,
-      ...this.getComponentTheme("icons"),
-    });
-  }
-
-  private renderImage(): ComponentChildren {
-    const { baseClassName, useImage, imageUrl, imageClassName } = this.props;
-    if (!useImage) return null;
-    return this.createContainerByPrototype(ContainerType.IMAGE_LOADER_COMPONENT, {
-      key: "image",
-      className: classNames(`${baseClassName}__button_image`, imageClassName),
-      src: imageUrl,
-      ...this.getComponentTheme("image"),
-    });
-  }
+  // Drawing
 
   private renderButton(): VNode {
-    const { baseClassName, useText, buttonText, placeholder, useArrow, buttonContent } = this.props;
-    const { disabled, tooltip, tooltipPlace } = this.props;
-    const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
+    const { disabled, buttonText } = this.props;
     return (
-      <Button
-        className={`${baseClassName}__button`}
-        contentClassName={`${baseClassName}__button_content`}
-        tabIndex={-1}
-        {...{ tooltip, tooltipPlace }}
+      <SelectButton
+        {...this.props}
+        key="button"
+        text={buttonText || this.getChoiceText()}
         onTouchTap={disabled ? undefined : this.toggle}
-      >
-        {this.renderIcon()}
-        {this.renderImage()}
-        {useText && (
-          <span key="text" className={`${baseClassName}__button_text`}>
-            {buttonText || this.getChoiceText() || placeholder}
-          </span>
-        )}
-        {useArrow && <div key="arrow" className={`${baseClassName}__button_arrow`} />}
-        {buttonContent}
-      </Button>
+      />
     );
   }
 
@@ -361,116 +300,39 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     });
   }
 
-  // Popup
-
-  private getPopupClassName(columnCount: number): string {
-    const { baseClassName, variant, color, popupVariant, popupColor, popupClassName } = this.props;
-    const { items, useIcon, useImage, useArrow, useCheckbox, useGroupingItems } = this.props;
-    const base = `${baseClassName}__popup`;
-    const usesText = items.some((entry) => isItem(entry) && entry.useText !== false);
-    return classNames(
-      base,
-      `${base}_v_${popupVariant ?? variant}`,
-      `${base}_c_${popupColor ?? color}`,
-      `columns-${columnCount}`,
-      popupClassName,
-      usesText && `${base}_use_text`,
-      useIcon && `${base}_use_icon`,
-      useImage && `${base}_use_image`,
-      useArrow && `${base}_use_arrow`,
-      useCheckbox && `${base}_use_checkbox`,
-      useGroupingItems && "useGroupingItems",
-    );
-  }
-
-  private renderList(columnCount = 1): VNode {
+  private getListProps(): SelectListProps {
     const listing = this.getListing();
-    const { onSelectItem: _, ...props } = this.props;
-    return (
-      <SelectList
-        {...props}
-        {...listing}
-        columnCount={columnCount}
-        currentPosition={this.findCurrentItem(listing.entries)}
-        currentId={`${this.id}-current`}
-        onChoose={this.choose}
-      />
-    );
-  }
-
-  private renderItemBox(columnCount: number): VNode {
-    const { baseClassName, useScroll, multiSelect } = this.props;
-    const list = (
-      <div
-        id={`${this.id}-list`}
-        className={`${baseClassName}__popup_list`}
-        // On a phone fewer columns fit than are asked for.
-        style={columnCount > 1 ? { columns: `${columnCount} 8em` } : undefined}
-        role="listbox"
-        aria-multiselectable={multiSelect}
-      >
-        {this.renderList(columnCount)}
-      </div>
-    );
-    return this.createContainerByPrototype(
-      BaseContainerType.Panel,
-      {
-        key: "items",
-        className: `${baseClassName}__popup_items`,
-        onClickOutside: this.handlePressOutside,
-      },
-      useScroll ? this.createContainerByPrototype(BaseContainerType.ScrollPanel, null, list) : list,
-    );
+    return {
+      ...this.props,
+      ...listing,
+      currentPosition: this.findCurrentItem(listing.entries),
+      currentId: `${this.id}-current`,
+      onChoose: this.choose,
+    };
   }
 
   private renderPopup(): VNode {
-    const { baseClassName, popupTitle, popupUseTargetWidth, useSearch, items, target } = this.props;
-    const { place, targetAnchor, anchor, targetAnchorOther, anchorOther, switchPlace } = this.props;
-    const { scaleWidth, allowFitInWindow, allowChangeHeight } = this.props;
-    const { numberOfColumns = 0, maxColumnItems = -1 } = this.props;
-    const columnCount = countColumns(items.length, numberOfColumns, maxColumnItems);
-    const Popup = this.getPrototypeComponent(BaseContainerType.PopupComponent);
-    return (
-      <Popup
-        className={this.getPopupClassName(columnCount)}
-        overlayClassName={`${baseClassName}__popup_overlay`}
+    const { target, portalClassName } = this.props;
+    return this.createContainerByPrototype(
+      BaseContainerType.PortalComponent,
+      { key: "popup", target: document.querySelector(`.${portalClassName}`) },
+      <SelectPopup
+        {...this.props}
+        {...this.getListProps()}
+        listId={`${this.id}-list`}
         target={target ?? this.content.current}
-        useTargetWidth={popupUseTargetWidth && columnCount === 1}
-        // A list that moves over its field would hide what is typed.
-        allowFitInWindow={allowFitInWindow && !useSearch}
-        {...{ place, targetAnchor, anchor, targetAnchorOther, anchorOther, switchPlace }}
-        {...{ scaleWidth, allowChangeHeight }}
-      >
-        <div className={`${baseClassName}__popup_content`} {...keepFocus}>
-          {popupTitle && (
-            <div className={`${baseClassName}__popup__title`}>
-              <div className={`${baseClassName}__popup__title__text`}>{popupTitle}</div>
-            </div>
-          )}
-          {this.renderItemBox(columnCount)}
-        </div>
-      </Popup>
+        onPressOutside={this.handlePressOutside}
+      />,
     );
   }
 
-  private renderContent(): VNode {
-    const { baseClassName, useSearch, hideButtonIfPortalActive, portalClassName } = this.props;
+  private renderContent(): ComponentChildren {
+    if (this.isExpanded()) return <SelectList {...this.getListProps()} />;
+    const { useSearch, hideButtonIfPortalActive } = this.props;
     const isShown = this.isPopupShown();
-    const target = document.querySelector(`.${portalClassName}`);
-    return (
-      <div ref={this.content} className={`${baseClassName}__content`}>
-        {!(isShown && hideButtonIfPortalActive) && (useSearch ? this.renderInput() : this.renderButton())}
-        {isShown &&
-          this.createContainerByPrototype(
-            BaseContainerType.PortalComponent,
-            { key: "portal", target },
-            this.renderPopup(),
-          )}
-      </div>
-    );
+    const control = useSearch ? this.renderInput() : this.renderButton();
+    return [!(isShown && hideButtonIfPortalActive) && control, isShown && this.renderPopup()];
   }
-
-  // Root
 
   private getClassName(): string {
     const { baseClassName, disabled, buttonText, useText, useIcon, useImage, useArrow } = this.props;
@@ -517,11 +379,9 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
         hotKeysHandlers={this.hotKeysHandlers}
         onBlur={this.props.onBlur}
       >
-        {this.isExpanded() ? (
-          <div className={`${baseClassName}__content`}>{this.renderList()}</div>
-        ) : (
-          this.renderContent()
-        )}
+        <div ref={this.content} className={`${baseClassName}__content`}>
+          {this.renderContent()}
+        </div>
       </Panel>
     );
   };

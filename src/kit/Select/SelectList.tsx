@@ -12,18 +12,16 @@ import {
   type ShownGroup,
 } from "../logic/select";
 
-/** A select hands on how it draws its entries. */
-export interface SelectListProps {
+export interface SelectItemLook {
   multiSelect?: boolean;
   /** A check mark, or a radio mark, at every item without an icon… */
   useCheckbox?: boolean;
   /** …and also at those with one. */
   useCheckboxWithIcon?: boolean;
   useTooltip?: boolean;
-  columnCount?: number;
 }
 
-interface OwnProps extends SelectListProps, Listing {
+export interface SelectListProps extends SelectItemLook, Listing {
   /** Where the keyboard stands, and the id by which the select refers to that entry. */
   currentPosition: number;
   currentId: string;
@@ -31,13 +29,13 @@ interface OwnProps extends SelectListProps, Listing {
 }
 
 /** The choices of a select. */
-export class SelectList extends Component<OwnProps> {
+export class SelectList extends Component<SelectListProps> {
   /** A popup gets its height only now. */
   override onComponentMounted(): void {
     if (this.props.variant !== "expanded") queueMicrotask(() => this.scrollToCurrent());
   }
 
-  override componentDidUpdate({ currentPosition }: OwnProps): void {
+  override componentDidUpdate({ currentPosition }: SelectListProps): void {
     if (this.props.currentPosition !== currentPosition) this.scrollToCurrent();
   }
 
