@@ -4,6 +4,7 @@ import { AbstractModel } from "#framework/AbstractModel";
 import { listenTo } from "#framework/testing";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import { lazyViewsLoaded } from "../base/lazyView";
 import { createKitPage, type KitPage } from "../testing";
 
 let page: KitPage;
@@ -26,12 +27,10 @@ class Settings extends AbstractModel {
 }
 
 async function choose(text: string) {
-  await vi.waitFor(() => userEvent.click(page.find(".Select__button")));
-  const items = await vi.waitFor(() => {
-    const found = [...page.element.querySelectorAll(".Select__popup_item")];
-    expect(found).toHaveLength(2);
-    return found;
-  });
+  await userEvent.click(page.find(".Select__button"));
+  await lazyViewsLoaded();
+  const items = [...page.element.querySelectorAll(".Select__popup_item")];
+  expect(items).toHaveLength(2);
   await userEvent.click(items.find(({ textContent }) => textContent === text)!);
 }
 
@@ -41,7 +40,6 @@ test("the chosen language goes to the owner, or to the page around the widgets",
   const changes = listenTo(page.facade, NotificationType.CHANGE_USER_SETTING);
   const onSelectHandler = vi.fn();
   await page.show(<Selector useText shortText value="en" {...{ localeList, onSelectHandler }} />);
-  await vi.waitFor(() => page.find(".Select"));
   await userEvent.tab();
   expect(document.activeElement).toBe(page.find(".Select"));
   await choose("Pt-BR");
@@ -52,7 +50,7 @@ test("the chosen language goes to the owner, or to the page around the widgets",
   page.facade.registerModel(ModelType.SETTINGS_SCREEN_MODEL, new Settings());
   document.body.append(page.element);
   await page.show(<Selector useText />);
-  await vi.waitFor(() => expect(page.find(".Select__button").textContent).toBe("Português"));
+  expect(page.find(".Select__button").textContent).toBe("Português");
   await choose("English");
   expect(changes).toEqual([{ key: "locale", value: "en", save: true }]);
 });
@@ -61,7 +59,7 @@ test("there is nothing to choose from one language, or none", async () => {
   page = createKitPage();
   const Selector = page.get("LANGUAGE_SELECTOR_CONTAINER");
   await page.show(<Selector localeList={localeList} />);
-  await vi.waitFor(() => page.find(".Select"));
+  page.find(".Select");
   for (const locales of [localeList.slice(1), {}, undefined]) {
     await page.show(<Selector localeList={locales} />);
     expect(page.element.querySelector(".Select")).toBeNull();
