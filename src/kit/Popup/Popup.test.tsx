@@ -42,6 +42,22 @@ test("a popup stays beside its target when its content grows late", async () => 
   await vi.waitFor(() => expect(rect(".popup-component").bottom).toBeCloseTo(rect("button").top, 0));
 });
 
+test("a popup follows a target that is scrolled", async () => {
+  page = createKitPage();
+  const Popup = page.get("PopupComponent");
+  const Portal = page.get("PortalComponent");
+  const scrolled = (
+    <div className="area" style="height: 200px; overflow: auto">
+      <button type="button" style="display: block; margin: 100px 0 900px" />
+    </div>
+  );
+  await page.show(scrolled);
+  const popup = <Popup target={page.find("button")}>popup</Popup>;
+  await page.show([scrolled, <Portal key="popup" target={page.find(".portals")} children={popup} />]);
+  page.find(".area").scrollTop = 50;
+  await vi.waitFor(() => expect(rect(".popup-component").top).toBeCloseTo(rect("button").bottom, 0));
+});
+
 test("a popup that is higher than its room is shortened, for as long as it has to be", async () => {
   page = createKitPage();
   for (const useScroll of [false, true]) {

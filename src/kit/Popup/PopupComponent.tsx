@@ -4,7 +4,7 @@ import { classNames } from "#framework/view/classNames";
 import { elementResizeDetectorMaker } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import { type PlacementOptions, placeBox, type Size } from "../logic/placement";
-import { measureSurroundings, type PlacementTarget } from "./measureSurroundings";
+import { findTarget, measureSurroundings, type PlacementTarget } from "./measureSurroundings";
 import "./Popup.css";
 
 interface PopupProps extends PlacementOptions {
@@ -28,10 +28,12 @@ export class PopupComponent extends BaseComponent<PopupProps> {
   override onComponentMounted(): void {
     this.updateComponent();
     this.resizeDetector.listenTo(this.content.current!, this.handleResize);
+    document.addEventListener("scroll", this.handleScroll, { capture: true, passive: true });
   }
 
   override onComponentUnmounting(): void {
     this.resizeDetector.removeAllListeners(this.content.current!);
+    document.removeEventListener("scroll", this.handleScroll, { capture: true });
   }
 
   override componentDidUpdate(): void {
@@ -46,6 +48,12 @@ export class PopupComponent extends BaseComponent<PopupProps> {
   /** Pictures and other late content make room for themselves. Browsers complain of sizes that change at once. */
   private handleResize = (): void => {
     requestAnimationFrame(() => this.updateComponent());
+  };
+
+  /** Stays beside a target that is scrolled. */
+  private handleScroll = ({ target: area }: Event): void => {
+    const target = findTarget(this.props.target);
+    if (target && (area as Node).contains(target)) this.updateComponent();
   };
 
   updateComponent(): void {
