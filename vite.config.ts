@@ -3,7 +3,7 @@ import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import packageJson from "./package.json" with { type: "json" };
 import { findChromium } from "./scripts/chromium.js";
-import { preload } from "./scripts/preload.js";
+import { quickStart } from "./scripts/quickStart.js";
 
 /** "qt": inside the native client's web view; "site": embedded in an ordinary page. */
 const platform = process.env.PLATFORM ?? "qt";
@@ -22,13 +22,11 @@ const theme = platform === "qt" ? "black" : "blue";
 /** Class names are part of error texts. */
 const keepNames = { class: true, function: false };
 
-/** Almost all functions of these run at the start; compiled one by one as they are called they cost far more. */
-const ownModule = /src\/(shell|widgets\/[^/]+)\/index\.ts$/;
-const compileAtOnce = "//# allFunctionsCalledOnLoad";
-
 export default defineConfig({
   base: "./",
-  plugins: [preload(["src/shell/index.ts", `src/themes/${theme}/phone.ts`, `src/themes/${theme}/tablet.ts`])],
+  plugins: [
+    quickStart(["src/shell/index.ts", `src/themes/${theme}/phone.ts`, `src/themes/${theme}/tablet.ts`]),
+  ],
   define: {
     __PLATFORM__: JSON.stringify(platform),
     __APP_VERSION__: JSON.stringify(packageJson.version),
@@ -62,11 +60,7 @@ export default defineConfig({
   build: {
     target: ["chrome87", "safari14"],
     rolldownOptions: {
-      output: {
-        minify: { mangle: { keepNames }, compress: { keepNames } },
-        postBanner: ({ isEntry, facadeModuleId }) =>
-          isEntry || ownModule.test(facadeModuleId ?? "") ? compileAtOnce : "",
-      },
+      output: { minify: { mangle: { keepNames }, compress: { keepNames } } },
       optimization: { inlineConst: true },
     },
   },
