@@ -1,5 +1,5 @@
 import { gzipSync } from "node:zlib";
-import { type Browser, chromium, type Page } from "playwright";
+import { type Browser, type ConsoleMessage, chromium, type Page } from "playwright";
 import { build, preview } from "vite";
 import { expect, test } from "vitest";
 import { findChromium } from "../../scripts/chromium.js";
@@ -15,34 +15,28 @@ const CACHE = "node_modules/.cache/bench";
 const widget = ".poker-widget-change-phone .field-block";
 const spinner = ".poker-widget-page";
 
-/** Notes on the page when the first element that matches a selector is drawn. */
+/** Prints when the first element that matches a selector is drawn. */
 function noteFirst(selectors: string[]) {
-  const seen: Record<string, number> = {};
-  Object.assign(window, { seen });
+  const awaited = new Set(selectors);
   new MutationObserver(() => {
-    for (const selector of selectors) {
-      if (selector in seen || !document.querySelector(selector)) continue;
-      requestAnimationFrame(() =>
-        setTimeout(() => {
-          seen[selector] ??= performance.now();
-        }),
-      );
+    for (const selector of awaited) {
+      if (!document.querySelector(selector)) continue;
+      awaited.delete(selector);
+      requestAnimationFrame(() => setTimeout(() => console.log(`first ${selector}`, performance.now())));
     }
   }).observe(document, { childList: true, subtree: true });
 }
 
-async function prepare(page: Page, ...selectors: string[]) {
+/** Gives the times at which the selectors match; to ask the page itself would cost it a tenth of a second. */
+async function prepare(page: Page, ...selectors: string[]): Promise<Promise<number>[]> {
   const session = await page.context().newCDPSession(page);
   await session.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
   await page.addInitScript(noteFirst, selectors);
-}
-
-async function timeOf(page: Page, selector: string): Promise<number> {
-  const seen = await page.waitForFunction(
-    (name) => (window as never as { seen: Record<string, number> }).seen[name],
-    selector,
-  );
-  return (await seen.jsonValue())!;
+  return selectors.map(async (selector) => {
+    const isMeant = (message: ConsoleMessage) => message.text().startsWith(`first ${selector} `);
+    const message = await page.waitForEvent("console", isMeant);
+    return Number(message.text().split(" ").pop());
+  });
 }
 
 const median = (times: number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
@@ -66,9 +60,9 @@ async function timeBarePage(): Promise<number> {
   const times: number[] = [];
   for (let run = 0; run < RUNS; run++) {
     const page = await browser.newPage();
-    await prepare(page, ".content");
+    const [time] = await prepare(page, ".content");
     await page.goto(server.resolvedUrls!.local[0]!);
-    times.push(await timeOf(page, ".content"));
+    times.push(await time!);
     await page.close();
   }
   await browser.close();
@@ -79,10 +73,12 @@ async function timeBarePage(): Promise<number> {
 test("time to the first content, and the weight of what it takes", async () => {
   const bare = await timeBarePage();
   const journey = new Journey(buildPage("qt"));
-  const times: Record<string, number[]> = { [spinner]: [], [widget]: [] };
+  const spinnerTimes: number[] = [];
+  const widgetTimes: number[] = [];
+  let seen: Promise<number>[] = [];
   const weights = new Map<string, number>();
   journey.preparePage = async (page) => {
-    await prepare(page, spinner, widget);
+    seen = await prepare(page, spinner, widget);
     page.on("response", async (response) => {
       const file = new URL(response.url()).pathname.split("/").pop()!;
       if (/\.(js|css)$/.test(file)) weights.set(file, gzipSync(await response.body()).length / 1024);
@@ -91,7 +87,8 @@ test("time to the first content, and the weight of what it takes", async () => {
   await journey.start();
   for (let run = 0; run < RUNS; run++) {
     await journey.openWidget({ widgetType: "change-phone", frame: "phone" });
-    for (const selector of [spinner, widget]) times[selector]!.push(await timeOf(journey.page, selector));
+    spinnerTimes.push(await seen[0]!);
+    widgetTimes.push(await seen[1]!);
   }
   await journey.stop();
 
@@ -102,11 +99,11 @@ test("time to the first content, and the weight of what it takes", async () => {
   line("A bare page", `${bare.toFixed(0)} ms`);
   line(
     "First content of the shell",
-    `${median(times[spinner]!).toFixed(0)} ms, ${(median(times[spinner]!) / bare).toFixed(2)} times that`,
+    `${median(spinnerTimes).toFixed(0)} ms, ${(median(spinnerTimes) / bare).toFixed(2)} times that`,
   );
   line(
     "First content of the change-phone widget",
-    `${median(times[widget]!).toFixed(0)} ms, ${(median(times[widget]!) / bare).toFixed(2)} times that`,
+    `${median(widgetTimes).toFixed(0)} ms, ${(median(widgetTimes) / bare).toFixed(2)} times that`,
   );
   line("Entry and core module, compressed", `${kilobytes(core)} KB`);
   line("Page and widget, compressed", `${kilobytes(files)} KB`);

@@ -40,8 +40,8 @@ export class PokerWidgetContextMenuContainer extends PokerWidgetBaseContainer<ob
   private place(): void {
     const menu = this.getMenu();
     const element = this.element.current;
-    const parent = element?.parentElement?.getBoundingClientRect();
-    if (!menu || !element || !parent) return;
+    if (!menu || !element?.parentElement) return;
+    const parent = element.parentElement.getBoundingClientRect();
     const left = Math.min((menu.x || 0) - parent.left, parent.width - element.offsetWidth);
     const top = Math.min((menu.y || 0) - parent.top, parent.height - element.offsetHeight);
     Object.assign(element.style, { left: `${left}px`, top: `${top}px` });

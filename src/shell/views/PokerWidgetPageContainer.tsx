@@ -33,9 +33,10 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
     };
   }
 
+  /** In this order the container reads at once that the page is rendered, and needn't wait to be told. */
   override onComponentMounted(): void {
-    super.onComponentMounted();
     this.updateRootFontSize();
+    super.onComponentMounted();
   }
 
   override componentDidUpdate(): void {
