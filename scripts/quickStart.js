@@ -26,9 +26,7 @@ export function quickStart(sources) {
           .filter(({ isEntry }) => !isEntry)
           .flatMap(({ fileName, viteMetadata }) => [
             link(fileName, { rel: "modulepreload" }),
-            ...[...(viteMetadata?.importedCss ?? [])].map((css) =>
-              link(css, { rel: "preload", as: "style" }),
-            ),
+            ...[...(viteMetadata?.importedCss ?? [])].map((css) => link(css, { rel: "stylesheet" })),
           ]),
     },
     generateBundle: {
