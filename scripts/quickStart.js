@@ -9,7 +9,7 @@
 export function quickStart(sources) {
   /** @param {import("vite").Rolldown.OutputBundle} bundle */
   const findChunks = (bundle) => {
-    const chunks = Object.values(bundle).filter((file) => file.type === "chunk");
+    const chunks = chunksOf(bundle);
     const wanted = chunks.filter(({ facadeModuleId }) =>
       sources.some((source) => facadeModuleId?.endsWith(`/${source}`)),
     );
@@ -33,11 +33,19 @@ export function quickStart(sources) {
       order: "post",
       handler(_options, bundle) {
         // Browsers heed this comment only in a file's first line.
-        for (const chunk of findChunks(bundle)) chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
+        for (const chunk of [...findChunks(bundle), ...findWidgets(bundle)])
+          chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
       },
     },
   };
 }
+
+/** @param {import("vite").Rolldown.OutputBundle} bundle */
+const chunksOf = (bundle) => Object.values(bundle).filter((file) => file.type === "chunk");
+
+/** @param {import("vite").Rolldown.OutputBundle} bundle */
+const findWidgets = (bundle) =>
+  chunksOf(bundle).filter(({ facadeModuleId }) => facadeModuleId?.includes("/src/widgets/"));
 
 /**
  * @param {string} fileName
