@@ -1,7 +1,6 @@
 import "./styles/index.css"; // first, so that every component's own rules win
 
 import { withFocus, wrapContext, wrapTheme } from "#framework/view/contexts";
-import { FileInputField } from "#framework/view/FileInputField";
 import type { AnyView, Wrapper } from "#framework/viewUtils";
 import * as AnimationType from "#registry/AnimationType";
 import * as BaseContainerType from "#registry/BaseContainerType";
@@ -9,12 +8,9 @@ import * as ContainerType from "#registry/ContainerType";
 import { Button_deprecated } from "./Button/Button_deprecated";
 import { SimpleButton_deprecated } from "./Button/SimpleButton_deprecated";
 import { lazyView } from "./base/lazyView";
-import { Checkbox } from "./Checkbox/Checkbox";
 import { SimpleCheckBox_deprecated } from "./Checkbox/SimpleCheckBox_deprecated";
 import { ErrorBoundaryContainer } from "./ErrorBoundaryContainer/ErrorBoundaryContainer";
-import { FormField } from "./FormField/FormField";
 import { Icon } from "./Icon/Icon";
-import { Input } from "./Input/Input";
 import { InputField } from "./InputField/InputField";
 import { InputMaskComponent } from "./InputField/InputMaskComponent";
 import { MenuItem_deprecated } from "./MenuItem/MenuItem_deprecated";
@@ -34,6 +30,7 @@ import "./styles/components";
 
 type Registration = [key: string, view: AnyView, ...wrappers: Wrapper[]];
 
+const loadFields = () => import("./forms/fields");
 const loadSliders = () => import("./Slider/index");
 const loadTimers = () => import("./Timer/index");
 
@@ -47,7 +44,7 @@ const components: Registration[] = [
   [BaseContainerType.TextArea, lazyView(() => import("./TextArea/TextArea"), "TextArea")],
   [BaseContainerType.SelectBox_deprecated, SelectBox_deprecated],
   [BaseContainerType.SelectField_deprecated, SelectField_deprecated],
-  [BaseContainerType.FileInputField, FileInputField],
+  [BaseContainerType.FileInputField, lazyView(loadFields, "FileInputField")],
   [BaseContainerType.InputField, InputField, wrapTheme],
   [BaseContainerType.InputMaskComponent, InputMaskComponent, wrapTheme],
   [BaseContainerType.TelephoneInput, TelephoneInput, wrapTheme],
@@ -55,14 +52,14 @@ const components: Registration[] = [
     BaseContainerType.DatePickerComponent,
     lazyView(() => import("./DatePicker/DatePickerComponent"), "DatePickerComponent"),
   ],
-  [ContainerType.INPUT, Input, withFocus, wrapTheme],
+  [ContainerType.INPUT, lazyView(loadFields, "Input"), withFocus, wrapTheme],
   [
     ContainerType.SPLIT_INPUTS,
     lazyView(() => import("./SplitInputs/SplitInputs"), "SplitInputs"),
     withFocus,
     wrapTheme,
   ],
-  [ContainerType.FORM_FIELD, FormField, wrapTheme],
+  [ContainerType.FORM_FIELD, lazyView(loadFields, "FormField"), wrapTheme],
   [ContainerType.FORM_COMPONENT, lazyView(() => import("./forms/FormComponent"), "FormComponent"), wrapTheme],
   [ContainerType.RECAPTCHA, lazyView(() => import("./ReCaptcha/ReCaptcha"), "ReCaptcha")],
   [BaseContainerType.Scroll, Scroll],
@@ -122,7 +119,7 @@ const components: Registration[] = [
   ],
   [ContainerType.ICON, Icon, wrapTheme],
   [ContainerType.SIMPLE_BUTTON, SimpleButton, withFocus, wrapTheme],
-  [ContainerType.CHECKBOX, Checkbox, wrapTheme, withFocus],
+  [ContainerType.CHECKBOX, lazyView(loadFields, "Checkbox"), wrapTheme, withFocus],
   [
     ContainerType.TOGGLED_CONTENT,
     lazyView(() => import("./ToggledContent/ToggledContent"), "ToggledContent"),

@@ -9,7 +9,6 @@ import {
   PokerWidgetEmbeddedRootContainer,
   PokerWidgetWrapperContainer,
 } from "./PokerWidgetEmbeddedRootContainer";
-import { PokerWidgetFileInputFieldContainer } from "./PokerWidgetFileInputFieldContainer";
 import { PokerWidgetPageContainer } from "./PokerWidgetPageContainer";
 import { PokerWidgetRootContainer } from "./PokerWidgetRootContainer";
 import { PokerWidgetScreenErrorContainer } from "./PokerWidgetScreenErrorContainer";
@@ -26,7 +25,10 @@ const views: [key: string, view: AnyView][] = [
     ContainerType.WIDGETS_FORM_COMPONENT,
     themed(lazyView(() => import("./WidgetsFormComponent"), "WidgetsFormComponent")),
   ],
-  [BaseContainerType.PokerWidgetFileInputFieldContainer, PokerWidgetFileInputFieldContainer],
+  [
+    BaseContainerType.PokerWidgetFileInputFieldContainer,
+    lazyView(() => import("./PokerWidgetFileInputFieldContainer"), "PokerWidgetFileInputFieldContainer"),
+  ],
   [BaseContainerType.PokerWidgetContextMenuContainer, PokerWidgetContextMenuContainer],
   [
     BaseContainerType.PokerWidgetCSSTestContainer,
