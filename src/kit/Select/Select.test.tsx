@@ -136,12 +136,49 @@ test("a search chooses by tap or by key", async () => {
   expect(getTexts()).toEqual(NAMES);
   expect(input.value).toBe("Mali");
 
-  input.select();
   await userEvent.keyboard("c{ArrowDown}");
   expect(onSelectItem).toHaveBeenCalledOnce();
   await userEvent.keyboard("{Enter}");
   expect(onSelectItem).toHaveBeenLastCalledWith("Chad");
   expect(input.value).toBe("Chad");
+});
+
+test("an owner may take any text for a choice; a real choice still shows all the others", async () => {
+  class FreeChoice extends Component<{ view: AnyView }, { text: string }> {
+    override state = { text: "Malta" };
+
+    private change = (text: string) => this.setState({ text });
+
+    override render() {
+      const { text } = this.state;
+      const items = NAMES.map((name) => ({ key: name, value: name, text: name, selected: name === text }));
+      const Select = this.props.view;
+      return (
+        <Select useSearch {...{ items }} value={text} onSelectItem={this.change} onTextChange={this.change} />
+      );
+    }
+  }
+  await page.show(<FreeChoice view={page.get("SELECT")} />);
+  const input = await vi.waitFor(() => page.find<HTMLInputElement>(".Select input"));
+  await userEvent.click(input);
+  expect(getTexts()).toEqual(NAMES);
+  await userEvent.keyboard("ma{Escape}");
+  expect(input.value).toBe("ma");
+  await userEvent.click(input);
+  expect(getTexts()).toEqual(["Malta", "Mali"]);
+});
+
+test("choices without a text have a name", async () => {
+  const Select = page.get("SELECT");
+  const items = [
+    { key: "en", text: "English", selected: true, useText: false, useIcon: true, icon: "flag_icon_gb" },
+  ];
+  await page.show(<Select {...{ items }} useText={false} />);
+  const select = await vi.waitFor(() => page.find("[role=combobox]"));
+  await userEvent.click(page.find(".Select__button"));
+  for (const element of [select, page.find("[role=option]")]) {
+    expect(element.getAttribute("aria-label")).toBe("English");
+  }
 });
 
 test("a search closes by Escape, Tab and a press elsewhere, and keeps the choice", async () => {
@@ -155,7 +192,6 @@ test("a search closes by Escape, Tab and a press elsewhere, and keeps the choice
   ];
   for (const end of endings) {
     await userEvent.click(input);
-    input.select();
     await userEvent.keyboard("zzz");
     expect(getTexts()).toEqual(["Nothing found"]);
     await userEvent.click(getItem("Nothing found"), { force: true });

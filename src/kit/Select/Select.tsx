@@ -159,8 +159,13 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     return isOpen && !waitsForText && !this.isExpanded();
   }
 
+  /** A choice is no search: all the others can be seen beside it. */
   private open = (): void => {
-    this.setState(({ searchText }) => ({ isOpen: true, isSearching: searchText !== "" }));
+    const choice = this.getChoiceText();
+    this.setState(({ searchText }) => ({
+      isOpen: true,
+      isSearching: searchText !== "" && searchText !== choice,
+    }));
   };
 
   private close = (): void => {
@@ -261,6 +266,12 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     return this.props.value || this.getChoiceText();
   }
 
+  /** After a choice the field still has the focus, which otherwise selects its text. */
+  private handleInputTap = ({ currentTarget }: MouseEvent): void => {
+    if (!this.state.isOpen) (currentTarget as HTMLInputElement).select();
+    this.open();
+  };
+
   private search = (text: string): void => {
     if (text === this.getFieldText()) this.setState({ isSearching: false, searchText: "" });
     else this.setState({ isOpen: true, isSearching: true, searchText: text, currentItem: null });
@@ -291,9 +302,11 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
       ...{ placeholder, disabled, tabIndex },
       autocomplete: "off",
       aria: { role: "combobox", "aria-autocomplete": "list", ...this.getSemantics() },
+      // What is typed replaces the choice.
+      selectAllRange: true,
       onChange: this.search,
       onFocus: this.open,
-      onTouchTap: this.open,
+      onTouchTap: this.handleInputTap,
       onBlur: this.close,
       onKeyDown: this.handleSearchKey,
       ...this.getComponentTheme("input"),
@@ -364,11 +377,13 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
 
   private renderRoot = (field: FieldLink | null): VNode => {
     const { baseClassName, style, disabled, useSearch, tabIndex, autoFocus, activeFocusTrap } = this.props;
+    const { useText, buttonText } = this.props;
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     const label = describeField(field);
+    const unseenText = useText ? undefined : buttonText || this.getChoiceText();
     const semantics = this.isExpanded()
       ? { role: "listbox", aria: { ...label, "aria-activedescendant": `${this.id}-current` } }
-      : { role: "combobox", aria: { ...label, ...this.getSemantics() } };
+      : { role: "combobox", aria: { "aria-label": unseenText, ...label, ...this.getSemantics() } };
     return (
       <Panel
         className={this.getClassName()}

@@ -82,7 +82,7 @@ export class SelectList extends Component<SelectListProps> {
   private renderEntry = (entry: SelectEntry, position = "", isFirstChild = false): ComponentChildren => {
     if (!isItem(entry)) return entry;
     const { baseClassName, useTooltip, entries, currentPosition, currentId, onChoose } = this.props;
-    const { key, text, selected, disabled, isEmpty } = entry;
+    const { key, text, useText, selected, disabled, isEmpty } = entry;
     const isCurrent = entry === entries[currentPosition];
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     return (
@@ -99,6 +99,7 @@ export class SelectList extends Component<SelectListProps> {
         role="option"
         aria={{
           id: isCurrent ? currentId : undefined,
+          "aria-label": useText === false ? text : undefined,
           "aria-selected": Boolean(selected),
           "aria-disabled": !isTappable(entry),
         }}

@@ -6,7 +6,7 @@ import type { PlacementOptions } from "../logic/placement";
 import { countColumns, isItem, type ListOptions } from "../logic/select";
 import { SelectList, type SelectListProps } from "./SelectList";
 
-export interface SelectPopupProps extends Omit<PlacementOptions, "useTargetWidth"> {
+export interface SelectPopupProps extends Omit<PlacementOptions, "useTargetWidth" | "linesUp"> {
   target?: "screen" | Element | null;
   popupTitle?: string;
   popupClassName?: string;
@@ -30,14 +30,19 @@ interface OwnProps extends SelectPopupProps, SelectListProps, ListOptions {
   onPressOutside: (event: Event) => void;
 }
 
+/** In pixels; a narrower one breaks most names. */
+const COLUMN_WIDTH = 130;
+
 /** The focus stays in the select while the list is pressed, and with it the keys and the search. */
 const keepFocus = { onMouseDown: (event: Event) => event.preventDefault() };
 
 /** The list of a select, beside it or in the middle of the screen. */
 export class SelectPopup extends Component<OwnProps> {
+  /** Columns that don't all fit beside each other would be read up and down: a single one is better then. */
   private countColumns(): number {
     const { items, numberOfColumns = 0, maxColumnItems = -1 } = this.props;
-    return countColumns(items.length, numberOfColumns, maxColumnItems);
+    const count = countColumns(items.length, numberOfColumns, maxColumnItems);
+    return count * COLUMN_WIDTH > window.innerWidth ? 1 : count;
   }
 
   private getClassName(): string {
@@ -69,8 +74,7 @@ export class SelectPopup extends Component<OwnProps> {
       <div
         id={listId}
         className={`${baseClassName}__popup_list`}
-        // On a phone fewer columns fit than are asked for.
-        style={columnCount > 1 ? { columns: `${columnCount} 8em` } : undefined}
+        style={columnCount > 1 ? { columnCount } : undefined}
         role="listbox"
         aria-multiselectable={multiSelect}
       >
@@ -98,6 +102,7 @@ export class SelectPopup extends Component<OwnProps> {
         allowFitInWindow={allowFitInWindow && !useSearch}
         {...{ target, place, targetAnchor, anchor, targetAnchorOther, anchorOther, switchPlace }}
         {...{ scaleWidth, allowChangeHeight }}
+        linesUp
       >
         <div className={`${baseClassName}__popup_content`} {...keepFocus}>
           {popupTitle && (

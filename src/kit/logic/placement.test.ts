@@ -45,6 +45,14 @@ test.each<[string, Surroundings, PlacementOptions, object]>([
     { top: 0, height: 60 },
   ],
   ["ends at the right edge", around(300, 100), {}, { left: 200 }],
+  ["lines up at the left", around(10, 100), { linesUp: true }, { left: 10 }],
+  ["lines up at the right", around(290, 100), { linesUp: true }, { left: 190 }],
+  [
+    "has no room to line up",
+    around(10, 100, { box: { width: 395, height: 10 } }),
+    { linesUp: true },
+    { left: 0 },
+  ],
   [
     "wider than the window",
     around(150, 100, { box: { width: 500, height: 10 } }),

@@ -37,6 +37,8 @@ export interface PlacementOptions {
   offsetYAfterCalculation?: number;
   useTargetWidth?: boolean;
   scaleWidth?: number;
+  /** A box that finds no room stops at its target's edge where it can, not at the window's. */
+  linesUp?: boolean;
   /** Without it, a box above or below its target is shortened instead of moved. */
   allowFitInWindow?: boolean;
   allowChangeHeight?: boolean;
@@ -73,6 +75,8 @@ export function placeBox(surroundings: Surroundings, options: PlacementOptions =
   let left = across.left - parent.left;
   let top = across.top - parent.top;
 
+  if (options.linesUp && left < 0) left = target.left - parent.left;
+  if (options.linesUp && left + width > window.width) left = target.left + target.width - width - parent.left;
   if (left + width > window.width) left = window.width - width;
   top = Math.max(top, 0);
 
