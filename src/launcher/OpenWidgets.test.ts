@@ -100,10 +100,7 @@ test("after a failure, which is shown once, the next widget fetches the module f
     new WidgetRootController("x"),
   );
   fetchModule.mockRejectedValueOnce(new Error("offline"));
-  const first = widgets.mount({ widgetType: "banner", widgetKey: "1" });
-  const second = widgets.mount({ widgetType: "banner", widgetKey: "2" });
-  await expect(first).rejects.toThrow();
-  await expect(second).rejects.toThrow();
+  await Promise.all(["1", "2"].map((widgetKey) => widgets.mount({ widgetType: "banner", widgetKey })));
   expect(errors).toEqual([{ text: "Failed to load widget module!" }]);
 
   await widgets.mount({ widgetType: "banner", widgetKey: "3" });

@@ -48,8 +48,11 @@ export class OpenWidgets extends withScope(withFacade(Object)) {
     }
     const folder = entryModules.get(widgetType);
     if (folder === undefined) return;
-    await this.modules.load(widgetType, folder);
-    this.openWaiting(widgetType);
+    // The player has seen a failure by then; the next widget of the type tries again.
+    await this.modules.load(widgetType, folder).then(
+      () => this.openWaiting(widgetType),
+      () => {},
+    );
   }
 
   /** Fetches a page of its own module into the entry of an open widget. */
