@@ -177,9 +177,10 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
 
   private createToggles(element: FilterElement): TabItem[] {
     const { getElementItems, listType = "", existItems = {} } = this.props;
-    if (element.isArray) return (element.items as FilterSubElement[]).map(this.createSubElementToggle);
-    const items = getElementItems ? getElementItems({ element, listType, existItems }) : element.items;
-    return (items ?? []).map((item) => this.createToggle(element, item));
+    const { items = [], isArray } = element;
+    if (isArray) return (items as FilterSubElement[]).map(this.createSubElementToggle);
+    const choices = getElementItems ? getElementItems({ element, listType, existItems }) : items;
+    return choices.map((item) => this.createToggle(element, item));
   }
 
   private renderToggles(element: FilterElement): VNode {
@@ -254,7 +255,7 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
   private renderSlider(element: FilterElement): VNode {
     const { baseClassName, onInputChange, onAfterChangeSliderValue } = this.props;
     const { min, max } = element.defaultValue as Range;
-    const current = this.getValue(element) as Range;
+    const current = (this.getValue(element) ?? element.defaultValue) as Range;
     const value = [current.min, current.max].map((end) => (end === "" ? 0 : readNumber(end)));
     return this.createContainerByPrototype(ContainerType.SLIDER, {
       className: `${baseClassName}__slider`,

@@ -2,6 +2,7 @@ import type { ComponentChildren, VNode } from "preact";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
 import * as ContainerType from "#registry/ContainerType";
+import "./ActionsBar.css";
 
 /** A button or a select of a bar, described by data. */
 export interface PanelAction {
@@ -34,14 +35,7 @@ export class ActionsBar<Props = object> extends BaseContainer<Props & ActionsBar
   /** The theme part that styles the selects. */
   protected readonly selectsPart: string = "select_boxes";
 
-  private renderButton({
-    key,
-    className,
-    handler,
-    componentTheme,
-    showDisplayMarker,
-    ...action
-  }: PanelAction): VNode {
+  private renderButton({ key, className, handler, componentTheme, ...action }: PanelAction): VNode {
     const { baseClassName } = this.props;
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
       useText: false,
@@ -57,14 +51,7 @@ export class ActionsBar<Props = object> extends BaseContainer<Props & ActionsBar
     });
   }
 
-  private renderSelect({
-    key,
-    className,
-    handler,
-    multiSelection,
-    showDisplayMarker,
-    ...action
-  }: PanelAction): VNode {
+  private renderSelect({ key, className, handler, multiSelection, ...action }: PanelAction): VNode {
     return this.createContainerByPrototype(ContainerType.SELECT, {
       useText: false,
       useIcon: true,
