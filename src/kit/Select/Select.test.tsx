@@ -168,6 +168,21 @@ test("an owner may take any text for a choice; a real choice still shows all the
   expect(getTexts()).toEqual(["Malta", "Mali"]);
 });
 
+test("a list stands in columns only while all of them fit beside each other", async () => {
+  const Select = page.get("SELECT");
+  for (const [count, columnCount] of [
+    [14, "1"],
+    [15, "2"],
+    [250, "1"],
+  ] as const) {
+    const items = Array.from({ length: count }, (_, key) => ({ key, text: `Choice ${key}` }));
+    await page.show(<Select key={count} {...{ items }} popupUseTargetWidth />);
+    await userEvent.click(await vi.waitFor(() => page.find(".Select__button")));
+    const popup = page.find(`.Select__popup.columns-${columnCount}`);
+    if (columnCount === "1") expect(popup.offsetWidth).toBe(page.find(".Select").offsetWidth);
+  }
+});
+
 test("choices without a text have a name", async () => {
   const Select = page.get("SELECT");
   const items = [
