@@ -79,7 +79,9 @@ describe("addresses", () => {
   test("parts of addresses", () => {
     services.facade.registerParam("buildHash", "abc");
     expect(helper.version("a.js")).toBe("a.js?abc");
-    expect(helper.setValueToParamUrl("/users/{id}/{name}", "$&")).toBe("/users/$&/$&");
+    expect(helper.setValueToParamUrl("/cities/{id}?q={name}", "a&b/$&")).toBe(
+      "/cities/a%26b%2F%24%26?q=a%26b%2F%24%26",
+    );
     expect(helper.getFileNameFromUrl("https://a.b/c/d.png?e=f")).toBe("d.png");
   });
 });

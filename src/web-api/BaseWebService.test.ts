@@ -194,4 +194,12 @@ test("printed addresses show neither token nor captcha", async () => {
     "too short",
     422,
   );
+
+  await service.send(null, null, { method: "GET", url: "https://elsewhere.test/?accessToken=secret" });
+  expect(print).toHaveBeenLastCalledWith(
+    "https://elsewhere.test/?accessToken=…",
+    "Invalid",
+    "too short",
+    422,
+  );
 });

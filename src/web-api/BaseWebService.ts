@@ -280,7 +280,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
 
   private log(address: string, ...details: unknown[]): void {
     if (!this.getWidgetsScopeParam(ParamType.logAPIErrors)) return;
-    const printable = address.replace(/([?&](?:auth|captcha|formToken)=)[^&]+/g, "$1…");
+    const printable = address.replace(/([?&](?:auth|captcha|\w*token)=)[^&]+/gi, "$1…");
     console.error(printable, ...details);
   }
 

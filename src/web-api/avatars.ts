@@ -32,7 +32,10 @@ export class AvatarsWebService extends BaseWebService {
     { avatarId }: { avatarId: string | number },
     options?: RequestOptions,
   ): Promise<ReplyDocument> {
-    return this.send(`v2/users/me/avatars/${avatarId}`, null, { method: "DELETE", ...options });
+    return this.send(`v2/users/me/avatars/${encodeURIComponent(avatarId)}`, null, {
+      method: "DELETE",
+      ...options,
+    });
   }
 }
 

@@ -34,7 +34,8 @@ export class MoneyWebService extends BaseWebService {
 
   /** The callbacks learn which transaction it was. */
   cancelTransaction(transactionId: string | number, onSuccess?: OnSuccess, onFailure?: OnFailure): void {
-    this.sendRequest(`v2/money/transactions/${transactionId}/cancel`, null, onSuccess, onFailure, {
+    const action = `v2/money/transactions/${encodeURIComponent(transactionId)}/cancel`;
+    this.sendRequest(action, null, onSuccess, onFailure, {
       urlData: { include: "money-transaction" },
       payload: { transactionId },
     });

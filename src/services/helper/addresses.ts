@@ -107,9 +107,9 @@ function listParts(record: object, toName: (key: string) => string): string[] {
   });
 }
 
-/** Puts the value in the place of every "{word}". */
+/** Puts the value, which the player may have typed, in the place of every "{word}". */
 export function setValueToParamUrl(template: string, value: string | number): string {
-  return template.replace(/\{\w+\}/g, () => String(value));
+  return template.replace(/\{\w+\}/g, () => encodeURIComponent(value));
 }
 
 /** Lets the browser fetch a file anew after each build. */

@@ -102,7 +102,7 @@ export class PokerWidgetController extends PokerWidgetBaseController {
   // From the host
 
   private receive(messageType: string, data: unknown): void {
-    const target = messages[messageType];
+    const target = messages.get(messageType);
     if (!target) return;
     if ("notice" in target) this.relay(target, data as Partial<WidgetMessage> | undefined);
     else if (data) this[target.operation](data as never);

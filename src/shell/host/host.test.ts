@@ -114,7 +114,9 @@ test("messages that say too little, or that are not meant for widgets, change no
   receive("set-props");
   receive("confirm");
   receive("select-file", { id: 1 });
+  receive("constructor", {});
   receive("");
+  vi.runAllTimers();
   expect(sent.mock.calls.filter(([name]) => name !== "PokerWidgets--POKER_WIDGET_HOST_MESSAGE")).toEqual([]);
   expect(messages()).toEqual([]);
 });

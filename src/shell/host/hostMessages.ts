@@ -18,8 +18,7 @@ const toWidgets = (notice: string): Relay => ({ notice, to: "widgets" });
 const toType = (notice: string): Relay => ({ notice, to: "type", unwrap: true });
 const toEntry = (notice: string): Relay => ({ notice, to: "entry" });
 
-/** Everything that the host can say; other messages mean nothing here. */
-export const messages: Record<string, Relay | OwnOperation | undefined> = {
+const targets: Record<string, Relay | OwnOperation> = {
   [WidgetMessageType.CONFIRM]: { operation: "answerConfirm" },
   [WidgetMessageType.STORAGE_ITEM]: { operation: "answerStorage" },
   [WidgetMessageType.SET_PROPS]: { operation: "setProps" },
@@ -69,6 +68,9 @@ export const messages: Record<string, Relay | OwnOperation | undefined> = {
     NotificationType.SUPPORT_CHAT_USEDESK_SET_ADDITIONAL_FIELDS,
   ),
 };
+
+/** Everything that the host can say; other messages mean nothing here. */
+export const messages = new Map(Object.entries(targets));
 
 /** The notices of widgets that go on to the host as they are. */
 export const requests: Record<string, string> = {

@@ -1,3 +1,4 @@
+import { hasOwn } from "#framework/utils";
 import type { Texts } from "#registry/notices";
 
 type TextsLoader = () => Promise<Texts>;
@@ -19,7 +20,7 @@ export class FetchedTexts {
   async fetch(locale: string, fallback: string): Promise<void> {
     await Promise.all(
       this.modules.map((loaders) => {
-        const source = locale in loaders ? locale : fallback;
+        const source = hasOwn(loaders, locale) ? locale : fallback;
         const load = loaders[source];
         return load && this.fetchOnce(source, load);
       }),
