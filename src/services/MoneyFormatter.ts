@@ -56,7 +56,9 @@ export class MoneyFormatter extends CurrencyReader {
   // Amounts
 
   formatMoney(cash: number, moneyType: number): string {
-    return this.insertAmount(toPlainText(this.convertCashToFundsForShow(cash, moneyType)), moneyType);
+    const funds = this.convertCashToFundsForShow(cash, moneyType);
+    const precisionForShow = this.getCurrency(moneyType)?.precisionForShow;
+    return this.insertAmount(this.numbers.formatNumberDigit(funds, { precisionForShow }), moneyType);
   }
 
   formatMoneyDigit(cash: number, moneyType: number, options: MoneyOptions = {}): string {

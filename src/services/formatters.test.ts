@@ -149,6 +149,7 @@ describe("money", () => {
     ).toBe("1.5K K");
     expect(services.moneyFormatter.formatMoney(123_456_789, dollar.moneyType)).toBe("$1234567.89");
     expect(services.moneyFormatter.formatMoney(0, dollar.moneyType)).toBe("$0");
+    expect(services.moneyFormatter.formatMoney(Number.NaN, dollar.moneyType)).toBe("$–");
   });
 
   test.each([
