@@ -2,7 +2,6 @@ import { afterEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { AbstractModel } from "#framework/AbstractModel";
 import { listenTo } from "#framework/testing";
-import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { lazyViewsLoaded } from "../base/lazyView";
 import { createKitPage, type KitPage } from "../testing";
@@ -47,7 +46,7 @@ test("the chosen language goes to the owner, or to the page around the widgets",
   expect(changes).toEqual([]);
   page.remove();
 
-  page.facade.registerModel(ModelType.SETTINGS_SCREEN_MODEL, new Settings());
+  page.facade.registerModel("SETTINGS_SCREEN_MODEL", new Settings());
   document.body.append(page.element);
   await page.show(<Selector useText />);
   expect(page.find(".Select__button").textContent).toBe("Português");

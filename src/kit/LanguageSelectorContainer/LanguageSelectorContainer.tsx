@@ -2,7 +2,6 @@ import type { ComponentChildren } from "preact";
 import { BaseContainer, type ModelBindings } from "#framework/view/BaseContainer";
 import { rootClassNames } from "#framework/view/classNames";
 import * as ContainerType from "#registry/ContainerType";
-import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 
@@ -51,7 +50,8 @@ export class LanguageSelectorContainer extends BaseContainer<LanguageSelectorPro
   };
 
   override models(): ModelBindings {
-    const model = ModelType.SETTINGS_SCREEN_MODEL;
+    // A model of the page around the widgets, where there is one.
+    const model = "SETTINGS_SCREEN_MODEL";
     return this.hasModel(model) ? { settingsScreenModel: { model, fields: ["localeList", "locale"] } } : {};
   }
 
