@@ -24,9 +24,7 @@ const keepNames = { class: true, function: false };
 
 export default defineConfig({
   base: "./",
-  plugins: [
-    quickStart(["src/shell/index.ts", `src/themes/${theme}/phone.ts`, `src/themes/${theme}/tablet.ts`]),
-  ],
+  plugins: [quickStart(["src/shell/index.ts", `src/themes/${theme}/index.ts`])],
   define: {
     __PLATFORM__: JSON.stringify(platform),
     __APP_VERSION__: JSON.stringify(packageJson.version),

@@ -12,12 +12,11 @@ import { groups } from "./groups";
 
 const { theme, device, direction, group } = readChoices();
 
-const themes = import.meta.glob<new () => { getData(): object }>("/src/themes/*/{phone,tablet}.ts", {
-  import: "default",
-});
+const themes = import.meta.glob<Record<string, new () => { getData(): object }>>("/src/themes/*/index.ts");
 
 async function show() {
-  const Theme = await themes[`/src/themes/${theme.replace("_", "-")}/${device}.ts`]!();
+  const entries = await themes[`/src/themes/${theme.replace("_", "-")}/index.ts`]!();
+  const Theme = entries[device]!;
   const page = createKitPage(
     {
       ...settings,

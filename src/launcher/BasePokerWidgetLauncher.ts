@@ -7,13 +7,13 @@ import { type FetchTheme, PokerWidgetLauncher } from "./PokerWidgetLauncher";
 export class BasePokerWidgetLauncher extends PokerWidgetLauncher {
   protected override readonly themes = new Map<string, FetchTheme | null>([
     [ThemeKey.UI_TABLET_DARK, null],
-    [ThemeKey.UI_TABLET_BLUE, () => import("#themes/blue/tablet")],
-    [ThemeKey.UI_TABLET_BLUE_WHITE, () => import("#themes/blue-white/tablet")],
-    [ThemeKey.UI_TABLET_BLACK, () => import("#themes/black/tablet")],
+    [ThemeKey.UI_TABLET_BLUE, async () => (await import("#themes/blue/index")).tablet],
+    [ThemeKey.UI_TABLET_BLUE_WHITE, async () => (await import("#themes/blue-white/index")).tablet],
+    [ThemeKey.UI_TABLET_BLACK, async () => (await import("#themes/black/index")).tablet],
     [ThemeKey.UI_PHONE_DARK, null],
-    [ThemeKey.UI_PHONE_BLUE, () => import("#themes/blue/phone")],
-    [ThemeKey.UI_PHONE_BLUE_WHITE, () => import("#themes/blue-white/phone")],
-    [ThemeKey.UI_PHONE_BLACK, () => import("#themes/black/phone")],
+    [ThemeKey.UI_PHONE_BLUE, async () => (await import("#themes/blue/index")).phone],
+    [ThemeKey.UI_PHONE_BLUE_WHITE, async () => (await import("#themes/blue-white/index")).phone],
+    [ThemeKey.UI_PHONE_BLACK, async () => (await import("#themes/black/index")).phone],
   ]);
 
   override initPokerWidgetEmbedded(): void {

@@ -47,8 +47,8 @@ const addressParams = new Map([
 /** These come from the page's address alone. */
 const paramsOfThePage = ["widgetType", "widgetKey", "clientId", "skin"];
 
-/** A theme's module exports a class whose instances hand out the theme's styles. */
-export type FetchTheme = () => Promise<{ default: new () => unknown }>;
+/** Gives a class whose instances hand out the theme's styles. */
+export type FetchTheme = () => Promise<new () => unknown>;
 
 type Log = (category: string, message: string) => void;
 
@@ -225,7 +225,7 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
       const fetchTheme = this.themes.get(themeKey);
       if (fetchTheme === undefined) throw new Error(`Missing theme for "${themeKey}"`);
       if (!fetchTheme) throw new Error(`Theme "${themeKey}" not exist!`);
-      const { default: Theme } = await fetchTheme();
+      const Theme = await fetchTheme();
       success(new Theme());
     } catch (error) {
       failed(error);

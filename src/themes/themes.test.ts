@@ -1,11 +1,8 @@
 import { createHash } from "node:crypto";
 import { expect, test } from "vitest";
-import BlackPhone from "./black/phone";
-import BlackTablet from "./black/tablet";
-import BluePhone from "./blue/phone";
-import BlueTablet from "./blue/tablet";
-import BlueWhitePhone from "./blue-white/phone";
-import BlueWhiteTablet from "./blue-white/tablet";
+import * as black from "./black/index";
+import * as blue from "./blue/index";
+import * as blueWhite from "./blue-white/index";
 import { composeStyleTable, type StyleTable } from "./styleTable";
 
 /** Of the whole table, whatever the order of its keys. */
@@ -16,12 +13,12 @@ function checksum(table: StyleTable) {
 }
 
 test.each([
-  ["black phone", BlackPhone, "c2a6d9381806"],
-  ["black tablet", BlackTablet, "eaf6b6decda2"],
-  ["blue phone", BluePhone, "e2341060884b"],
-  ["blue tablet", BlueTablet, "2abf0050fab3"],
-  ["blue-white phone", BlueWhitePhone, "e2341060884b"],
-  ["blue-white tablet", BlueWhiteTablet, "2abf0050fab3"],
+  ["black phone", black.phone, "c2a6d9381806"],
+  ["black tablet", black.tablet, "eaf6b6decda2"],
+  ["blue phone", blue.phone, "e2341060884b"],
+  ["blue tablet", blue.tablet, "2abf0050fab3"],
+  ["blue-white phone", blueWhite.phone, "e2341060884b"],
+  ["blue-white tablet", blueWhite.tablet, "2abf0050fab3"],
 ])("the short rows of the %s theme still give the whole agreed table", (_name, Entry, expected) => {
   expect(checksum(new Entry().getData())).toBe(expected);
 });
@@ -58,7 +55,7 @@ test.each([
   ["v__c_dark", null, "dark"],
   ["v_a_b_c_dark", "a", "dark"],
 ])("reads the words of the style key %s", (key, variant, color) => {
-  const entry = new BlueTablet();
+  const entry = new blue.tablet();
   expect(entry.findVariant(key)).toBe(variant);
   expect(entry.findColor(key)).toBe(color);
 });

@@ -3,9 +3,13 @@ import { basePhoneStyles, baseStyles } from "../baseStyles";
 import { themeEntry } from "../themeEntry";
 import { blackPhoneStyles, blackStyles } from "./styles";
 
-export default class BlackPhoneWidgetsThemeEntry extends themeEntry(
+class BlackPhoneWidgetsThemeEntry extends themeEntry(
   baseStyles,
   basePhoneStyles,
   blackStyles,
   blackPhoneStyles,
 ) {}
+
+class BlackTabletWidgetsThemeEntry extends themeEntry(baseStyles, blackStyles) {}
+
+export { BlackPhoneWidgetsThemeEntry as phone, BlackTabletWidgetsThemeEntry as tablet };

@@ -1,4 +1,0 @@
-import { basePhoneStyles, baseStyles } from "../baseStyles";
-import { themeEntry } from "../themeEntry";
-
-export default class QZBluePhoneWidgetsThemeEntry extends themeEntry(baseStyles, basePhoneStyles) {}
