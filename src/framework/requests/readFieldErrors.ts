@@ -1,3 +1,4 @@
+import type { ErrorMessage } from "#registry/notices";
 import type { ServerError } from "../errors";
 import { camelCase } from "../utils";
 
@@ -11,8 +12,8 @@ export interface FieldErrorOptions {
 export interface FieldErrors {
   /** The error texts by field name. */
   fields: Record<string, string>;
-  /** The texts of errors that belong to no field. */
-  messages: string[];
+  /** The errors that belong to no field. */
+  messages: ErrorMessage[];
 }
 
 /** Sorts a reply's errors by the fields that they point at. */
@@ -21,13 +22,13 @@ export function readFieldErrors(
   { prefer = "detail", readAll = false }: FieldErrorOptions = {},
 ): FieldErrors {
   const fields: [field: string, text: string][] = [];
-  const messages: string[] = [];
+  const messages: ErrorMessage[] = [];
   for (const error of errors) {
     if (!error) continue;
     const text = (prefer === "detail" ? error.detail || error.title : error.title || error.detail) ?? "";
     const field = getFieldName(error);
     if (field) fields.push([field, text]);
-    else messages.push(text);
+    else messages.push(error.title && error.title !== text ? { title: error.title, text } : { text });
     if (!field && !readAll) break;
   }
   return { fields: Object.fromEntries(fields), messages };

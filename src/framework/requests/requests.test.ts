@@ -133,15 +133,15 @@ test("a shared lookup loads once for all who wait, and again after a failure or 
 
 test("errors of a reply go to the fields they point at", () => {
   const phone = { detail: "taken", title: "Phone", source: { pointer: "/data/attributes/phone-number" } };
-  const general = { detail: "closed", source: {} };
+  const general = { title: "Sorry", detail: "closed", source: {} };
   const code = { title: "wrong", source: { pointer: "new_phone_code" } };
 
   expect(readFieldErrors([null, phone, general, code])).toEqual({
     fields: { phoneNumber: "taken" },
-    messages: ["closed"],
+    messages: [{ title: "Sorry", text: "closed" }],
   });
   expect(readFieldErrors([general, phone, code], { readAll: true, prefer: "title" })).toEqual({
     fields: { phoneNumber: "Phone", newPhoneCode: "wrong" },
-    messages: ["closed"],
+    messages: [{ text: "Sorry" }],
   });
 });

@@ -46,6 +46,12 @@ export class PokerWidgetBaseController extends ScopeController {
     this.getParam("pokerWidgets").send(type, body);
   }
 
+  /** Sends a message that belongs to this widget: the host learns the widget's type with it. */
+  tellHost(type: string, data?: object): void {
+    const { widgetType } = this.getWidgetAddress();
+    this.pokerWidgetSend(type, data ? { widgetType, data } : { widgetType });
+  }
+
   override showError(error: unknown): void {
     const { message: text } = error as Error;
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });

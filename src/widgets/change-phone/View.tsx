@@ -1,12 +1,11 @@
 import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
-import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import { PermanentWidgetContainer } from "#framework/widget/PermanentWidgetContainer";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
-import * as WidgetType from "#registry/WidgetType";
 import type { CountryInfoData } from "#services/records";
 import { ChangePhoneState } from "./models";
 import "./styles.css";
@@ -36,7 +35,7 @@ interface Field {
 }
 
 /** The form: the current number, the new one, and in the second step the codes. */
-export class PokerWidgetChangePhoneContainer extends PokerWidgetBaseContainer<object, ChangePhoneViewState> {
+export class PokerWidgetChangePhoneContainer extends PermanentWidgetContainer<object, ChangePhoneViewState> {
   override models() {
     return {
       pokerWidgetChangePhoneScreenModel: {
@@ -69,19 +68,6 @@ export class PokerWidgetChangePhoneContainer extends PokerWidgetBaseContainer<ob
         fields: ["countries"],
       },
     };
-  }
-
-  override onComponentMounted(): void {
-    super.onComponentMounted();
-    this.sendWidgetsScopeNotification(NotificationType.PW_WIDGET_MOUNTED, this.getScopeName());
-    const request = { widgetType: WidgetType.CHANGE_PHONE, permanent: true };
-    this.sendNotification(NotificationType.WIDGET_MOUNTED, request);
-  }
-
-  override onComponentUnmounting(): void {
-    super.onComponentUnmounting();
-    this.sendWidgetsScopeNotification(NotificationType.PW_WIDGET_UNMOUNTED, this.getScopeName());
-    this.sendNotification(NotificationType.WIDGET_UNMOUNTED, { widgetType: WidgetType.CHANGE_PHONE });
   }
 
   // What may be done

@@ -5,7 +5,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import * as WidgetType from "#registry/WidgetType";
+import { readAttributes } from "#web-api/readAttributes";
 
 export interface Codes {
   newPhoneCode: string;
@@ -25,7 +25,7 @@ export class PokerWidgetChangePhoneController extends PokerWidgetBaseController 
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_NEW_PHONE_REQUEST, this.sendNewPhone);
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_REQUEST, this.sendCodes);
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_PHONE_CHANGED, (data) =>
-      this.tellHost(WidgetMessageType.ON_PHONE_NUMBER_CHANGED, { data }),
+      this.tellHost(WidgetMessageType.ON_PHONE_NUMBER_CHANGED, data),
     );
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CLOSE, () =>
       this.tellHost(WidgetMessageType.ON_CLOSE),
@@ -36,10 +36,6 @@ export class PokerWidgetChangePhoneController extends PokerWidgetBaseController 
   /** The answers on their way belong to what was entered before, perhaps by another player. */
   resetData(): void {
     this.requests.reset();
-  }
-
-  private tellHost(type: string, body?: object): void {
-    this.pokerWidgetSend(type, { widgetType: WidgetType.CHANGE_PHONE, ...body });
   }
 
   private sendNewPhone = (data: { phoneNumber: string }): Promise<void> =>
@@ -55,7 +51,7 @@ export class PokerWidgetChangePhoneController extends PokerWidgetBaseController 
     this.requests.send({
       flag: "validateCodesRequested",
       call: () => this.getWidgetsScopeParam(ParamType.userWebService).changePhoneValidateCodes(codes),
-      read: ({ errors, data }) => (errors || !data || Array.isArray(data) ? undefined : data.attributes),
+      read: readAttributes,
       success: NotificationType.WA_CH_PH_SEND_CODES_SUCCESS,
       failed: NotificationType.WA_CH_PH_SEND_CODES_FAILED,
     });

@@ -1,11 +1,10 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
-import { readFieldErrors } from "#framework/requests/readFieldErrors";
+import { showFailure } from "#framework/requests/showFailure";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
-import type { ReplyDocument } from "#web-api/replyDocument";
 import type { Codes, PokerWidgetChangePhoneController } from "./dataController";
 import { ChangePhoneState, type PokerWidgetChangePhoneScreenModel } from "./models";
 
@@ -119,7 +118,8 @@ export class PokerWidgetChangePhoneScreenController extends PokerWidgetBaseContr
   /** The shell offers to refresh; without this the player would look at a spinner for ever. */
   private showScreenError = (): void => {
     const { screenModel } = this;
-    if (screenModel.getIsShown() && !screenModel.getScreenReady()) this.showRequestFailed();
+    if (screenModel.getIsShown() && !screenModel.getScreenReady())
+      showFailure(this, { success: false }, "pw-change-phone-request-failed");
   };
 
   // The two steps
@@ -161,20 +161,8 @@ export class PokerWidgetChangePhoneScreenController extends PokerWidgetBaseContr
 
   // Failures
 
-  private showErrors = ({ data }: RequestResult<ReplyDocument | string>): void => {
-    const errors = typeof data === "object" ? data.errors : undefined;
-    if (!errors) {
-      this.showRequestFailed();
-      return;
-    }
-    const { fields, messages } = readFieldErrors(errors);
-    for (const text of messages)
-      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
-    this.screenModel.setErrors(fields);
+  private showErrors = (result: RequestResult): void => {
+    const errors = showFailure(this, result, "pw-change-phone-request-failed");
+    if (errors) this.screenModel.setErrors(errors);
   };
-
-  private showRequestFailed(): void {
-    const text = this.getLocalizedText("pw-change-phone-request-failed");
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
-  }
 }

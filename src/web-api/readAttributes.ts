@@ -1,0 +1,6 @@
+import type { Attributes, ReplyDocument } from "./replyDocument";
+
+/** The attributes of the one resource that a good reply brings; undefined when the reply says no or has none. */
+export function readAttributes({ errors, data }: ReplyDocument): Attributes | undefined {
+  return errors || Array.isArray(data) ? undefined : data?.attributes;
+}
