@@ -23,6 +23,7 @@ export interface FormFieldProps {
   classNameControl?: string;
   reverse?: boolean;
   disabled?: boolean;
+  required?: boolean;
   onTouchTap?: (event: Event) => void;
   componentRef?: (field: FormField | null) => void;
 }
@@ -59,11 +60,12 @@ export class FormField extends Component<FormFieldProps> {
 
   private getLink(): FieldLink {
     const { id } = this;
-    const { useLabel, showError } = this.props;
+    const { useLabel, showError, required } = this.props;
     return {
       controlId: id,
       labelId: useLabel ? `${id}-label` : undefined,
       errorId: showError ? `${id}-error` : undefined,
+      isRequired: required,
     };
   }
 

@@ -6,6 +6,7 @@ export interface FieldLink {
   labelId?: string;
   /** Missing while there is no error. */
   errorId?: string;
+  isRequired?: boolean;
 }
 
 export const FieldContext = createContext<FieldLink | null>(null);
@@ -16,5 +17,6 @@ export function describeField(field: FieldLink | null): AriaAttributes {
     "aria-labelledby": field?.labelId,
     "aria-describedby": field?.errorId,
     "aria-invalid": field?.errorId ? true : undefined,
+    "aria-required": field?.isRequired || undefined,
   };
 }

@@ -172,7 +172,7 @@ export class FieldRenderer {
 
   private renderFrame(field: DrawnField, control: VNode | (VNode | null)[], options: FrameOptions): VNode {
     const FormField = this.owner.getPrototypeComponent(ContainerType.FORM_FIELD);
-    const { error, showError = true, showErrorInControl = true, useLabel = true } = field;
+    const { error, required, showError = true, showErrorInControl = true, useLabel = true } = field;
     const key = getFieldKey(field);
     const { mark = this.renderRequiredMark(field), className, labelHandler } = options;
     const label = useLabel && getFieldLabel(field, this.getText);
@@ -184,17 +184,18 @@ export class FieldRenderer {
         label={label && [mark, <span key="label">{label}</span>]}
         isLabelClicked={Boolean(labelHandler)}
         showError={Boolean(error) && showError}
-        {...{ useLabel, labelHandler, error, showErrorInControl }}
+        {...{ useLabel, labelHandler, error, showErrorInControl, required }}
       >
         {control}
       </FormField>
     );
   }
 
+  /** For the eye; the control itself says that it is required. */
   private renderRequiredMark({ required, requiredText }: DrawnField): VNode | null {
     if (!required) return null;
     return (
-      <span key="required" className="required">
+      <span key="required" className="required" aria-hidden="true">
         {this.look.requiredText ?? requiredText}
       </span>
     );

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { userEvent } from "vitest/browser";
+import { page as browserPage, userEvent } from "vitest/browser";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import * as FieldType from "#registry/codes/FieldType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
@@ -48,6 +48,7 @@ test("a form shows its owner's fields, reports each change, and shows errors whe
   ]);
   expect(page.element.querySelector(".secret")).toBeNull();
   expect(document.activeElement).toBe(inputOf("nick"));
+  await expect.element(browserPage.getByRole("textbox", { name: "Nickname", exact: true })).toBeRequired();
 
   await userEvent.type(inputOf("nick"), "s");
   expect(handlerFormFieldChange).toHaveBeenLastCalledWith({
