@@ -1,4 +1,4 @@
-import { entryModules, getStartupModule } from "#launcher/widgetModules";
+import { getPageModule } from "#launcher/widgetModules";
 import * as WidgetType from "#registry/WidgetType";
 
 const grouped: Record<string, string[]> = {
@@ -30,19 +30,16 @@ const grouped: Record<string, string[]> = {
   Help: [WidgetType.SUPPORT_CHAT],
 };
 
-/** The folder of the module that a page for this widget loads; parts of other widgets have no page. */
-const folderOf = (type: string) => getStartupModule(type) ?? entryModules.get(type);
-
 const known = new Set(Object.values(grouped).flat());
 const others = Object.values<unknown>(WidgetType).filter(
-  (type): type is string => typeof type === "string" && !known.has(type) && Boolean(folderOf(type)),
+  (type): type is string => typeof type === "string" && !known.has(type) && Boolean(getPageModule(type)),
 );
 
-/** Every widget that a page can show. */
+/** Every widget that a page can show; parts of other widgets have no page. */
 export const widgetGroups: Record<string, string[]> = { ...grouped, Others: others };
 
 export const widgetName = (type: string) => type.replaceAll("-", " ").replace("tfa", "TFA");
 
 const modules = import.meta.glob("../../src/widgets/*/index.ts");
 
-export const isBuilt = (type: string) => `../../src/${folderOf(type)}/index.ts` in modules;
+export const isBuilt = (type: string) => `../../src/${getPageModule(type)}/index.ts` in modules;

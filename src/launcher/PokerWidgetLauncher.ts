@@ -30,7 +30,7 @@ import { ModuleLoader } from "./ModuleLoader";
 import { OpenWidgets, type PageRequest } from "./OpenWidgets";
 import { RegisterParamUtil } from "./RegisterParamUtil";
 import { codeTables, services } from "./services";
-import { CORE, fetchModule, getStartupModule } from "./widgetModules";
+import { CORE, fetchModule, getPageModule, getStartupModule } from "./widgetModules";
 
 type Config = Record<string, unknown>;
 
@@ -109,7 +109,7 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
 
   /** What the first widget needs is on its way while the host still answers. */
   private fetchEarly(): void {
-    const widget = getStartupModule(this.pageWidgetType);
+    const widget = getPageModule(this.pageWidgetType);
     for (const folder of widget ? [CORE, widget] : [CORE]) fetchModule(folder).catch(() => {});
   }
 

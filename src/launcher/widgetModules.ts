@@ -67,6 +67,10 @@ export function getStartupModule(widgetType: string): string | null {
   return WidgetType.isPermanentWidget(widgetType) ? `widgets/${widgetType}` : null;
 }
 
+/** The module of the widget that a page is opened for, whether it starts with the page or with an entry. */
+export const getPageModule = (widgetType: string) =>
+  getStartupModule(widgetType) ?? entryModules.get(widgetType);
+
 type ModuleFile = { default: InitializerClass };
 
 const files = import.meta.glob<ModuleFile>(["../shell/index.ts", "../widgets/*/index.ts"]);

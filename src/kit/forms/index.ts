@@ -2,7 +2,10 @@ import type { ServiceGroup } from "#services/registerServices";
 import { FormComponentHelper } from "../logic/FormComponentHelper";
 import { CreateFormHelper } from "./CreateFormHelper";
 
-/** For widgets that draw the fields of a form themselves. */
+// The form is the first thing that such a widget shows: its parts arrive together with the widget's module.
+for (const part of [import("./FormComponent"), import("./fields")]) part.catch(() => {});
+
+/** For widgets that show a form. */
 export const forms: ServiceGroup = {
   formComponentHelper: FormComponentHelper,
   createFormHelper: CreateFormHelper,
