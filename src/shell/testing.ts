@@ -2,6 +2,9 @@ import { vi } from "vitest";
 import type { BaseController } from "#framework/BaseController";
 import type { BaseModel } from "#framework/BaseModel";
 import { createFacade, listenTo } from "#framework/testing";
+import type { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
+import type { WidgetRootController } from "#framework/widget/WidgetRootController";
+import { PokerWidgetClientModel } from "./client/PokerWidgetClientModel";
 
 const SCOPE = "PokerWidgets";
 
@@ -36,5 +39,72 @@ export function createShell({ models = [], controllers = [], settings = {}, para
     listen: (notice: string, scope = SCOPE) => listenTo(facade, `${scope}--${notice}`),
     getModel: <M extends BaseModel>(name: string) => facade.getModel<M>(`${SCOPE}--${name}`)!,
     getController: <C extends BaseController>(name: string) => facade.getController<C>(`${SCOPE}--${name}`)!,
+  };
+}
+
+type Answers = [onSuccess?: (reply: object) => void, onFailure?: (error: Error) => void];
+
+/**
+ * A widget's module with a player, texts that are their keys, and an operator that answers when the test says so.
+ * The operations are those of the user service that the widget calls. Needs fake timers.
+ */
+export function createWidget(
+  Initializer: new (widgetsScope: string) => PokerWidgetBaseInitializer,
+  operations: string[],
+) {
+  const calls: [operation: string, body: object][] = [];
+  const waiting: { resolve(reply: object): void; reject(error: Error): void }[] = [];
+  const call =
+    (operation: string) =>
+    (body: object, ...answers: Answers) => {
+      calls.push([operation, body]);
+      const reply = new Promise<object>((resolve, reject) => waiting.push({ resolve, reject }));
+      return answers.length ? void reply.then(...answers) : reply;
+    };
+  const userWebService = Object.fromEntries(operations.map((operation) => [operation, call(operation)]));
+  const shell = createShell({
+    models: [PokerWidgetClientModel],
+    settings: { userWebService },
+    params: { helperModel: { parseQuery: () => ({}) } },
+  });
+  const { facade, notify, listen } = shell;
+  const texts = { getLocalizedText: (key: string) => key };
+  facade.registerModel(`${SCOPE}--POKER_WIDGET_LOCALIZATION_MODEL`, texts as never);
+  const client = shell.getModel<PokerWidgetClientModel>("POKER_WIDGET_CLIENT_MODEL");
+  const initializer = new Initializer(SCOPE);
+  facade.registerController(initializer.getType(), initializer);
+
+  return {
+    ...shell,
+    client,
+    calls,
+    shownErrors: listen("POKER_WIDGET_SHOW_ERROR"),
+    /** Ends the oldest call under way. */
+    async answer(reply: object | Error) {
+      const { resolve, reject } = waiting.shift()!;
+      if (reply instanceof Error) reject(reply);
+      else resolve(reply);
+      await vi.advanceTimersByTimeAsync(0);
+    },
+    /** The player's details arrive, as they do after each request for them. */
+    loadDetails(details: object) {
+      client.setUserDetails(details as never);
+      notify("WA_USER_DETAILS_CHANGED");
+    },
+    /** Shows the widget: with a key the one of that key, as the launcher does. */
+    open(widgetKey = "") {
+      const scope = [initializer.getScopeName(), widgetKey].filter(Boolean).join("--");
+      const send = (name: string, body?: unknown) => facade.sendNotification(`${scope}--${name}`, body);
+      if (widgetKey) {
+        initializer.createWidgetEntry({ widgetType: "", widgetKey });
+        facade.getController<WidgetRootController>(`${scope}--WIDGET_ROOT_CONTROLLER`)!.onMount();
+      }
+      send("PW_ON_SHOW");
+      return {
+        scope,
+        send,
+        getModel: <M extends BaseModel>(name: string) => facade.getModel<M>(`${scope}--${name}`)!,
+      };
+    },
   };
 }

@@ -1,34 +1,20 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { Facade } from "#framework/Facade";
-import { createFacade, listenTo } from "#framework/testing";
-import { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
+import { createWidget } from "#shell/testing";
 import ChangePhoneInitializer from "./index";
 import type { PokerWidgetChangePhoneScreenModel, PokerWidgetChangePhoneTimerModel } from "./models";
 
-const WIDGETS = "PokerWidgets";
-const SCOPE = `${WIDGETS}--change-phone`;
 const newNumber = "+44 7700 900555";
 const refused = { errors: [{ detail: "Taken", source: { pointer: "/data/attributes/phone-number" } }] };
 
-let facade: Facade;
-let client: PokerWidgetClientModel;
-let calls: [operation: string, body: object][];
-/** Ends the oldest call under way. */
-let answer: (reply: object | Error) => Promise<void>;
-let hostMessages: [type: string, body: object][];
+let widget: ReturnType<typeof createWidget>;
+let calls: typeof widget.calls;
 let shownErrors: unknown[];
+let answer: typeof widget.answer;
+let send: (name: string, body?: unknown) => void;
+let screen: PokerWidgetChangePhoneScreenModel;
+let timer: PokerWidgetChangePhoneTimerModel;
 
-const send = (name: string, body?: unknown) => facade.sendNotification(`${SCOPE}--${name}`, body);
-const screen = () =>
-  facade.getModel<PokerWidgetChangePhoneScreenModel>(`${SCOPE}--POKER_WIDGET_CHANGE_PHONE_SCREEN_MODEL`)!;
-const timer = () =>
-  facade.getModel<PokerWidgetChangePhoneTimerModel>(`${SCOPE}--POKER_WIDGET_CHANGE_PHONE_TIMER_MODEL`)!;
-
-/** The player's details arrive, as they do after each request for them. */
-function loadDetails(phoneNumber: string | null) {
-  client.setUserDetails({ phoneNumber } as never);
-  facade.sendNotification(`${WIDGETS}--WA_USER_DETAILS_CHANGED`);
-}
+const loadDetails = (phoneNumber: string | null) => widget.loadDetails({ phoneNumber });
 
 async function askForCodes() {
   send("WA_CH_PH_CHANGE_NEW_PHONE_NUMBER", newNumber);
@@ -38,35 +24,13 @@ async function askForCodes() {
 
 beforeEach(() => {
   vi.useFakeTimers();
-  const waiting: { resolve(reply: object): void; reject(error: Error): void }[] = [];
-  const call = (operation: string) => (body: object) =>
-    new Promise((resolve, reject) => {
-      calls.push([operation, body]);
-      waiting.push({ resolve, reject });
-    });
-  answer = async (reply) => {
-    const { resolve, reject } = waiting.shift()!;
-    if (reply instanceof Error) reject(reply);
-    else resolve(reply);
-    await vi.advanceTimersByTimeAsync(0);
-  };
-  calls = [];
-  hostMessages = [];
-  facade = createFacade({
-    pokerWidgets: { send: (type: string, body: object) => hostMessages.push([type, body]) },
-    [`${WIDGETS}--userWebService`]: {
-      changePhone: call("changePhone"),
-      changePhoneValidateCodes: call("changePhoneValidateCodes"),
-    },
-  });
-  client = new PokerWidgetClientModel(WIDGETS);
-  client.setCountries([]);
-  facade.registerModel(`${WIDGETS}--POKER_WIDGET_CLIENT_MODEL`, client);
-  const texts = { getLocalizedText: (key: string) => key };
-  facade.registerModel(`${WIDGETS}--POKER_WIDGET_LOCALIZATION_MODEL`, texts as never);
-  shownErrors = listenTo(facade, `${WIDGETS}--POKER_WIDGET_SHOW_ERROR`);
-  facade.registerController(`${SCOPE}--initializer`, new ChangePhoneInitializer(WIDGETS));
-  send("PW_ON_SHOW");
+  widget = createWidget(ChangePhoneInitializer, ["changePhone", "changePhoneValidateCodes"]);
+  ({ calls, shownErrors, answer } = widget);
+  widget.client.setCountries([]);
+  const opened = widget.open();
+  send = opened.send;
+  screen = opened.getModel("POKER_WIDGET_CHANGE_PHONE_SCREEN_MODEL");
+  timer = opened.getModel("POKER_WIDGET_CHANGE_PHONE_TIMER_MODEL");
 });
 
 afterEach(() => {
@@ -90,19 +54,19 @@ test("the host's ok leads through both steps, with both codes for an account tha
   send("WA_OK");
   expect(calls[1]).toEqual(["changePhoneValidateCodes", { newPhoneCode: "222222", oldPhoneCode: "111111" }]);
   await answer({ data: { attributes: {} } });
-  expect(hostMessages).toEqual([
+  expect(widget.messages()).toEqual([
     ["on-phone-number-changed", { widgetType: "change-phone", data: { phoneNumber: newNumber } }],
   ]);
-  expect(screen().getScreenReady()).toBe(false);
+  expect(screen.getScreenReady()).toBe(false);
 
   loadDetails("+447700900555");
-  expect(screen().getData()).toMatchObject({
+  expect(screen.getData()).toMatchObject({
     screenReady: true,
     state: "change-phone",
     currentNumber: "+447700900555",
     newNumber: "",
   });
-  expect(timer().getResendWaitTime()).toBe(0);
+  expect(timer.getResendWaitTime()).toBe(0);
 });
 
 test("an account without a number needs the new number's code only", async () => {
@@ -127,7 +91,7 @@ test.each([
   send("WA_CH_PH_CHANGE_NEW_PHONE_NUMBER", newNumber);
   send("WA_CH_PH_SEND_NEW_PHONE");
   await answer(reply);
-  expect(screen().getData()).toMatchObject({ state: "change-phone", newNumber, errors });
+  expect(screen.getData()).toMatchObject({ state: "change-phone", newNumber, errors });
   expect(shownErrors).toEqual(shown);
   send("WA_CH_PH_SEND_NEW_PHONE");
   expect(calls).toHaveLength(2);
@@ -138,26 +102,26 @@ test("the codes can be sent again when the wait is over by the clock", async () 
   await askForCodes();
   const tickAfter = (seconds: number) => {
     vi.advanceTimersByTime(seconds * 1000);
-    facade.sendNotification(`${WIDGETS}--POKER_WIDGET_ON_PERIODIC`);
-    return timer().getResendWaitTime();
+    widget.notify("POKER_WIDGET_ON_PERIODIC");
+    return timer.getResendWaitTime();
   };
-  expect(timer().getResendWaitTime()).toBe(60);
+  expect(timer.getResendWaitTime()).toBe(60);
   expect(tickAfter(59.6)).toBeCloseTo(0.4);
   expect(tickAfter(0.4)).toBe(0);
-  expect(timer().getSendCodesTime()).toBe(0);
+  expect(timer.getSendCodesTime()).toBe(0);
 });
 
 test("what was asked before the player changed has no effect any more", async () => {
   loadDetails("+447700900123");
   send("WA_CH_PH_CHANGE_NEW_PHONE_NUMBER", newNumber);
   send("WA_CH_PH_SEND_NEW_PHONE");
-  await facade.executeCommand(`${SCOPE}--WIDGET_RESET_CMD`);
+  await widget.facade.executeCommand("PokerWidgets--change-phone--WIDGET_RESET_CMD");
   await answer({});
-  expect(screen().getState()).toBe("change-phone");
+  expect(screen.getState()).toBe("change-phone");
 });
 
 test("a failure to load what the widget waits for is shown, later ones are not", () => {
-  const fail = () => facade.sendNotification(`${WIDGETS}--WA_GET_USER_DETAILS_FAILED`);
+  const fail = () => widget.notify("WA_GET_USER_DETAILS_FAILED");
   fail();
   expect(shownErrors).toHaveLength(1);
   loadDetails(null);
