@@ -9,6 +9,8 @@ import "./FormField.css";
 export interface FormFieldProps {
   label?: ComponentChildren;
   useLabel?: boolean;
+  /** What the control is called while there is no label. */
+  controlLabel?: string;
   showColon?: boolean;
   colonChar?: string;
   /** Stands beside the label. */
@@ -60,10 +62,11 @@ export class FormField extends Component<FormFieldProps> {
 
   private getLink(): FieldLink {
     const { id } = this;
-    const { useLabel, showError, required } = this.props;
+    const { useLabel, controlLabel, showError, required } = this.props;
     return {
       controlId: id,
       labelId: useLabel ? `${id}-label` : undefined,
+      label: useLabel ? undefined : controlLabel,
       errorId: showError ? `${id}-error` : undefined,
       isRequired: required,
     };

@@ -4,6 +4,8 @@ import { type AriaAttributes, createContext } from "preact";
 export interface FieldLink {
   controlId: string;
   labelId?: string;
+  /** The name of a control whose label is not shown. */
+  label?: string;
   /** Missing while there is no error. */
   errorId?: string;
   isRequired?: boolean;
@@ -15,6 +17,7 @@ export const FieldContext = createContext<FieldLink | null>(null);
 export function describeField(field: FieldLink | null): AriaAttributes {
   return {
     "aria-labelledby": field?.labelId,
+    ...(field?.label ? { "aria-label": field.label } : null),
     "aria-describedby": field?.errorId,
     "aria-invalid": field?.errorId ? true : undefined,
     "aria-required": field?.isRequired || undefined,

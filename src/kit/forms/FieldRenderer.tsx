@@ -176,6 +176,7 @@ export class FieldRenderer {
     const key = getFieldKey(field);
     const { mark = this.renderRequiredMark(field), className, labelHandler } = options;
     const label = useLabel && getFieldLabel(field, this.getText);
+    const isNameless = !useLabel && field.usePlaceholder === false;
     return (
       <FormField
         key={key}
@@ -183,6 +184,7 @@ export class FieldRenderer {
         classNameControl={key}
         label={label && [mark, <span key="label">{label}</span>]}
         isLabelClicked={Boolean(labelHandler)}
+        controlLabel={isNameless ? getFieldLabel(field, this.getText) : undefined}
         showError={Boolean(error) && showError}
         {...{ useLabel, labelHandler, error, showErrorInControl, required }}
       >

@@ -32,7 +32,7 @@ test("a form shows its owner's fields, reports each change, and shows errors whe
       news: { label: "News", type: FieldType.CHECKBOX },
       secret: { hidden: true },
       address: { type: FieldType.ARRAY, items: [{ name: "city", label: "City" }] },
-      points: { label: "Points" },
+      points: { label: "Points", useLabel: false, usePlaceholder: false },
     },
     fieldValues: { nick: "Ace", secret: "x", address: { city: "Riga" }, points: 0 },
     fieldErrors: { nick: "Taken", points: "" },
@@ -47,6 +47,7 @@ test("a form shows its owner's fields, reports each change, and shows errors whe
     "",
   ]);
   expect(page.element.querySelector(".secret")).toBeNull();
+  expect([fieldOf("points").textContent, inputOf("points").ariaLabel]).toEqual(["", "Points"]);
   expect(document.activeElement).toBe(inputOf("nick"));
   await expect.element(browserPage.getByRole("textbox", { name: "Nickname", exact: true })).toBeRequired();
 
