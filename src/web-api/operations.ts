@@ -56,6 +56,13 @@ export function withPromise<R extends Route>(route: R, operationOptions: Operati
   };
 }
 
+/** For those who wait for the reply of an operation that takes callbacks. */
+export function promiseReply(
+  call: (onSuccess: OnSuccess, onFailure: OnFailure) => void,
+): Promise<ReplyDocument> {
+  return new Promise(call);
+}
+
 function resolve(route: Route, { fields: _, ...ownOptions }: OperationOptions, args: unknown[]) {
   const rest = [...args];
   const [method, path] = route.split(" ") as [HttpMethod, string];

@@ -1,5 +1,5 @@
 import { createContext as createViewContext } from "preact";
-import { createContext, wrapWith } from "../viewUtils";
+import { type AnyView, createContext, wrapWith } from "../viewUtils";
 import type { ThemeData } from "./findStyle";
 
 /** The look of the moment, for every themed view. */
@@ -49,6 +49,9 @@ const common = createContext<Partial<CommonContextValue>>("commonContext", {
 
 export const CommonContext = common.Context;
 export const wrapContext = common.wrapContext;
+
+/** For a widget's root view and others that the theme styles and that place themselves by the window's size. */
+export const themed = (view: AnyView): AnyView => wrapTheme(wrapContext(view));
 
 /** Whether the widget handles the keyboard's focus itself, as it does inside the native client. */
 export const FocusContext = createViewContext({ activeFocusTrap: false });

@@ -10,6 +10,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import type { CountryInfoData } from "#services/records";
+import { promiseReply } from "#web-api/operations";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import type { Balance, UserDetails } from "#web-api/users";
 import { loadForAll } from "./loadForAll";
@@ -29,7 +30,6 @@ const DETAILS_DELAY = 1000;
 
 type Nullable<Fields> = { [Name in keyof Fields]: Fields[Name] | null };
 type RequestData = object | undefined;
-type Answer = (reply: ReplyDocument) => void;
 
 /** A notice of a failed request and the text that goes to the log with it. */
 const failureTexts = {
@@ -296,7 +296,9 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     this.playerRequests.send({
       flag: "balanceRequested",
       call: () =>
-        promise((...answers) => this.getScopeParam(ParamType.userWebService).getBalance(data, ...answers)),
+        promiseReply((...answers) =>
+          this.getScopeParam(ParamType.userWebService).getBalance(data, ...answers),
+        ),
       read: whenGood((reply) => {
         const balance = this.getParam(ParamType.usersDataParser).parseBalanceData(reply);
         this.storeBalance(balance);
@@ -318,7 +320,9 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     this.operatorRequests.send({
       flag: "levelsRequested",
       call: () =>
-        promise((...answers) => this.getScopeParam(ParamType.levelsWebService).getLevels(data, ...answers)),
+        promiseReply((...answers) =>
+          this.getScopeParam(ParamType.levelsWebService).getLevels(data, ...answers),
+        ),
       read: whenGood((reply) => {
         const levels = this.getParam(ParamType.levelsDataParser).parseLevels(reply);
         this.model.setLevels(levels);
@@ -333,7 +337,9 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     this.operatorRequests.send({
       flag: "lobbyOptionsRequested",
       call: () =>
-        promise((...answers) => this.getScopeParam(ParamType.lobbyWebService).getOptions(data, ...answers)),
+        promiseReply((...answers) =>
+          this.getScopeParam(ParamType.lobbyWebService).getOptions(data, ...answers),
+        ),
       read: whenGood((reply) => {
         const options = this.getParam(ParamType.lobbyDataParser).parseLobbyOptionsData(reply);
         this.model.setLobbyOptions(options);
@@ -348,7 +354,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     this.operatorRequests.send({
       flag: "affiliateBonusCodeRequested",
       call: () =>
-        promise((...answers) =>
+        promiseReply((...answers) =>
           this.getScopeParam(ParamType.affiliatesWebService).getBonusCodes(data, ...answers),
         ),
       read: (reply) => {
@@ -448,12 +454,6 @@ function getUnpaid<Field extends string>(
     currencies: entries.filter(([, entry]) => (entry[field] ?? 0) > 0).map(([currency]) => currency),
     isKnown: entries.some(([, entry]) => entry[field] !== undefined),
   };
-}
-
-function promise(
-  call: (onSuccess: Answer, onFailure: (error: Error) => void) => void,
-): Promise<ReplyDocument> {
-  return new Promise(call);
 }
 
 function whenGood<Result>(read: (reply: ReplyDocument) => Result) {

@@ -1,5 +1,5 @@
 import type { BaseInitializer } from "#framework/BaseInitializer";
-import { wrapContext, wrapTheme } from "#framework/view/contexts";
+import { themed } from "#framework/view/contexts";
 import type { AnyView } from "#framework/viewUtils";
 import { lazyView } from "#kit/base/lazyView";
 import * as BaseContainerType from "#registry/BaseContainerType";
@@ -16,8 +16,6 @@ import { PokerWidgetsPopupComponent } from "./PokerWidgetsPopupComponent";
 import { WidgetErrorContainer, WidgetErrorPopupContainer } from "./WidgetErrorContainer";
 import { WidgetNavigationContainer } from "./WidgetNavigationContainer";
 import "./screens.css";
-
-const themed = (view: AnyView): AnyView => wrapTheme(wrapContext(view));
 
 const views: [key: string, view: AnyView][] = [
   [BaseContainerType.PokerWidgetsPopupComponent, PokerWidgetsPopupComponent],
