@@ -3,7 +3,6 @@ import type { BaseController } from "#framework/BaseController";
 import type { BaseModel } from "#framework/BaseModel";
 import { createFacade, listenTo } from "#framework/testing";
 import type { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
-import type { WidgetRootController } from "#framework/widget/WidgetRootController";
 import { PokerWidgetClientModel } from "./client/PokerWidgetClientModel";
 
 const SCOPE = "PokerWidgets";
@@ -42,8 +41,6 @@ export function createShell({ models = [], controllers = [], settings = {}, para
   };
 }
 
-type Answers = [onSuccess?: (reply: object) => void, onFailure?: (error: Error) => void];
-
 /**
  * A widget's module with a player, texts that are their keys, and an operator that answers when the test says so.
  * The operations are those of the user service that the widget calls. Needs fake timers.
@@ -54,13 +51,10 @@ export function createWidget(
 ) {
   const calls: [operation: string, body: object][] = [];
   const waiting: { resolve(reply: object): void; reject(error: Error): void }[] = [];
-  const call =
-    (operation: string) =>
-    (body: object, ...answers: Answers) => {
-      calls.push([operation, body]);
-      const reply = new Promise<object>((resolve, reject) => waiting.push({ resolve, reject }));
-      return answers.length ? void reply.then(...answers) : reply;
-    };
+  const call = (operation: string) => (body: object) => {
+    calls.push([operation, body]);
+    return new Promise<object>((resolve, reject) => waiting.push({ resolve, reject }));
+  };
   const userWebService = Object.fromEntries(operations.map((operation) => [operation, call(operation)]));
   const shell = createShell({
     models: [PokerWidgetClientModel],
@@ -91,17 +85,12 @@ export function createWidget(
       client.setUserDetails(details as never);
       notify("WA_USER_DETAILS_CHANGED");
     },
-    /** Shows the widget: with a key the one of that key, as the launcher does. */
-    open(widgetKey = "") {
-      const scope = [initializer.getScopeName(), widgetKey].filter(Boolean).join("--");
+    /** The widget comes on the screen. */
+    open() {
+      const scope = initializer.getScopeName();
       const send = (name: string, body?: unknown) => facade.sendNotification(`${scope}--${name}`, body);
-      if (widgetKey) {
-        initializer.createWidgetEntry({ widgetType: "", widgetKey });
-        facade.getController<WidgetRootController>(`${scope}--WIDGET_ROOT_CONTROLLER`)!.onMount();
-      }
       send("PW_ON_SHOW");
       return {
-        scope,
         send,
         getModel: <M extends BaseModel>(name: string) => facade.getModel<M>(`${scope}--${name}`)!,
       };

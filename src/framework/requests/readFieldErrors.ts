@@ -7,6 +7,8 @@ export interface FieldErrorOptions {
   prefer?: "detail" | "title";
   /** Reads on behind an error that names no field, instead of ending there. */
   readAll?: boolean;
+  /** Gives an error without a field its title, too. */
+  useTitles?: boolean;
 }
 
 export interface FieldErrors {
@@ -19,7 +21,7 @@ export interface FieldErrors {
 /** Sorts a reply's errors by the fields that they point at. */
 export function readFieldErrors(
   errors: (ServerError | null | undefined)[],
-  { prefer = "detail", readAll = false }: FieldErrorOptions = {},
+  { prefer = "detail", readAll = false, useTitles = false }: FieldErrorOptions = {},
 ): FieldErrors {
   const fields: [field: string, text: string][] = [];
   const messages: ErrorMessage[] = [];
@@ -28,7 +30,7 @@ export function readFieldErrors(
     const text = (prefer === "detail" ? error.detail || error.title : error.title || error.detail) ?? "";
     const field = getFieldName(error);
     if (field) fields.push([field, text]);
-    else messages.push(error.title && error.title !== text ? { title: error.title, text } : { text });
+    else messages.push(useTitles && error.title ? { title: error.title, text } : { text });
     if (!field && !readAll) break;
   }
   return { fields: Object.fromEntries(fields), messages };
