@@ -114,18 +114,17 @@ test("time to the first content, and the weight of what it takes", async () => {
 test("memory after a widget was opened and closed many times", async () => {
   const journey = new Journey(buildPage("site"));
   await journey.start();
-  await journey.openWidget({ widgetType: "change-phone", frame: "phone" });
-  const { page } = journey;
+  await journey.openWidget({ widgetType: "change-phone", frame: "phone", hasClient: false });
+  const { page, config } = journey;
   const session = await page.context().newCDPSession(page);
-  await page.evaluate(async () => {
-    const { pokerWidgets, PokerInterface } = window as never as {
+  await page.evaluate(async (config) => {
+    const { pokerWidgets } = window as never as {
       pokerWidgets: { setConfig(config: object): void; on(type: string, listener: () => void): void };
-      PokerInterface: { getConfig(): object };
     };
     const ready = new Promise<void>((resolve) => pokerWidgets.on("on-ready", resolve));
-    pokerWidgets.setConfig(PokerInterface.getConfig());
+    pokerWidgets.setConfig(config);
     await ready;
-  });
+  }, config);
   const openAndClose = (times: number) =>
     page.evaluate(async (count) => {
       const { pokerWidgets } = window as never as {

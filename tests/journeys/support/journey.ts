@@ -13,6 +13,8 @@ const PATIENCE = 10_000;
 interface Opening extends Omit<Start, "player"> {
   /** A player's nick; "river_mira" when left out, null for a guest. */
   player?: string | null;
+  /** False for an ordinary page, which has no native client around it and sets the configuration itself. */
+  hasClient?: boolean;
 }
 
 const screenSizes = {
@@ -30,6 +32,8 @@ export class Journey {
   /** What went wrong in the page without being caught; a test that provokes it empties the list. */
   pageErrors: string[] = [];
   page!: Page;
+  /** What the page is to be configured with. */
+  config!: object;
   /** Runs for each new page before it opens. */
   preparePage?: (page: Page) => Promise<unknown>;
   private host!: NativeHost;
@@ -55,7 +59,7 @@ export class Journey {
   }
 
   /** Opens the page as the native client does; what came before is forgotten, except at the operator. */
-  async openWidget({ player = "river_mira", ...opening }: Opening) {
+  async openWidget({ player = "river_mira", hasClient = true, ...opening }: Opening) {
     await this.closePage();
     const start: Start = { ...opening, player: player ? this.api.operator.findPlayer(player) : undefined };
     this.page = await this.browser.newPage({ viewport: screenSizes[start.frame ?? "desktop"] });
@@ -68,18 +72,20 @@ export class Journey {
       confirm: (request) => this.answers.confirm(request),
       selectFile: (request) => this.answers.selectFile(request),
     });
-    await this.page.exposeFunction("receiveCommand", (url: string) => this.host.receive(url));
-    await this.page.addInitScript(
-      (config) => {
-        const { receiveCommand } = window as unknown as { receiveCommand(url: string): void };
-        if (self === top)
-          Object.assign(window, {
-            PokerInterface: { sendPokerCommand: receiveCommand, getConfig: () => config },
-          });
-      },
-      hostConfig(start, this.origin),
-    );
+    this.config = hostConfig(start, this.origin);
+    if (hasClient) await this.addClient();
     await this.page.goto(this.origin + pageAddress(start));
+  }
+
+  private async addClient() {
+    await this.page.exposeFunction("receiveCommand", (url: string) => this.host.receive(url));
+    await this.page.addInitScript((config) => {
+      const { receiveCommand } = window as unknown as { receiveCommand(url: string): void };
+      if (self === top)
+        Object.assign(window, {
+          PokerInterface: { sendPokerCommand: receiveCommand, getConfig: () => config },
+        });
+    }, this.config);
   }
 
   async closePage() {
