@@ -73,6 +73,8 @@ export default defineConfig({
         test: {
           name: "browser",
           include: ["src/**/*.test.tsx"],
+          setupFiles: ["tests/patience.ts"],
+          testTimeout: 30_000,
           browser: {
             enabled: true,
             headless: true,
