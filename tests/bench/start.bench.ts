@@ -39,6 +39,12 @@ async function prepare(page: Page, ...selectors: string[]): Promise<Promise<numb
   });
 }
 
+/** A native client that costs the page no time. */
+const addSilentClient = (page: Page, config: object) =>
+  page.addInitScript((config) => {
+    Object.assign(window, { PokerInterface: { sendPokerCommand() {}, getConfig: () => config } });
+  }, config);
+
 const median = (times: number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
 
 async function timeBarePage(): Promise<number> {
@@ -73,20 +79,29 @@ async function timeBarePage(): Promise<number> {
 test("time to the first content, and the weight of what it takes", async () => {
   const bare = await timeBarePage();
   const journey = new Journey(buildPage("qt"));
-  const spinnerTimes: number[] = [];
-  const widgetTimes: number[] = [];
-  let seen: Promise<number>[] = [];
+  await journey.start();
+  const open = () => journey.openWidget({ widgetType: "change-phone", frame: "phone", hasClient: false });
+
   const weights = new Map<string, number>();
   journey.preparePage = async (page) => {
-    seen = await prepare(page, spinner, widget);
+    await addSilentClient(page, journey.config);
     page.on("response", async (response) => {
       const file = new URL(response.url()).pathname.split("/").pop()!;
       if (/\.(js|css)$/.test(file)) weights.set(file, gzipSync(await response.body()).length / 1024);
     });
   };
-  await journey.start();
+  await open();
+  await journey.page.locator(widget).first().waitFor();
+
+  const spinnerTimes: number[] = [];
+  const widgetTimes: number[] = [];
+  let seen: Promise<number>[] = [];
+  journey.preparePage = async (page) => {
+    await addSilentClient(page, journey.config);
+    seen = await prepare(page, spinner, widget);
+  };
   for (let run = 0; run < RUNS; run++) {
-    await journey.openWidget({ widgetType: "change-phone", frame: "phone" });
+    await open();
     spinnerTimes.push(await seen[0]!);
     widgetTimes.push(await seen[1]!);
   }

@@ -66,13 +66,13 @@ export class Journey {
     this.page.setDefaultTimeout(PATIENCE);
     this.page.on("pageerror", ({ message }) => this.pageErrors.push(message));
 
+    this.config = hostConfig(start, this.origin);
     await this.preparePage?.(this.page);
 
     this.host = new NativeHost((type, data) => void this.send(type, data), {
       confirm: (request) => this.answers.confirm(request),
       selectFile: (request) => this.answers.selectFile(request),
     });
-    this.config = hostConfig(start, this.origin);
     if (hasClient) await this.addClient();
     await this.page.goto(this.origin + pageAddress(start));
   }
