@@ -1,0 +1,90 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { Facade } from "#framework/Facade";
+import { withFields } from "#framework/modelWith";
+import { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
+import { WidgetBaseRootContainerFull } from "#framework/widget/WidgetBaseRootContainerFull";
+import { WidgetRootController } from "#framework/widget/WidgetRootController";
+import { WidgetRootModel } from "#framework/widget/WidgetRootModel";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import { QZPokerWidgetLauncher } from "./QZPokerWidgetLauncher";
+
+vi.mock(import("./widgetModules"), async (original) => {
+  const modules = await original();
+  const fetchModule: typeof modules.fetchModule = async (folder) =>
+    folder === "widgets/promo" ? NoteInitializer : modules.fetchModule(folder);
+  return { ...modules, fetchModule };
+});
+
+class NoteModel extends withFields(WidgetRootModel, { text: "", second: "" }) {}
+
+/** Shows its text, and a second widget of its own type with the text for that one. */
+class NoteView extends WidgetBaseRootContainerFull<object, { note: { text: string; second: string } }> {
+  override models() {
+    return { note: { model: ModelType.WIDGET_ROOT_MODEL, scope: true, fields: ["text", "second"] } };
+  }
+
+  override getContentBody() {
+    const { text, second } = this.state.note;
+    const another = { widgetKey: "2", widgetProps: { text: second } };
+    return (
+      <>
+        <p>{text}</p>
+        {second && window.pokerWidgets?.render("promo", another)}
+      </>
+    );
+  }
+}
+
+class NoteInitializer extends PokerWidgetBaseInitializer {
+  constructor(scope: string) {
+    super(`${scope}--promo`, "NOTE_INITIALIZER");
+  }
+
+  override initEntryWidgetDefault(scope: string) {
+    super.initEntryWidgetDefault(scope);
+    const [model, controller] = [ModelType.WIDGET_ROOT_MODEL, ControllerType.WIDGET_ROOT_CONTROLLER];
+    this.registerWidgetScreen(scope, { view: "NoteView", model, controller });
+    this.registerScopeParts(scope, {
+      defaults: { NoteView },
+      models: { [model]: NoteModel },
+      controllers: { [controller]: WidgetRootController },
+    });
+  }
+}
+
+const address = window.location.href;
+const root = document.createElement("div");
+root.id = "rootUI";
+
+beforeEach(() => {
+  window.history.replaceState(null, "", "?widgetType=promo&widgetKey=1&design=phone");
+  document.body.append(root);
+  window.PokerInterface = { sendPokerCommand() {}, getConfig: () => ({ locale: "en" }) };
+  new Facade();
+  new QZPokerWidgetLauncher();
+});
+
+afterEach(() => {
+  Facade.instance.removeAllControllers();
+  window.history.replaceState(null, "", address);
+  root.remove();
+});
+
+test("two widgets of one type have their own properties, and the first outlives the second", async () => {
+  const texts = () => [...root.querySelectorAll("p")].map(({ textContent }) => textContent);
+  const setProps = (widgetKey: string, widgetProps: object) =>
+    window.pokerWidgets?.send("set-props", { widgetType: "promo", widgetKey, widgetProps });
+  const hasEntry = (key: string) =>
+    Facade.instance.hasModel(`PokerWidgets--promo--${key}--${ModelType.WIDGET_ROOT_MODEL}`);
+
+  await vi.waitFor(() => expect(texts()).toEqual([""]));
+  setProps("1", { text: "first", second: "second" });
+  await vi.waitFor(() => expect(texts()).toEqual(["first", "second"]));
+  setProps("2", { text: "changed" });
+  await vi.waitFor(() => expect(texts()).toEqual(["first", "changed"]));
+
+  setProps("1", { second: "" });
+  await vi.waitFor(() => expect(texts()).toEqual(["first"]));
+  expect([hasEntry("1"), hasEntry("2")]).toEqual([true, false]);
+});
