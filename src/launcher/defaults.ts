@@ -95,7 +95,7 @@ export const settings = {
 
   // Widgets
   [ParamType.throttleModelChangesDelay]: 50, // milliseconds
-  [ParamType.maxDigitsForPhoneMask]: 10,
+  [ParamType.maxDigitsForPhoneMask]: 15, // the longest international number
   [ParamType.useOnlyDigitsInPhone]: false,
   [ParamType.useDialCodeNotPhoneFormat]: false,
   [ParamType.web3ExternalSystemCode]: "web3",

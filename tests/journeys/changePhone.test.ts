@@ -40,7 +40,7 @@ test("a player moves to a new phone number with the codes of both numbers", asyn
 test("an account without a number takes a first one; a refused number and a lost connection cost no step", async () => {
   await openPhone({ player: "OttoFolds", frame: "desktop" });
   const { page, api } = journey;
-  await enterNumber();
+  await page.getByLabel("New number").fill(newNumber);
 
   const call = "POST v2/users/me/change/phone";
   const source = { pointer: "/data/attributes/phone-number" };

@@ -87,11 +87,11 @@ test("a telephone number moves to the country that is chosen, and its owner hold
   input().focus();
   document.execCommand("insertText", false, "79161234567");
   await show(null);
-  expect(input().value).toBe("+7916123456");
+  expect(input().value).toBe("+79161234567");
 
   await show(7);
-  expect(input().value).toBe("+7 (916) 123-45-6_");
-  expect(onChange).toHaveBeenLastCalledWith("+7 (916) 123-45-6_", null);
+  expect(input().value).toBe("+7 (916) 123-45-67");
+  expect(onChange).toHaveBeenLastCalledWith("+7 (916) 123-45-67", null);
   await show(380);
   expect(held).toBe("+380 (91) 612-34-56");
   expect(input().value).toBe(held);

@@ -68,7 +68,7 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   private getMask(): Mask {
     const { mask, maskChar, maxDigitsForPhoneMask, useOnlyDigitsInPhone } = this.props;
     const { country, number } = this.state;
-    const maxDigits = maxDigitsForPhoneMask ?? this.getParam<number>(ParamType.maxDigitsForPhoneMask) ?? 10;
+    const maxDigits = maxDigitsForPhoneMask ?? this.getParam<number>(ParamType.maxDigitsForPhoneMask) ?? 15;
     return telephoneMask({
       country,
       mask,
