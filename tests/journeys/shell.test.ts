@@ -38,6 +38,7 @@ test("an expired token is told to the host, whose new one fills the widget", asy
   await openPhone({ config: { auth: "expired" } });
   await journey.waitForCommand(/unauthorized-error/);
   await widgetShows(loadingFailed);
+  expect(journey.commands().filter((url) => url.includes("unauthorized-error"))).toHaveLength(1);
   await journey.send("change-auth", { auth: journey.api.operator.findPlayer("river_mira")!.token });
   await currentNumberIs(number);
   await journey.page.getByText(loadingFailed).waitFor({ state: "detached" });

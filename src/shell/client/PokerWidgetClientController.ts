@@ -1,10 +1,11 @@
-import { createApiError } from "#framework/errors";
+import { ApiError, createApiError } from "#framework/errors";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { retry } from "#framework/utils";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
+import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -27,6 +28,11 @@ import {
 
 const DETAILS_ATTEMPTS = 5;
 const DETAILS_DELAY = 1000;
+
+/** A refused token stays refused, and the host hears of each refusal. */
+function giveUpWithoutToken(_attempt: number, error: unknown): void {
+  if (error instanceof ApiError && Number(error.status) === ApiErrorStatus.UNAUTHORIZED) throw error;
+}
 
 type Nullable<Fields> = { [Name in keyof Fields]: Fields[Name] | null };
 type RequestData = object | undefined;
@@ -196,7 +202,10 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   private requestUserDetails = (data: RequestData) =>
     this.playerRequests.send({
       flag: "userDetailsRequested",
-      call: () => retry(() => this.loadUserDetails(data), DETAILS_ATTEMPTS, DETAILS_DELAY),
+      call: () =>
+        retry(() => this.loadUserDetails(data), DETAILS_ATTEMPTS, DETAILS_DELAY, {
+          onAttempt: giveUpWithoutToken,
+        }),
       read: (reply) => {
         const hasDetails = reply.data && !Array.isArray(reply.data) && reply.data.attributes;
         const details = hasDetails

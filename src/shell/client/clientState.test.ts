@@ -155,7 +155,7 @@ test("the details tell the country and what is unpaid, and go with the player", 
   expect(client().getAdditionalExternalURLParams()).toEqual({});
 });
 
-test("details that fail are asked for five times, then the failure is told", async () => {
+test("details that fail are asked for five times, then the failure is told; a refused token is final", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const failures = listen("WA_GET_USER_DETAILS_FAILED");
   send("WA_GET_USER_DETAILS_REQUEST");
@@ -165,6 +165,11 @@ test("details that fail are asked for five times, then the failure is told", asy
   }
   expect(failures).toEqual([{ success: false, data: "down" }]);
   expect(client().getUserDetailsRequested()).toBe(false);
+
+  send("WA_GET_USER_DETAILS_REQUEST");
+  await vi.advanceTimersByTimeAsync(0);
+  await answer("getUserDetails", { errors: [{ title: "Log in", status: "401" }] });
+  expect(failures[1]).toEqual({ success: false, data: "Log in" });
 });
 
 test("permissions are loaded once for a player, and again for the next one, also in between", async () => {
