@@ -4,6 +4,7 @@ import { defineConfig } from "vitest/config";
 import packageJson from "./package.json" with { type: "json" };
 import { findChromium } from "./scripts/chromium.js";
 import { quickStart } from "./scripts/quickStart.js";
+import { widgetStyles } from "./scripts/widgetStyles.js";
 
 /** "qt": inside the native client's web view; "site": embedded in an ordinary page. */
 const platform = process.env.PLATFORM ?? "qt";
@@ -31,6 +32,7 @@ export default defineConfig({
     __REVISION__: JSON.stringify(revision()),
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
   },
+  css: { postcss: { plugins: [widgetStyles] } },
   resolve: {
     alias: {
       "react-dom/client": "preact/compat/client",
@@ -66,7 +68,7 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: "node", include: ["{src,playground}/**/*.test.ts"], environment: "node" },
+        test: { name: "node", include: ["{src,playground,scripts}/**/*.test.ts"], environment: "node" },
       },
       {
         extends: true,

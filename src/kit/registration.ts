@@ -26,7 +26,6 @@ import { TelephoneInput } from "./TelephoneInput/TelephoneInput";
 import { LinearTimerAnimation } from "./Timer/LinearTimerAnimation";
 import { WidgetProvider } from "./WidgetProvider/WidgetProvider";
 import { WrapperComponent } from "./WrapperComponent/WrapperComponent";
-import "./styles/components";
 
 type Registration = [key: string, view: AnyView, ...wrappers: Wrapper[]];
 
