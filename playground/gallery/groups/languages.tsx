@@ -1,14 +1,7 @@
+import { locales } from "../../client/choices";
 import { Live, States } from "../kit";
 
-const languages = {
-  en: "English",
-  ru: "Русский",
-  it: "Italiano",
-  de: "Deutsch",
-  cs: "Čeština",
-  pt: "Português",
-};
-const localeList = Object.entries(languages).map(([value, label]) => ({ value, label }));
+const localeList = Object.entries(locales).map(([value, label]) => ({ value, label }));
 
 export default function Languages() {
   return (

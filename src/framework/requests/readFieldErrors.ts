@@ -1,4 +1,3 @@
-import type { ErrorMessage } from "#registry/notices";
 import type { ServerError } from "../errors";
 import { camelCase } from "../utils";
 
@@ -7,30 +6,28 @@ export interface FieldErrorOptions {
   prefer?: "detail" | "title";
   /** Reads on behind an error that names no field, instead of ending there. */
   readAll?: boolean;
-  /** Gives an error without a field its title, too. */
-  useTitles?: boolean;
 }
 
 export interface FieldErrors {
   /** The error texts by field name. */
   fields: Record<string, string>;
-  /** The errors that belong to no field. */
-  messages: ErrorMessage[];
+  /** The texts of errors that belong to no field. */
+  messages: string[];
 }
 
 /** Sorts a reply's errors by the fields that they point at. */
 export function readFieldErrors(
   errors: (ServerError | null | undefined)[],
-  { prefer = "detail", readAll = false, useTitles = false }: FieldErrorOptions = {},
+  { prefer = "detail", readAll = false }: FieldErrorOptions = {},
 ): FieldErrors {
   const fields: [field: string, text: string][] = [];
-  const messages: ErrorMessage[] = [];
+  const messages: string[] = [];
   for (const error of errors) {
     if (!error) continue;
     const text = (prefer === "detail" ? error.detail || error.title : error.title || error.detail) ?? "";
     const field = getFieldName(error);
     if (field) fields.push([field, text]);
-    else messages.push(useTitles && error.title ? { title: error.title, text } : { text });
+    else messages.push(text);
     if (!field && !readAll) break;
   }
   return { fields: Object.fromEntries(fields), messages };

@@ -138,14 +138,14 @@ test("errors of a reply go to the fields they point at", () => {
 
   expect(readFieldErrors([null, phone, general, code])).toEqual({
     fields: { phoneNumber: "taken" },
-    messages: [{ text: "closed" }],
+    messages: ["closed"],
   });
-  expect(readFieldErrors([general, phone, code], { readAll: true, useTitles: true })).toEqual({
+  expect(readFieldErrors([general, phone, code], { readAll: true })).toEqual({
     fields: { phoneNumber: "taken", newPhoneCode: "wrong" },
-    messages: [{ title: "Sorry", text: "closed" }],
+    messages: ["closed"],
   });
   expect(readFieldErrors([general, phone], { prefer: "title" })).toEqual({
     fields: {},
-    messages: [{ text: "Sorry" }],
+    messages: ["Sorry"],
   });
 });
