@@ -22,7 +22,13 @@ const PHONES = /\b(iPhone|iPod|Windows Phone|IEMobile|BlackBerry|BB10)\b|Android
 
 /** What kind of device shows the page. Results are used as conditions; a name tells which device it is. */
 export class MobileDetect {
-  constructor(private readonly userAgent: string = navigator.userAgent) {}
+  private readonly tabletName: string | null;
+  private readonly phoneName: string | null;
+
+  constructor(private readonly userAgent: string = navigator.userAgent) {
+    this.tabletName = this.find(TABLETS) ?? this.find(ANDROID_TABLET);
+    this.phoneName = this.tabletName ? null : this.find(PHONES);
+  }
 
   os(): string | null {
     if (this.isMacIntel()) return OsType.I_OS;
@@ -30,11 +36,11 @@ export class MobileDetect {
   }
 
   phone(): string | null {
-    return this.findTablet() ? null : this.find(PHONES);
+    return this.phoneName;
   }
 
   tablet(): string | boolean {
-    return this.findTablet() || this.isMacTablet();
+    return this.tabletName || this.isMacTablet();
   }
 
   mobile(): string | boolean {
@@ -59,10 +65,6 @@ export class MobileDetect {
 
   isMacIntel(): boolean {
     return globalThis.navigator?.platform === "MacIntel";
-  }
-
-  private findTablet(): string | null {
-    return this.find(TABLETS) ?? this.find(ANDROID_TABLET);
   }
 
   private find(pattern: RegExp): string | null {

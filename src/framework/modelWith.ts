@@ -41,16 +41,15 @@ export function withFields<M extends ScopeModel, Fields extends object>(
       super(scopeName, { ...cloneDeep(fields), ...data }, options);
     }
   }
+  const accessors = ModelWithFields.prototype as unknown as Record<string, unknown>;
   for (const name of Object.keys(fields)) {
     const suffix = name.charAt(0).toUpperCase() + name.slice(1);
-    Object.assign(ModelWithFields.prototype, {
-      [`get${suffix}`](this: ScopeModel) {
-        return this.getParam(name);
-      },
-      [`set${suffix}`](this: ScopeModel, value: unknown, force?: boolean) {
-        this.setParam(name, value, force);
-      },
-    });
+    accessors[`get${suffix}`] = function (this: ScopeModel) {
+      return this.getParam(name);
+    };
+    accessors[`set${suffix}`] = function (this: ScopeModel, value: unknown, force?: boolean) {
+      this.setParam(name, value, force);
+    };
   }
   return ModelWithFields as unknown as ModelClass<M & Accessors<Fields>>;
 }

@@ -39,21 +39,23 @@ const defaultStyles: Record<string, string | null> = { root: styleKey("default",
 
 /** A page shows few components, so each one's entry is made when it is first looked up. */
 export function composeStyleTable(...tables: StyleRows[]): StyleTable {
-  const rowsByType = new Map<string, TypeRows[]>();
-  for (const [types, rows] of tables.flatMap((table) => Object.entries(table))) {
-    for (const type of words(types)) rowsByType.set(type, [...(rowsByType.get(type) ?? []), rows]);
-  }
-  const result: StyleTable = {};
-  for (const [type, rows] of rowsByType) {
-    Object.defineProperty(result, type, { enumerable: true, get: once(() => composeEntry(type, rows)) });
+  const result: StyleTable = Object.create(null);
+  for (const type of new Set(words(tables.flatMap(Object.keys).join(" ")))) {
+    Object.defineProperty(result, type, { enumerable: true, get: once(() => composeEntry(type, tables)) });
   }
   return result;
 }
 
-function composeEntry(type: string, rowsOfTables: TypeRows[]): Entry {
+function findRows(type: string, table: StyleRows): TypeRows[] {
+  return Object.keys(table)
+    .filter((types) => ` ${types} `.includes(` ${type} `))
+    .map((types) => table[types]!);
+}
+
+function composeEntry(type: string, tables: StyleRows[]): Entry {
   const entry: Entry = { styles: {}, extS: {} };
   if (type in defaultStyles) entry.defaultStyle = defaultStyles[type];
-  for (const rows of rowsOfTables) {
+  for (const rows of tables.flatMap((table) => findRows(type, table))) {
     for (const [styles, parts] of Object.entries(rows)) addStyles(entry, styles, parts);
   }
   const { styles, extS } = entry;
