@@ -4,6 +4,7 @@ import { defineConfig } from "vitest/config";
 import packageJson from "./package.json" with { type: "json" };
 import { findChromium } from "./scripts/chromium.js";
 import { quickStart } from "./scripts/quickStart.js";
+import { stylesInScripts } from "./scripts/stylesInScripts.js";
 import { widgetStyles } from "./scripts/widgetStyles.js";
 
 /** "qt": inside the native client's web view; "site": embedded in an ordinary page. */
@@ -25,7 +26,10 @@ const keepNames = { class: true, function: false };
 
 export default defineConfig({
   base: "./",
-  plugins: [quickStart(["src/shell/index.ts", `src/themes/${theme}/index.ts`])],
+  plugins: [
+    quickStart({ core: "/src/shell/index.ts", theme: `/src/themes/${theme}/index.ts` }),
+    platform === "qt" && stylesInScripts(),
+  ],
   define: {
     __PLATFORM__: JSON.stringify(platform),
     __APP_VERSION__: JSON.stringify(packageJson.version),

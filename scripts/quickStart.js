@@ -1,61 +1,101 @@
+/** @import { HtmlTagDescriptor, Plugin, Rolldown } from "vite" */
+
 /**
- * Lets the page stand sooner: the browser fetches what the start needs together with the page instead of after its
- * first script, and compiles these modules as a whole, beside the page, instead of function by function when each
- * is first called.
+ * Lets the page stand sooner. A slow phone pays for every file, so the start takes few of them, however many
+ * widgets share code with the core module. The browser fetches them together with the page, and compiles them as a
+ * whole beside it, instead of function by function when each is first called.
  *
- * @param {string[]} sources the modules of the start besides the page's own, by their source files
- * @returns {import("vite").Plugin}
+ * @param {{ core: string, theme: string }} sources the modules that every start imports, by their source files
+ * @returns {Plugin}
  */
-export function quickStart(sources) {
-  /** @param {import("vite").Rolldown.OutputBundle} bundle */
-  const findChunks = (bundle) => {
-    const chunks = chunksOf(bundle);
-    const wanted = chunks.filter(({ facadeModuleId }) =>
-      sources.some((source) => facadeModuleId?.endsWith(`/${source}`)),
-    );
-    const names = new Set(wanted.flatMap(({ fileName, imports }) => [fileName, ...imports]));
-    return chunks.filter(({ fileName }) => names.has(fileName));
-  };
+export function quickStart({ core, theme }) {
+  /** @type {Set<string>} */
+  let entryModules;
+
+  /** @param {Rolldown.OutputBundle} bundle */
+  const findImported = (bundle) => findChunks(bundle, (id) => id.endsWith(core) || id.endsWith(theme));
+
+  const groups = [
+    { name: "index", test: (/** @type {string} */ id) => entryModules.has(id) },
+    { name: "theme", test: (/** @type {string} */ id) => id.endsWith(theme) },
+  ];
 
   return {
     name: "quick-start",
+    apply: "build",
+    config: () => ({
+      build: {
+        // A web view that can't fetch modules ahead gets each when it is imported.
+        modulePreload: { polyfill: false },
+        rolldownOptions: { output: { codeSplitting: { groups } } },
+      },
+    }),
+    buildEnd(error) {
+      if (!error) entryModules = chooseEntryModules(this, core, theme);
+    },
     transformIndexHtml: {
       order: "post",
-      handler: (_html, { bundle = {} }) =>
-        findChunks(bundle)
-          .filter(({ isEntry }) => !isEntry)
-          .flatMap(({ fileName, viteMetadata }) => [
-            link(fileName, { rel: "modulepreload" }),
-            ...[...(viteMetadata?.importedCss ?? [])].map((css) => link(css, { rel: "stylesheet" })),
-          ]),
+      handler: (_html, { bundle = {} }) => findImported(bundle).map(preload),
     },
     generateBundle: {
       order: "post",
       handler(_options, bundle) {
+        const others = findChunks(bundle, (id) => entryModules.has(id) || id.includes("/src/widgets/"));
         // Browsers heed this comment only in a file's first line.
-        for (const chunk of [...findChunks(bundle), ...findWidgets(bundle)])
+        for (const chunk of new Set([...findImported(bundle), ...others])) {
           chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
+        }
       },
     },
   };
 }
 
-/** @param {import("vite").Rolldown.OutputBundle} bundle */
-const chunksOf = (bundle) => Object.values(bundle).filter((file) => file.type === "chunk");
+/**
+ * The page's own file also takes all styles of the start, and what the core module shares with other modules.
+ * Nothing then imports the core module's file, so after a failure it can be fetched from a new address.
+ *
+ * @param {Rolldown.PluginContext} graph
+ * @param {string} core
+ * @param {string} theme
+ */
+function chooseEntryModules(graph, core, theme) {
+  const modules = [...graph.getModuleIds()].flatMap((id) => graph.getModuleInfo(id) ?? []);
+  const pages = modules.filter(({ isEntry }) => isEntry);
 
-/** @param {import("vite").Rolldown.OutputBundle} bundle */
-const findWidgets = (bundle) =>
-  chunksOf(bundle).filter(({ facadeModuleId }) => facadeModuleId?.includes("/src/widgets/"));
+  /** @param {string} source */
+  const withImports = (source) => {
+    const found = new Set(modules.filter(({ id }) => id.endsWith(source)).map(({ id }) => id));
+    for (const id of found)
+      for (const imported of graph.getModuleInfo(id)?.importedIds ?? []) found.add(imported);
+    return found;
+  };
+  const ofCore = withImports(core);
+  const styles = [...ofCore, ...withImports(theme)].filter((id) => id.endsWith(".css"));
+  const shared = modules.filter(
+    ({ id, importers }) =>
+      ofCore.has(id) && !id.includes("/node_modules/") && importers.some((importer) => !ofCore.has(importer)),
+  );
+  return new Set([...[...pages, ...shared].map(({ id }) => id), ...styles]);
+}
 
 /**
- * @param {string} fileName
- * @param {Record<string, string>} attributes
- * @returns {import("vite").HtmlTagDescriptor}
+ * @param {Rolldown.OutputBundle} bundle
+ * @param {(id: string) => boolean} isWanted
  */
-function link(fileName, attributes) {
+function findChunks(bundle, isWanted) {
+  return Object.values(bundle).flatMap((file) =>
+    file.type === "chunk" && file.moduleIds.some(isWanted) ? file : [],
+  );
+}
+
+/**
+ * @param {Rolldown.OutputChunk} chunk
+ * @returns {HtmlTagDescriptor}
+ */
+function preload({ fileName }) {
   return {
     tag: "link",
-    attrs: { ...attributes, crossorigin: true, href: `./${fileName}` },
+    attrs: { rel: "modulepreload", crossorigin: true, href: `./${fileName}` },
     injectTo: "head",
   };
 }

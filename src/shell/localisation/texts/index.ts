@@ -1,5 +1,5 @@
 import type { LocaleTable } from "#registry/notices";
-import type { ShellTexts } from "./en";
+import en, { type ShellTexts } from "./en";
 
 /** The same in every language: languages under their own names, and forms that are read by position. */
 const everywhere = {
@@ -29,7 +29,8 @@ const language = (load: () => Promise<{ default: ShellTexts }>) => async () => (
 
 /** The texts of the shell and of the kit, and those that all widgets use. */
 export const shellTexts: LocaleTable = {
-  en: language(() => import("./en")),
+  // The base language comes with the module: it fills the gaps of the others, and many starts need no other.
+  en: [everywhere, en],
   ru: language(() => import("./ru")),
   it: language(() => import("./it")),
   de: language(() => import("./de")),
