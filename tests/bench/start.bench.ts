@@ -1,19 +1,20 @@
 import { gzipSync } from "node:zlib";
-import { type Browser, type ConsoleMessage, chromium, type Page } from "playwright";
-import { build, preview } from "vite";
+import type { ConsoleMessage, Page } from "playwright";
+import { build } from "vite";
 import { expect, test } from "vitest";
-import { findChromium } from "../../scripts/chromium.js";
 import { buildPage } from "../journeys/support/buildPage";
 import { Journey } from "../journeys/support/journey";
 
 /** Cheap phones have a sixth of this processor's speed. */
 const SLOWDOWN = 6;
-const RUNS = 9;
+/** A single start is often a tenth off. */
+const RUNS = 41;
 const OPENINGS = 50;
-const CACHE = "node_modules/.cache/bench";
 
-const widget = ".poker-widget-change-phone .field-block";
-const spinner = ".poker-widget-page";
+const bareContent = ".content";
+const shellContent = ".poker-widget-page";
+const widgetContent = ".poker-widget-change-phone .field-block";
+const usableWidget = ".poker-widget-change-phone:not(.spinner-showed)";
 
 /** Prints when the first element that matches a selector is drawn. */
 function noteFirst(selectors: string[]) {
@@ -27,103 +28,94 @@ function noteFirst(selectors: string[]) {
   }).observe(document, { childList: true, subtree: true });
 }
 
-/** Gives the times at which the selectors match; to ask the page itself would cost it a tenth of a second. */
-async function prepare(page: Page, ...selectors: string[]): Promise<Promise<number>[]> {
-  const session = await page.context().newCDPSession(page);
-  await session.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
-  await page.addInitScript(noteFirst, selectors);
-  return selectors.map(async (selector) => {
-    const isMeant = (message: ConsoleMessage) => message.text().startsWith(`first ${selector} `);
-    const message = await page.waitForEvent("console", isMeant);
-    return Number(message.text().split(" ").pop());
-  });
+/** Opens a page with nothing in the cache, inside a native client that costs it no time. */
+async function openPage(journey: Journey, prepare: (page: Page) => Promise<unknown>): Promise<void> {
+  journey.preparePage = async (page) => {
+    await page.addInitScript((config) => {
+      Object.assign(window, { PokerInterface: { sendPokerCommand() {}, getConfig: () => config } });
+    }, journey.config);
+    await prepare(page);
+  };
+  await journey.openWidget({ widgetType: "change-phone", frame: "phone", hasClient: false });
 }
 
-/** A native client that costs the page no time. */
-const addSilentClient = (page: Page, config: object) =>
-  page.addInitScript((config) => {
-    Object.assign(window, { PokerInterface: { sendPokerCommand() {}, getConfig: () => config } });
-  }, config);
+/** Gives the times at which the selectors match; to ask the page itself would cost it a tenth of a second. */
+async function timeStart(journey: Journey, selectors: string[]): Promise<number[]> {
+  let messages: Promise<ConsoleMessage>[] = [];
+  await openPage(journey, async (page) => {
+    const session = await page.context().newCDPSession(page);
+    await session.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
+    await page.addInitScript(noteFirst, selectors);
+    messages = selectors.map((selector) =>
+      page.waitForEvent("console", (message) => message.text().startsWith(`first ${selector} `)),
+    );
+  });
+  const times = (await Promise.all(messages)).map((message) => Number(message.text().split(" ").pop()));
+  await journey.closePage();
+  return times;
+}
 
-const median = (times: number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
-
-async function timeBarePage(): Promise<number> {
-  const outDir = `../../../${CACHE}/bare`;
+async function buildBarePage(): Promise<string> {
+  const folder = "node_modules/.cache/page-bare";
   await build({
     root: "tests/bench/bare",
     base: "./",
     logLevel: "warn",
     configFile: false,
-    build: { outDir, emptyOutDir: true },
+    build: { outDir: `../../../${folder}`, emptyOutDir: true },
   });
-  const server = await preview({
-    configFile: false,
-    logLevel: "warn",
-    build: { outDir: `${CACHE}/bare` },
-    preview: { port: 0 },
-  });
-  const browser: Browser = await chromium.launch({ executablePath: findChromium() });
-  const times: number[] = [];
-  for (let run = 0; run < RUNS; run++) {
-    const page = await browser.newPage();
-    const [time] = await prepare(page, ".content");
-    await page.goto(server.resolvedUrls!.local[0]!);
-    times.push(await time!);
-    await page.close();
-  }
-  await browser.close();
-  await server.close();
-  return median(times);
+  return folder;
 }
 
-test("time to the first content, and the weight of what it takes", async () => {
-  const bare = await timeBarePage();
+const median = (times: number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+
+const print = (name: string, value: string) => console.log(`${name.padEnd(44)}${value}`);
+
+test("time to the first content", async () => {
+  const barePage = new Journey(await buildBarePage());
+  const widgetPage = new Journey(buildPage("qt"));
+  await Promise.all([barePage.start(), widgetPage.start()]);
+
+  // In turns, because a machine's speed changes from minute to minute.
+  const runs: number[][] = [];
+  for (let run = 0; run < RUNS; run++) {
+    runs.push([
+      ...(await timeStart(barePage, [bareContent])),
+      ...(await timeStart(widgetPage, [shellContent, widgetContent, usableWidget])),
+    ]);
+  }
+  await Promise.all([barePage.stop(), widgetPage.stop()]);
+
+  const [bare, shell, widget, usable] = runs[0]!.map((_, step) => median(runs.map((run) => run[step]!)));
+  const compare = (time = 0) => `${time.toFixed(0)} ms, ${(time / bare!).toFixed(2)} times that`;
+  print("A bare page", `${bare!.toFixed(0)} ms`);
+  print("First content of the shell", compare(shell));
+  print("First content of the change-phone widget", compare(widget));
+  print("Filled with the player's data", compare(usable));
+  expect(widget! / bare!).toBeLessThanOrEqual(2.5);
+});
+
+test("the weight of what a start takes", async () => {
   const journey = new Journey(buildPage("qt"));
   await journey.start();
-  const open = () => journey.openWidget({ widgetType: "change-phone", frame: "phone", hasClient: false });
-
-  const weights = new Map<string, number>();
-  journey.preparePage = async (page) => {
-    await addSilentClient(page, journey.config);
-    page.on("response", async (response) => {
+  const responses: Promise<[file: string, kilobytes: number]>[] = [];
+  await openPage(journey, async (page) =>
+    page.on("response", (response) => {
       const file = new URL(response.url()).pathname.split("/").pop()!;
-      if (/\.(js|css)$/.test(file)) weights.set(file, gzipSync(await response.body()).length / 1024);
-    });
-  };
-  await open();
-  await journey.page.locator(widget).first().waitFor();
-
-  const spinnerTimes: number[] = [];
-  const widgetTimes: number[] = [];
-  let seen: Promise<number>[] = [];
-  journey.preparePage = async (page) => {
-    await addSilentClient(page, journey.config);
-    seen = await prepare(page, spinner, widget);
-  };
-  for (let run = 0; run < RUNS; run++) {
-    await open();
-    spinnerTimes.push(await seen[0]!);
-    widgetTimes.push(await seen[1]!);
-  }
+      if (!/\.(js|css)$/.test(file)) return;
+      responses.push(response.body().then((body) => [file, gzipSync(body).length / 1024]));
+    }),
+  );
+  await journey.page.locator(usableWidget).waitFor();
+  const files = (await Promise.all(responses)).sort((a, b) => b[1] - a[1]);
   await journey.stop();
 
-  const line = (name: string, value: string) => console.log(`${name.padEnd(44)}${value}`);
-  const kilobytes = (files: [string, number][]) => files.reduce((sum, [, size]) => sum + size, 0).toFixed(1);
-  const files = [...weights].sort((a, b) => b[1] - a[1]);
-  const core = files.filter(([file]) => /^(index|shell)-/.test(file) && file.endsWith(".js"));
-  line("A bare page", `${bare.toFixed(0)} ms`);
-  line(
-    "First content of the shell",
-    `${median(spinnerTimes).toFixed(0)} ms, ${(median(spinnerTimes) / bare).toFixed(2)} times that`,
-  );
-  line(
-    "First content of the change-phone widget",
-    `${median(widgetTimes).toFixed(0)} ms, ${(median(widgetTimes) / bare).toFixed(2)} times that`,
-  );
-  line("Entry and core module, compressed", `${kilobytes(core)} KB`);
-  line("Page and widget, compressed", `${kilobytes(files)} KB`);
-  for (const [file, size] of files) line(`  ${file}`, `${size.toFixed(1)} KB`);
-  expect(files.length).toBeGreaterThan(0);
+  const weigh = (pattern: RegExp) =>
+    files.reduce((sum, [file, size]) => sum + (pattern.test(file) ? size : 0), 0);
+  print("Entry and core module, compressed", `${weigh(/^(index|shell|rolldown)-.*js$/).toFixed(1)} KB`);
+  print("Page and widget, compressed", `${weigh(/./).toFixed(1)} KB`);
+  for (const [file, size] of files) print(`  ${file}`, `${size.toFixed(1)} KB`);
+  expect(weigh(/./)).toBeLessThan(110);
 });
 
 test("memory after a widget was opened and closed many times", async () => {
