@@ -7,7 +7,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
 import type { CountryInfoData } from "#services/records";
-import { ChangePhoneState } from "./models";
+import { ChangePhoneState, hasCodes, toPlainNumber } from "./models";
 import "./styles.css";
 
 interface ChangePhoneViewState {
@@ -34,7 +34,10 @@ interface Field {
   isReadOnly?: boolean;
 }
 
-/** The form: the current number, the new one, and in the second step the codes. */
+/**
+ * The form: the current number, the new one, and in the second step the codes. Each block and each condition is an
+ * operation of its own, so that a skin moves or hides a block by overriding one.
+ */
 export class PokerWidgetChangePhoneContainer extends PermanentWidgetContainer<object, ChangePhoneViewState> {
   override models() {
     return {
@@ -70,58 +73,105 @@ export class PokerWidgetChangePhoneContainer extends PermanentWidgetContainer<ob
     };
   }
 
-  // What may be done
-
-  private get screen() {
+  protected get screen() {
     return this.state.pokerWidgetChangePhoneScreenModel;
   }
 
-  private isValidateCodesState(): boolean {
+  protected get countries(): CountryInfoData[] {
+    return this.state.pokerWidgetClientModel?.countries ?? [];
+  }
+
+  // What is shown
+
+  protected isChangePhoneState(): boolean {
+    return this.screen.state === ChangePhoneState.PHONE_CHANGE;
+  }
+
+  protected isValidateCodesState(): boolean {
     return this.screen.state === ChangePhoneState.VALIDATE_CODES;
   }
 
-  private allowSpinner(): boolean {
-    const { changePhoneRequested, validateCodesRequested } = this.state.pokerWidgetChangePhoneModel;
-    return !this.screen.screenReady || changePhoneRequested || validateCodesRequested;
+  protected isReady(): boolean {
+    return this.screen.screenReady;
   }
 
-  private allowEdit(): boolean {
-    return !this.allowSpinner();
-  }
-
-  private isPopup(): boolean {
+  protected isPopup(): boolean {
     return this.getScopeParam(ParamType.screenType) === ScreenType.POPUP;
   }
 
-  private hasResendTime(): boolean {
+  protected allowSpinner(): boolean {
+    const { changePhoneRequested, validateCodesRequested } = this.state.pokerWidgetChangePhoneModel;
+    return !this.isReady() || changePhoneRequested || validateCodesRequested;
+  }
+
+  protected allowTitle(): boolean {
+    return this.isPopup();
+  }
+
+  protected allowUseLabel(): boolean {
+    return true;
+  }
+
+  protected allowCountrySelector(): boolean {
+    return Boolean(this.getScopeParam(ParamType.useCountySelector));
+  }
+
+  protected allowOldPhoneCode(): boolean {
+    return Boolean(this.screen.currentNumber) && this.isValidateCodesState();
+  }
+
+  protected allowNewPhoneCode(): boolean {
+    return this.isValidateCodesState();
+  }
+
+  protected allowValidateCodes(): boolean {
+    return true;
+  }
+
+  protected allowCancelButton(): boolean {
+    return this.isPopup();
+  }
+
+  // What may be done
+
+  protected allowEdit(): boolean {
+    return !this.allowSpinner();
+  }
+
+  protected editableNewNumber(): boolean {
+    return this.isChangePhoneState();
+  }
+
+  protected hasResendTime(): boolean {
     return this.state.pokerWidgetChangePhoneTimerModel.resendWaitTime > 0;
   }
 
-  private enableSendCodes(): boolean {
+  protected enableSendCodes(): boolean {
     const isWaiting = this.isValidateCodesState() && this.hasResendTime();
     const { changePhoneRequested } = this.state.pokerWidgetChangePhoneModel;
     return Boolean(this.screen.newNumber) && !changePhoneRequested && !isWaiting;
   }
 
-  private enableValidateCodes(): boolean {
-    const { newPhoneCode, oldPhoneCode, currentNumber } = this.screen;
-    return Boolean(newPhoneCode && (oldPhoneCode || !currentNumber));
+  protected enableValidateCodes(): boolean {
+    return hasCodes(this.screen);
   }
 
-  // Fields
+  // Kinds of fields
 
-  private renderField({ name, label, error, isReadOnly }: Field, control: ComponentChildren): VNode {
+  protected renderField({ name, label, error, isReadOnly }: Field, control: ComponentChildren): VNode {
     const text = this.getLocalizedText("pw-change-phone-label-template", { 0: this.getLocalizedText(label) });
     return (
       // biome-ignore lint/a11y/noLabelWithoutControl: the control is one of the kit's
       <label className={classNames("field-block", name, error && "has-error", isReadOnly && "not-editable")}>
-        <div className="field-label">
-          <div className="field-label-content">
-            <div className="field-label-text">
-              <span>{text}</span>
+        {this.allowUseLabel() && (
+          <div className="field-label">
+            <div className="field-label-content">
+              <div className="field-label-text">
+                <span>{text}</span>
+              </div>
             </div>
           </div>
-        </div>
+        )}
         <div className="field-value">
           <div className="field-value-content">{control}</div>
         </div>
@@ -140,115 +190,144 @@ export class PokerWidgetChangePhoneContainer extends PermanentWidgetContainer<ob
     );
   }
 
-  private renderInputField(field: Field, value: string, notice?: string): VNode {
+  protected renderInputField(field: Field, props: object): VNode {
     const InputField = this.getPrototypeComponent(BaseContainerType.InputField);
-    const change = (event: Event) =>
-      this.sendScopeNotification(notice!, (event.target as HTMLInputElement).value);
     return this.renderField(
-      { ...field, name: `input-text-field ${field.name}`, isReadOnly: !notice },
-      <InputField
-        value={value}
-        maxLength={notice && this.getScopeParam(ParamType.codeLength)}
-        autocomplete={notice && "one-time-code"}
-        tabIndex={0}
-        disable={!this.allowEdit()}
-        readOnly={!notice}
-        onChange={notice ? change : undefined}
-      />,
+      { ...field, name: `input-text-field ${field.name}` },
+      <InputField tabIndex={0} disable={!this.allowEdit()} readOnly={field.isReadOnly} {...props} />,
     );
   }
 
-  private renderCurrentPhoneNumber(): VNode {
-    const { currentNumber, errors } = this.screen;
+  protected renderCodeField(field: Field, value: string, notice: string): VNode {
     return this.renderInputField(
-      { name: "current-number", label: "pw-change-phone-old-number", error: errors?.currentNumber },
-      currentNumber || this.getLocalizedText("pw-change-phone-empty-field"),
-    );
-  }
-
-  private renderCountrySelector(): VNode {
-    const countries = this.state.pokerWidgetClientModel?.countries ?? [];
-    const allowed = countries.filter(({ registrationEnabled }) => registrationEnabled);
-    const SelectBox = this.getPrototypeComponent(BaseContainerType.SelectBox_deprecated);
-    const change = (event: Event) => {
-      const id = Number.parseInt((event.target as HTMLSelectElement).value, 10);
-      this.sendScopeNotification(NotificationType.WA_CH_PH_CHANGE_COUNTRY_ID, Number.isNaN(id) ? "" : id);
-    };
-    return this.renderField(
-      { name: "selectbox-field country", label: "pw-change-phone-country" },
-      <SelectBox
-        value={this.screen.countryId}
-        items={["", ...allowed.map(({ id }) => id)]}
-        formatItemText={(id: number | "") =>
-          this.getParam(ParamType.countriesHelper).getCountryById(countries, id || 0)?.name ?? ""
-        }
-        tabIndex={0}
-        disable={!this.allowEdit()}
-        onChange={change}
-      />,
-    );
-  }
-
-  private renderNewPhoneNumber(): VNode {
-    const { newNumber, countryId, errors } = this.screen;
-    const isReadOnly = this.isValidateCodesState();
-    const countries = this.state.pokerWidgetClientModel?.countries ?? [];
-    const TelephoneInput = this.getPrototypeComponent(BaseContainerType.TelephoneInput);
-    const change = (text: string) =>
-      this.sendScopeNotification(NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_NUMBER, text);
-    const content = isReadOnly
-      ? { value: newNumber.replace(/[^\d+]/g, "") }
-      : { value: newNumber, country: countryId || undefined, onChange: change };
-    return this.renderField(
+      { ...field, name: `small ${field.name}` },
       {
-        name: "input-text-field telephone-input new-number",
-        label: "pw-change-phone-new-number",
-        error: errors?.phoneNumber,
-        isReadOnly,
+        value,
+        maxLength: this.getScopeParam(ParamType.codeLength),
+        autocomplete: "one-time-code",
+        onChange: (event: Event) =>
+          this.sendScopeNotification(notice, (event.target as HTMLInputElement).value),
       },
+    );
+  }
+
+  protected renderTelephoneInputField(field: Field, props: object): VNode {
+    const TelephoneInput = this.getPrototypeComponent(BaseContainerType.TelephoneInput);
+    return this.renderField(
+      { ...field, name: `input-text-field telephone-input ${field.name}` },
       <TelephoneInput
         autoFocus
         tabIndex={0}
         disabled={!this.allowEdit()}
-        readOnly={isReadOnly}
-        countriesData={this.getParam(ParamType.countriesHelper).getCountriesData(countries)}
-        {...content}
+        readOnly={field.isReadOnly}
+        countriesData={this.getParam(ParamType.countriesHelper).getCountriesData(this.countries)}
+        {...props}
       />,
     );
   }
 
-  private renderCodes(): ComponentChildren {
-    if (!this.isValidateCodesState()) return null;
-    const { currentNumber, oldPhoneCode, newPhoneCode, errors } = this.screen;
-    return [
-      <div key="before" className="sections-divider" />,
-      currentNumber &&
-        this.renderInputField(
-          {
-            name: "small current-number-verify-code",
-            label: "pw-change-phone-old-phone-code",
-            error: errors?.oldPhoneCode,
-          },
-          oldPhoneCode,
-          NotificationType.WA_CH_PH_CHANGE_OLD_PHONE_CODE,
-        ),
-      this.renderInputField(
-        {
-          name: "small new-number-verify-code",
-          label: "pw-change-phone-new-phone-code",
-          error: errors?.newPhoneCode,
-        },
-        newPhoneCode,
-        NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_CODE,
-      ),
-      <div key="after" className="sections-divider" />,
-    ];
+  protected renderSelectBox(field: Field, props: object): VNode {
+    const SelectBox = this.getPrototypeComponent(BaseContainerType.SelectBox_deprecated);
+    return this.renderField(
+      { ...field, name: `selectbox-field ${field.name}` },
+      <SelectBox tabIndex={0} disable={!this.allowEdit()} {...props} />,
+    );
+  }
+
+  // Fields
+
+  protected renderCurrentPhoneNumber(): VNode {
+    const { currentNumber, errors } = this.screen;
+    return this.renderInputField(
+      {
+        name: "current-number",
+        label: "pw-change-phone-old-number",
+        error: errors?.currentNumber,
+        isReadOnly: true,
+      },
+      { value: currentNumber || this.getLocalizedText("pw-change-phone-empty-field") },
+    );
+  }
+
+  protected getFormatCountryText(id: number | ""): string {
+    return this.getParam(ParamType.countriesHelper).getCountryById(this.countries, id || 0)?.name ?? "";
+  }
+
+  protected renderCountrySelector(): VNode {
+    const allowed = this.countries.filter(({ registrationEnabled }) => registrationEnabled);
+    const onChange = (event: Event) => {
+      const id = Number.parseInt((event.target as HTMLSelectElement).value, 10);
+      this.sendScopeNotification(NotificationType.WA_CH_PH_CHANGE_COUNTRY_ID, Number.isNaN(id) ? "" : id);
+    };
+    return this.renderSelectBox(
+      { name: "country", label: "pw-change-phone-country" },
+      {
+        value: this.screen.countryId,
+        items: ["", ...allowed.map(({ id }) => id)],
+        formatItemText: (id: number | "") => this.getFormatCountryText(id),
+        onChange,
+      },
+    );
+  }
+
+  protected renderNewPhoneNumber(): VNode {
+    const { newNumber, countryId, errors } = this.screen;
+    const isReadOnly = !this.editableNewNumber();
+    const onChange = (text: string) =>
+      this.sendScopeNotification(NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_NUMBER, text);
+    return this.renderTelephoneInputField(
+      { name: "new-number", label: "pw-change-phone-new-number", error: errors?.phoneNumber, isReadOnly },
+      isReadOnly
+        ? { value: toPlainNumber(newNumber) }
+        : { value: newNumber, country: countryId || undefined, onChange },
+    );
+  }
+
+  protected renderOldPhoneCode(): VNode {
+    const { oldPhoneCode, errors } = this.screen;
+    return this.renderCodeField(
+      {
+        name: "current-number-verify-code",
+        label: "pw-change-phone-old-phone-code",
+        error: errors?.oldPhoneCode,
+      },
+      oldPhoneCode,
+      NotificationType.WA_CH_PH_CHANGE_OLD_PHONE_CODE,
+    );
+  }
+
+  protected renderNewPhoneCode(): VNode {
+    const { newPhoneCode, errors } = this.screen;
+    return this.renderCodeField(
+      {
+        name: "new-number-verify-code",
+        label: "pw-change-phone-new-phone-code",
+        error: errors?.newPhoneCode,
+      },
+      newPhoneCode,
+      NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_CODE,
+    );
+  }
+
+  protected renderFields(): VNode {
+    const showsCodes = this.allowOldPhoneCode() || this.allowNewPhoneCode();
+    return (
+      <div className="change-phone-fields">
+        {this.renderCurrentPhoneNumber()}
+        {this.allowCountrySelector() && this.renderCountrySelector()}
+        {this.renderNewPhoneNumber()}
+        {showsCodes && <div className="sections-divider" />}
+        {this.allowOldPhoneCode() && this.renderOldPhoneCode()}
+        {this.allowNewPhoneCode() && this.renderNewPhoneCode()}
+        {showsCodes && <div className="sections-divider" />}
+      </div>
+    );
   }
 
   // Buttons
 
-  private getSendButtonText(): string {
-    if (!this.isValidateCodesState()) return this.getLocalizedText("pw-change-phone-send-codes");
+  protected getSendButtonText(): string {
+    if (this.isChangePhoneState()) return this.getLocalizedText("pw-change-phone-send-codes");
     const resend = this.getLocalizedText("pw-change-phone-resend-codes");
     if (!this.hasResendTime()) return resend;
     const { resendWaitTime } = this.state.pokerWidgetChangePhoneTimerModel;
@@ -257,7 +336,7 @@ export class PokerWidgetChangePhoneContainer extends PermanentWidgetContainer<ob
     return this.getLocalizedText("pw-change-phone-resend-button-wait-template", { 0: resend, 1: wait });
   }
 
-  private renderButton(name: string, text: string, notice: string, isEnabled = true): VNode {
+  protected renderButton(name: string, text: string, notice: string, isEnabled = true): VNode {
     const Button = this.getPrototypeComponent(BaseContainerType.SimpleButton_deprecated);
     return (
       <div className="button-wrapper">
@@ -273,40 +352,39 @@ export class PokerWidgetChangePhoneContainer extends PermanentWidgetContainer<ob
     );
   }
 
-  private renderButtons(): VNode {
+  protected renderButtons(): VNode {
+    const send = this.getSendButtonText();
     const confirm = this.getLocalizedText("pw-change-phone-confirm");
     const cancel = this.getLocalizedText("pw-change-phone-cancel");
     return (
       <div className="buttons-holder">
         {this.renderButton(
           "send-codes",
-          this.getSendButtonText(),
+          send,
           NotificationType.WA_CH_PH_SEND_NEW_PHONE,
           this.enableSendCodes(),
         )}
-        {this.renderButton(
-          "confirm",
-          confirm,
-          NotificationType.WA_CH_PH_SEND_CODES,
-          this.enableValidateCodes(),
-        )}
-        {this.isPopup() && this.renderButton("cancel", cancel, NotificationType.WA_CH_PH_CANCEL)}
+        {this.allowValidateCodes() &&
+          this.renderButton(
+            "confirm",
+            confirm,
+            NotificationType.WA_CH_PH_SEND_CODES,
+            this.enableValidateCodes(),
+          )}
+        {this.allowCancelButton() && this.renderButton("cancel", cancel, NotificationType.WA_CH_PH_CANCEL)}
       </div>
     );
   }
 
-  private renderContent(): VNode {
+  // The page
+
+  protected renderContent(): VNode {
     const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
     return (
       <div className="poker-widget-change-phone-content">
         <ScrollPanel>
-          {this.isPopup() && <div className="title">{this.getLocalizedText("pw-change-phone-title")}</div>}
-          <div className="change-phone-fields">
-            {this.renderCurrentPhoneNumber()}
-            {this.getScopeParam(ParamType.useCountySelector) && this.renderCountrySelector()}
-            {this.renderNewPhoneNumber()}
-            {this.renderCodes()}
-          </div>
+          {this.allowTitle() && <div className="title">{this.getLocalizedText("pw-change-phone-title")}</div>}
+          {this.renderFields()}
           {this.renderButtons()}
           {this.allowSpinner() && <div className="poker-widget-spinner" />}
         </ScrollPanel>

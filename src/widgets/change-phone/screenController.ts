@@ -6,7 +6,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import type { Codes, PokerWidgetChangePhoneController } from "./dataController";
-import { ChangePhoneState, type PokerWidgetChangePhoneScreenModel } from "./models";
+import { ChangePhoneState, hasCodes, type PokerWidgetChangePhoneScreenModel, toPlainNumber } from "./models";
 
 /** Leads the player from the new number to the codes that confirm it. */
 export class PokerWidgetChangePhoneScreenController extends PokerWidgetBaseController {
@@ -125,7 +125,7 @@ export class PokerWidgetChangePhoneScreenController extends PokerWidgetBaseContr
   // The two steps
 
   private sendNewPhone = (): void => {
-    const phoneNumber = this.screenModel.getNewNumber().replace(/[^\d+]/g, "");
+    const phoneNumber = toPlainNumber(this.screenModel.getNewNumber());
     this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_NEW_PHONE_REQUEST, { phoneNumber });
     this.screenModel.setErrors(null);
   };
@@ -149,15 +149,24 @@ export class PokerWidgetChangePhoneScreenController extends PokerWidgetBaseContr
 
   /** The host's "ok" does what the step's main button does. */
   private confirm = (): void => {
-    const { screenModel } = this;
-    const isFirstStep = screenModel.getState() === ChangePhoneState.PHONE_CHANGE;
-    const hasOldCode = !screenModel.getCurrentNumber() || screenModel.getOldPhoneCode();
-    if (isFirstStep && screenModel.getNewNumber()) {
-      this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_NEW_PHONE);
-    } else if (!isFirstStep && screenModel.getNewPhoneCode() && hasOldCode) {
-      this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CODES);
-    }
+    if (this.enableSubmitNewPhone()) this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_NEW_PHONE);
+    else if (this.enableSubmitCodes()) this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CODES);
   };
+
+  protected enableSubmitNewPhone(): boolean {
+    const { screenModel } = this;
+    return screenModel.getState() === ChangePhoneState.PHONE_CHANGE && Boolean(screenModel.getNewNumber());
+  }
+
+  protected enableSubmitCodes(): boolean {
+    const { screenModel } = this;
+    const fields = {
+      currentNumber: screenModel.getCurrentNumber(),
+      oldPhoneCode: screenModel.getOldPhoneCode(),
+      newPhoneCode: screenModel.getNewPhoneCode(),
+    };
+    return screenModel.getState() === ChangePhoneState.VALIDATE_CODES && hasCodes(fields);
+  }
 
   // Failures
 
