@@ -4,6 +4,7 @@ import { build } from "vite";
 import { expect, test } from "vitest";
 import { buildPage } from "../journeys/support/buildPage";
 import { Journey } from "../journeys/support/journey";
+import { measureOpenings } from "../journeys/support/website";
 
 /** Cheap phones have a sixth of this processor's speed. */
 const SLOWDOWN = 6;
@@ -121,42 +122,8 @@ test("the weight of what a start takes", async () => {
 test("memory after a widget was opened and closed many times", async () => {
   const journey = new Journey(buildPage("site"));
   await journey.start();
-  await journey.openWidget({ widgetType: "change-phone", frame: "phone", hasClient: false });
-  const { page, config } = journey;
-  const session = await page.context().newCDPSession(page);
-  await page.evaluate(async (config) => {
-    const { pokerWidgets } = window as never as {
-      pokerWidgets: { setConfig(config: object): void; on(type: string, listener: () => void): void };
-    };
-    const ready = new Promise<void>((resolve) => pokerWidgets.on("on-ready", resolve));
-    pokerWidgets.setConfig(config);
-    await ready;
-  }, config);
-  const openAndClose = (times: number) =>
-    page.evaluate(async (count) => {
-      const { pokerWidgets } = window as never as {
-        pokerWidgets: { render(type: string, element: Element): void; unmount(): void };
-      };
-      const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
-      for (let opened = 0; opened < count; opened++) {
-        pokerWidgets.render("change-phone", document.getElementById("rootUI")!);
-        await pause(60);
-        pokerWidgets.unmount();
-        await pause(20);
-      }
-    }, times);
-  const measure = async () => {
-    await session.send("HeapProfiler.collectGarbage");
-    const { usedSize } = await session.send("Runtime.getHeapUsage");
-    const { nodes, jsEventListeners } = await session.send("Memory.getDOMCounters");
-    return { kilobytes: Math.round(usedSize / 1024), nodes, jsEventListeners };
-  };
-  await page.waitForTimeout(1000);
-  await openAndClose(5);
-  const before = await measure();
-  await openAndClose(OPENINGS);
-  const after = await measure();
+  const { before, after } = await measureOpenings(journey, "change-phone", OPENINGS);
   await journey.stop();
   console.log(`Memory before and after ${OPENINGS} openings:`, before, after);
-  expect(after.nodes).toBeLessThan(before.nodes * 1.2);
+  expect(after.things).toEqual(before.things);
 });

@@ -4,6 +4,7 @@ import { useJourney } from "./support/journey";
 const journey = useJourney();
 const oldNumber = "+447700900123";
 const newNumber = "+447700900555";
+const sendCall = "POST v2/users/me/change/phone";
 
 const openPhone = (options: object = {}) =>
   journey.openWidget({ widgetType: "change-phone", frame: "phone", ...options });
@@ -12,6 +13,7 @@ const enterNumber = async () => {
   await journey.page.getByLabel("New number").fill(newNumber);
 };
 const sendCodes = () => journey.page.getByRole("button", { name: "Send codes" }).click();
+const sentNumbers = () => journey.api.callsOf(sendCall).map(({ fields }) => fields.phoneNumber);
 
 test("a player moves to a new phone number with the codes of both numbers", async () => {
   await openPhone();
@@ -30,7 +32,8 @@ test("a player moves to a new phone number with the codes of both numbers", asyn
   await page.getByLabel("Code sent to your new number").fill(journey.sentCode(newNumber));
   await page.getByRole("button", { name: "Confirm" }).click();
   const { data } = await journey.waitForCommand(/on-phone-number-changed/);
-  expect(data.phoneNumber?.replace(/[^\d+]/g, "")).toBe(newNumber);
+  expect(data.phoneNumber).toBe("+44 7700 900555");
+  expect(sentNumbers()).toEqual([newNumber]);
   expect(journey.api.operator.findPlayer("river_mira")?.details.phoneNumber).toBe(newNumber);
   await page.getByRole("button", { name: "Send codes" }).waitFor();
   await expect.poll(() => page.getByLabel("Current number").inputValue()).toBe(newNumber);
@@ -42,13 +45,12 @@ test("an account without a number takes a first one; a refused number and a lost
   const { page, api } = journey;
   await page.getByLabel("New number").fill(newNumber);
 
-  const call = "POST v2/users/me/change/phone";
   const source = { pointer: "/data/attributes/phone-number" };
-  api.faults.add({ call, errors: [{ detail: "This number is taken.", source }] });
+  api.faults.add({ call: sendCall, errors: [{ detail: "This number is taken.", source }] });
   await sendCodes();
   await page.getByText("This number is taken.").waitFor();
 
-  api.faults.add({ call, failure: "no-answer" });
+  api.faults.add({ call: sendCall, failure: "no-answer" });
   await sendCodes();
   await journey.waitForCommand(/Your request didn't get through/);
 
@@ -60,4 +62,18 @@ test("an account without a number takes a first one; a refused number and a lost
 
   await page.getByRole("button", { name: "Cancel" }).click();
   await journey.waitForCommand(/on-close/);
+});
+
+test("after a change of country the number that the field shows is sent, and only once", async () => {
+  await openPhone();
+  const { page, api } = journey;
+  await enterNumber();
+  await page.getByLabel("Country").selectOption("Italy");
+  await expect.poll(() => page.getByLabel("New number").inputValue()).toBe("+39 770 090 0555");
+
+  api.faults.add({ call: sendCall, delay: 1000 });
+  await page.getByRole("button", { name: "Send codes" }).dblclick();
+  await journey.send("ok", { widgetType: "change-phone" });
+  await page.getByLabel("Code sent to your new number").waitFor();
+  expect(sentNumbers()).toEqual(["+397700900555"]);
 });

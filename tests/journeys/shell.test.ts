@@ -24,8 +24,39 @@ test.each(["shell", "change-phone"])("the host hears when the module %s can't be
   await hostShows("Failed to load widget module!");
 });
 
-test("a widget that can't reach the operator offers to refresh", async () => {
-  journey.api.faults.add({ call: "GET users/me", times: 99, failure: "no-answer" });
+test.each(["shell", "change-phone"])(
+  "the module %s is fetched anew when its first fetch fails",
+  async (module) => {
+    const firstAddress = new RegExp(`/${module}-[^/]*\\.js$`);
+    journey.preparePage = (page) => page.route(firstAddress, (route) => route.abort());
+    await openPhone();
+    await currentNumberIs(number);
+  },
+);
+
+test("a start takes one script for each module, and the widget's styles come with it", async () => {
+  await openPhone();
+  await currentNumberIs(number);
+  const { page } = journey;
+  const addresses = await page.evaluate(() =>
+    performance.getEntriesByType("resource").map(({ name }) => name),
+  );
+  const files = addresses.flatMap(
+    (address) => /assets\/(.*)-[\w-]{8}(\.\w+)$/.exec(address)?.slice(1).join("") ?? [],
+  );
+  expect(files.sort()).toEqual([
+    "change-phone.js",
+    "index.css",
+    "index.js",
+    "rolldown-runtime.js",
+    "shell.js",
+    "theme.js",
+  ]);
+  expect(await page.locator(".buttons-holder").evaluate((row) => getComputedStyle(row).display)).toBe("flex");
+});
+
+test.each(["GET users/me", "GET countries"])("a widget offers to refresh when %s fails", async (call) => {
+  journey.api.faults.add({ call, times: 99, failure: "no-answer" });
   await openPhone();
   await widgetShows(loadingFailed);
 

@@ -1,17 +1,9 @@
 import { expect, test } from "vitest";
 import { buildPage } from "./support/buildPage";
 import { useJourney } from "./support/journey";
+import { measureOpenings, type Website } from "./support/website";
 
 const journey = useJourney(buildPage("site"));
-
-interface Website {
-  pokerWidgets: {
-    setConfig(config: object): void;
-    on(message: string, listener: (body: object) => void): void;
-    render(widgetType: string, element: Element): void;
-    unmount(): void;
-  };
-}
 
 test("an ordinary page shows a widget where it wants, hears of its end, and takes it away", async () => {
   await journey.openWidget({ widgetType: "change-phone", hasClient: false });
@@ -33,3 +25,8 @@ test("an ordinary page shows a widget where it wants, hears of its end, and take
   expect(JSON.parse(await page.title())).toEqual({ widgetType: "change-phone" });
   expect(await page.locator("section").innerHTML()).toBe("");
 });
+
+test("a widget that was opened and closed 50 times leaves nothing behind", async () => {
+  const { before, after } = await measureOpenings(journey, "change-phone", 50);
+  expect(after.things).toEqual(before.things);
+}, 90_000);
