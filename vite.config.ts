@@ -27,7 +27,11 @@ const keepNames = { class: true, function: false };
 export default defineConfig({
   base: "./",
   plugins: [
-    quickStart({ core: "/src/shell/index.ts", theme: `/src/themes/${theme}/index.ts` }),
+    quickStart({
+      core: "/src/shell/index.ts",
+      theme: `/src/themes/${theme}/index.ts`,
+      plainWidget: "/src/widgets/change-phone/index.ts",
+    }),
     platform === "qt" && stylesInScripts(),
   ],
   define: {

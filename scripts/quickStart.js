@@ -1,14 +1,22 @@
 /** @import { HtmlTagDescriptor, Plugin, Rolldown } from "vite" */
 
 /**
+ * @typedef {object} Sources modules by their source files
+ * @property {string} core
+ * @property {string} theme the one that every start imports
+ * @property {string} plainWidget one that imports only what nearly every widget needs
+ */
+
+/**
  * Lets the page stand sooner. A slow phone pays for every file, so the start takes few of them, however many
  * widgets share code with the core module. The browser fetches them together with the page, and compiles them as a
  * whole beside it, instead of function by function when each is first called.
  *
- * @param {{ core: string, theme: string }} sources the modules that every start imports, by their source files
+ * @param {Sources} sources
  * @returns {Plugin}
  */
-export function quickStart({ core, theme }) {
+export function quickStart(sources) {
+  const { core, theme } = sources;
   /** @type {Set<string>} */
   let entryModules;
 
@@ -31,7 +39,7 @@ export function quickStart({ core, theme }) {
       },
     }),
     buildEnd(error) {
-      if (!error) entryModules = chooseEntryModules(this, core, theme);
+      if (!error) entryModules = chooseEntryModules(this, sources);
     },
     transformIndexHtml: {
       order: "post",
@@ -51,14 +59,14 @@ export function quickStart({ core, theme }) {
 }
 
 /**
- * The page's own file also takes all styles of the start, and what the core module shares with other modules.
- * Nothing then imports the core module's file, so after a failure it can be fetched from a new address.
+ * The page's own file also takes all styles of the start, and what the core module or the plain widget shares with
+ * other modules. Nothing then imports the core module's file, so after a failure it can be fetched from a new
+ * address.
  *
  * @param {Rolldown.PluginContext} graph
- * @param {string} core
- * @param {string} theme
+ * @param {Sources} sources
  */
-function chooseEntryModules(graph, core, theme) {
+function chooseEntryModules(graph, { core, theme, plainWidget }) {
   const modules = [...graph.getModuleIds()].flatMap((id) => graph.getModuleInfo(id) ?? []);
   const pages = modules.filter(({ isEntry }) => isEntry);
 
@@ -71,9 +79,11 @@ function chooseEntryModules(graph, core, theme) {
   };
   const ofCore = withImports(core);
   const styles = [...ofCore, ...withImports(theme)].filter((id) => id.endsWith(".css"));
-  const shared = modules.filter(
-    ({ id, importers }) =>
-      ofCore.has(id) && !id.includes("/node_modules/") && importers.some((importer) => !ofCore.has(importer)),
+  const shared = [ofCore, withImports(plainWidget)].flatMap((own) =>
+    modules.filter(
+      ({ id, importers }) =>
+        own.has(id) && !id.includes("/node_modules/") && importers.some((importer) => !own.has(importer)),
+    ),
   );
   return new Set([...[...pages, ...shared].map(({ id }) => id), ...styles]);
 }
