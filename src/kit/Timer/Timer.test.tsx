@@ -10,6 +10,7 @@ beforeEach(() => {
 
 afterEach(() => {
   page.remove();
+  vi.useRealTimers();
 });
 
 /** The filled part of the bar. */
@@ -29,17 +30,22 @@ test("a countdown text follows its owner's time, tells each end once and stands 
       </p>,
     );
   const getText = () => page.find("p").textContent;
+  // A busy machine takes longer to fetch the component than these countdowns last.
+  vi.useFakeTimers({ toFake: ["Date"] });
+  const pass = (time: number) => vi.setSystemTime(Date.now() + time);
 
   await show({ time: Date.now() + 500 });
-  await vi.waitFor(() => expect(getText()).toBe("1 s"));
+  expect(getText()).toBe("1 s");
+  pass(500);
   await vi.waitFor(() => expect(getText()).toBe("0 s"));
   await show({ time: Date.now() + 60 });
   expect(getText()).toBe("1 s");
-  await wait(120);
-  expect(getText()).toBe("0 s");
+  pass(120);
+  await vi.waitFor(() => expect(getText()).toBe("0 s"));
   expect(onTimerEnd).toHaveBeenCalledTimes(2);
 
   await show({ time: Date.now() + 100, paused: true });
+  pass(150);
   await wait(150);
   expect(getText()).toBe("1 s");
   await show({ time: Date.now() + 9000, paused: true });
