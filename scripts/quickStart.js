@@ -20,8 +20,10 @@ export function quickStart(sources) {
   /** @type {Set<string>} */
   let entryModules;
 
-  /** @param {Rolldown.OutputBundle} bundle */
-  const findImported = (bundle) => findChunks(bundle, (id) => id.endsWith(core) || id.endsWith(theme));
+  /** @param {string} id */
+  const isPreloaded = (id) => id.endsWith(core) || id.endsWith(theme);
+  /** @param {string} id */
+  const isCompiledAhead = (id) => entryModules.has(id) || isPreloaded(id) || id.includes("/src/widgets/");
 
   const groups = [
     { name: "index", test: (/** @type {string} */ id) => entryModules.has(id) },
@@ -43,14 +45,13 @@ export function quickStart(sources) {
     },
     transformIndexHtml: {
       order: "post",
-      handler: (_html, { bundle = {} }) => findImported(bundle).map(preload),
+      handler: (_html, { bundle = {} }) => findChunks(bundle, isPreloaded).map(preload),
     },
     generateBundle: {
       order: "post",
       handler(_options, bundle) {
-        const others = findChunks(bundle, (id) => entryModules.has(id) || id.includes("/src/widgets/"));
         // Browsers heed this comment only in a file's first line.
-        for (const chunk of new Set([...findImported(bundle), ...others])) {
+        for (const chunk of findChunks(bundle, isCompiledAhead)) {
           chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
         }
       },
@@ -77,9 +78,9 @@ function chooseEntryModules(graph, { core, theme, plainWidget }) {
       for (const imported of graph.getModuleInfo(id)?.importedIds ?? []) found.add(imported);
     return found;
   };
-  const ofCore = withImports(core);
-  const styles = [...ofCore, ...withImports(theme)].filter((id) => id.endsWith(".css"));
-  const shared = [ofCore, withImports(plainWidget)].flatMap((own) =>
+  const coreModules = withImports(core);
+  const styles = [...coreModules, ...withImports(theme)].filter((id) => id.endsWith(".css"));
+  const shared = [coreModules, withImports(plainWidget)].flatMap((own) =>
     modules.filter(
       ({ id, importers }) =>
         own.has(id) && !id.includes("/node_modules/") && importers.some((importer) => !own.has(importer)),

@@ -198,11 +198,11 @@ export class PokerWidgetChangePhoneContainer extends PermanentWidgetContainer<ob
     );
   }
 
-  protected renderCodeField(field: Field, value: string, notice: string): VNode {
+  protected renderCodeField(code: "oldPhoneCode" | "newPhoneCode", field: Field, notice: string): VNode {
     return this.renderInputField(
-      { ...field, name: `small ${field.name}` },
+      { ...field, name: `small ${field.name}`, error: this.screen.errors?.[code] },
       {
-        value,
+        value: this.screen[code],
         maxLength: this.getScopeParam(ParamType.codeLength),
         autocomplete: "one-time-code",
         onChange: (event: Event) =>
@@ -284,29 +284,13 @@ export class PokerWidgetChangePhoneContainer extends PermanentWidgetContainer<ob
   }
 
   protected renderOldPhoneCode(): VNode {
-    const { oldPhoneCode, errors } = this.screen;
-    return this.renderCodeField(
-      {
-        name: "current-number-verify-code",
-        label: "pw-change-phone-old-phone-code",
-        error: errors?.oldPhoneCode,
-      },
-      oldPhoneCode,
-      NotificationType.WA_CH_PH_CHANGE_OLD_PHONE_CODE,
-    );
+    const field = { name: "current-number-verify-code", label: "pw-change-phone-old-phone-code" };
+    return this.renderCodeField("oldPhoneCode", field, NotificationType.WA_CH_PH_CHANGE_OLD_PHONE_CODE);
   }
 
   protected renderNewPhoneCode(): VNode {
-    const { newPhoneCode, errors } = this.screen;
-    return this.renderCodeField(
-      {
-        name: "new-number-verify-code",
-        label: "pw-change-phone-new-phone-code",
-        error: errors?.newPhoneCode,
-      },
-      newPhoneCode,
-      NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_CODE,
-    );
+    const field = { name: "new-number-verify-code", label: "pw-change-phone-new-phone-code" };
+    return this.renderCodeField("newPhoneCode", field, NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_CODE);
   }
 
   protected renderFields(): VNode {
