@@ -1,5 +1,5 @@
 import { QZPokerWidgetLauncher } from "#launcher/QZPokerWidgetLauncher";
-import { publishAudioContext } from "#services/audioContext";
+import { publishAudioContext } from "#services/page/audioContext";
 
 publishAudioContext();
 new QZPokerWidgetLauncher();

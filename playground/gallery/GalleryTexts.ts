@@ -1,6 +1,6 @@
 import { AbstractModel } from "#framework/AbstractModel";
 import texts from "#kit/texts/en";
-import { fill } from "#services/text";
+import { fill } from "#services/formats/text";
 
 /** The components' own texts, in English. */
 export class GalleryTexts extends AbstractModel {

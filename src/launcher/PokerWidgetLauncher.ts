@@ -14,16 +14,16 @@ import * as NotificationType from "#registry/NotificationType";
 import type { ThemeRequest } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import { CacheHelper } from "#services/CacheHelper";
-import { CurrencyHelper } from "#services/CurrencyHelper";
-import type { CurrencyReaderOptions } from "#services/CurrencyReader";
-import { DataFormatter } from "#services/DataFormatter";
-import { MoneyFormatter } from "#services/MoneyFormatter";
+import { CurrencyHelper } from "#services/currencies/CurrencyHelper";
+import type { CurrencyReaderOptions } from "#services/currencies/CurrencyReader";
+import { DataFormatter } from "#services/formats/DataFormatter";
+import { MoneyFormatter } from "#services/formats/MoneyFormatter";
+import { CacheHelper } from "#services/storage/CacheHelper";
 import {
   PokerWidgetCommonProxyModel,
   PokerWidgetCurrenciesProxyModel,
   PokerWidgetLocalizationProxyModel,
-} from "#services/proxyModels";
+} from "#services/watching/proxyModels";
 import { scrollOptions, settings, widgetSettings } from "./defaults";
 import { detectDevice } from "./device";
 import { ModuleLoader } from "./ModuleLoader";

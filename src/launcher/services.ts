@@ -2,18 +2,18 @@ import * as LocaleType from "#registry/codes/LocaleType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetType from "#registry/WidgetType";
-import { CacheHelper } from "#services/CacheHelper";
-import { CacheStorage } from "#services/CacheStorage";
-import { Cookie } from "#services/Cookie";
-import { CountriesHelper } from "#services/CountriesHelper";
-import { DataFormatter } from "#services/DataFormatter";
-import { DateTimeFormatter } from "#services/DateTimeFormatter";
-import { FormHelper } from "#services/FormHelper";
-import { HelperModel } from "#services/HelperModel";
+import { DataFormatter } from "#services/formats/DataFormatter";
+import { DateTimeFormatter } from "#services/formats/DateTimeFormatter";
+import { CountriesHelper } from "#services/helper/CountriesHelper";
+import { FormHelper } from "#services/helper/FormHelper";
+import { HelperModel } from "#services/helper/HelperModel";
 import { ParamParser } from "#services/ParamParser";
-import { StorageHelper } from "#services/StorageHelper";
-import { Store } from "#services/Store";
-import { Watcher } from "#services/Watcher";
+import { CacheHelper } from "#services/storage/CacheHelper";
+import { CacheStorage } from "#services/storage/CacheStorage";
+import { Cookie } from "#services/storage/Cookie";
+import { StorageHelper } from "#services/storage/StorageHelper";
+import { Store } from "#services/storage/Store";
+import { Watcher } from "#services/watching/Watcher";
 
 /**
  * One of each, shared by all widgets. A service may read those above it when it is constructed. What the first

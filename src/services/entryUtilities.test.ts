@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { Cookie } from "./Cookie";
-import { CurrencyFlag } from "./CurrencyFlag";
-import { ceil10, floor10, round10, trunc10 } from "./decimalRounding";
-import { fill } from "./text";
+import { CurrencyFlag } from "./currencies/CurrencyFlag";
+import { ceil10, floor10, round10, trunc10 } from "./formats/decimalRounding";
+import { fill } from "./formats/text";
+import { Cookie } from "./storage/Cookie";
 
 afterEach(() => {
   vi.unstubAllGlobals();

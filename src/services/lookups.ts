@@ -1,7 +1,7 @@
 import type { Model } from "#framework/Facade";
 import type { TextArguments } from "#framework/FacadeAccess";
-import type { CurrencyExchangeRateInfoData } from "./CurrencyExchangeRateInfoData";
-import type { CurrencyInfoData } from "./CurrencyInfoData";
+import type { CurrencyExchangeRateInfoData } from "./currencies/CurrencyExchangeRateInfoData";
+import type { CurrencyInfoData } from "./currencies/CurrencyInfoData";
 
 type Key = string | number | null | undefined;
 type Rate = CurrencyExchangeRateInfoData | null;

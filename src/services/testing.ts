@@ -2,20 +2,20 @@ import { beforeAll } from "vitest";
 import { BaseModel } from "#framework/BaseModel";
 import type { TextArguments } from "#framework/FacadeAccess";
 import { createFacade } from "#framework/testing";
-import { CacheHelper } from "./CacheHelper";
-import { CurrencyExchangeRateInfoData } from "./CurrencyExchangeRateInfoData";
-import { CurrencyHelper } from "./CurrencyHelper";
-import { CurrencyInfoData } from "./CurrencyInfoData";
-import { DataFormatter } from "./DataFormatter";
-import { DateTimeFormatter } from "./DateTimeFormatter";
-import { MoneyFormatter } from "./MoneyFormatter";
-import { NumberFormatter } from "./NumberFormatter";
+import { CurrencyExchangeRateInfoData } from "./currencies/CurrencyExchangeRateInfoData";
+import { CurrencyHelper } from "./currencies/CurrencyHelper";
+import { CurrencyInfoData } from "./currencies/CurrencyInfoData";
+import { DataFormatter } from "./formats/DataFormatter";
+import { DateTimeFormatter } from "./formats/DateTimeFormatter";
+import { MoneyFormatter } from "./formats/MoneyFormatter";
+import { NumberFormatter } from "./formats/NumberFormatter";
+import { fill } from "./formats/text";
+import { CacheHelper } from "./storage/CacheHelper";
 import {
   PokerWidgetCommonProxyModel,
   PokerWidgetCurrenciesProxyModel,
   PokerWidgetLocalizationProxyModel,
-} from "./proxyModels";
-import { fill } from "./text";
+} from "./watching/proxyModels";
 
 interface Surroundings {
   currencies?: Partial<CurrencyInfoData>[];

@@ -6,12 +6,12 @@ import { createKitPage, type KitPage } from "#kit/testing";
 import * as LocaleType from "#registry/codes/LocaleType";
 import type { ThemeRequest } from "#registry/notices";
 import * as WidgetType from "#registry/WidgetType";
-import { CacheHelper } from "#services/CacheHelper";
-import { Cookie } from "#services/Cookie";
-import { HelperModel } from "#services/HelperModel";
+import { HelperModel } from "#services/helper/HelperModel";
 import { ParamParser } from "#services/ParamParser";
-import { StorageHelper } from "#services/StorageHelper";
-import { Watcher } from "#services/Watcher";
+import { CacheHelper } from "#services/storage/CacheHelper";
+import { Cookie } from "#services/storage/Cookie";
+import { StorageHelper } from "#services/storage/StorageHelper";
+import { Watcher } from "#services/watching/Watcher";
 import PokerWidgetCoreInitializer from "./index";
 
 const SCOPE = "PokerWidgets";

@@ -1,4 +1,4 @@
-import { CurrencyInfoData } from "#services/CurrencyInfoData";
+import { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
 import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService";

@@ -2,9 +2,9 @@ import type { ComponentChildren, VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as ParamType from "#registry/ParamType";
-import { cleanMarkup } from "#services/cleanMarkup";
 import { getHTMLLength, pasteHtmlAtCaret, trimHTML } from "#services/helper/page";
 import { escapeXML } from "#services/helper/texts";
+import { cleanMarkup } from "#services/page/cleanMarkup";
 import { countCharacters, getCaret, hasCaret, setCaret } from "./caret";
 import "./EditablePanel.css";
 

@@ -1,4 +1,4 @@
-import { ceil10 } from "#services/decimalRounding";
+import { ceil10 } from "#services/formats/decimalRounding";
 
 /** A value's place on the track, as a fraction of it. */
 export interface TrackPoint {

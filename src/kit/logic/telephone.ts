@@ -1,4 +1,4 @@
-import { getPhoneMask } from "#services/phoneMask";
+import { getPhoneMask } from "#services/formats/phoneMask";
 import type { CountryInfoData } from "#services/records";
 import type { Mask } from "./mask";
 

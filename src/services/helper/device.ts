@@ -1,6 +1,6 @@
 import { Facade } from "#framework/Facade";
 import * as ParamType from "#registry/ParamType";
-import { decipher, encipher } from "../cipher";
+import { decipher, encipher } from "../storage/cipher";
 import { getVersionText } from "./application";
 
 const COOKIE = "_fpId";

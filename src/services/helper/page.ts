@@ -1,7 +1,7 @@
 import { createElement } from "preact";
 import { Facade } from "#framework/Facade";
 import * as ParamType from "#registry/ParamType";
-import { Point } from "../Point";
+import { Point } from "../page/Point";
 
 // Selection and editable text
 

@@ -1,7 +1,7 @@
 import { Facade } from "#framework/Facade";
 import * as TableStakesType from "#registry/codes/TableStakesType";
 import * as ParamType from "#registry/ParamType";
-import { formatTimeItem } from "../templateDates";
+import { formatTimeItem } from "../formats/templateDates";
 
 const DAY = 86_400_000;
 const ALL = -1;

@@ -8,7 +8,7 @@ import * as MoneyType from "#registry/codes/MoneyType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import type { CurrencyInfoData } from "#services/CurrencyInfoData";
+import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
 import type { ExchangeRate } from "#web-api/money";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { loadForAll } from "./loadForAll";

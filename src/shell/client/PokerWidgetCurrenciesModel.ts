@@ -1,8 +1,8 @@
 import { modelWith } from "#framework/modelWith";
 import { hasOwn } from "#framework/utils";
 import * as ModelType from "#registry/ModelType";
-import { CurrencyExchangeRateInfoData } from "#services/CurrencyExchangeRateInfoData";
-import type { CurrencyInfoData } from "#services/CurrencyInfoData";
+import { CurrencyExchangeRateInfoData } from "#services/currencies/CurrencyExchangeRateInfoData";
+import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
 import type { ExchangeRate } from "#web-api/money";
 
 const fields = {

@@ -3,7 +3,7 @@ import { WidgetsScopeCmd } from "#framework/widget/WidgetsScopeCmd";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
-import type { CurrencyExchangeRateInfoData } from "#services/CurrencyExchangeRateInfoData";
+import type { CurrencyExchangeRateInfoData } from "#services/currencies/CurrencyExchangeRateInfoData";
 import type { CountryInfoData } from "#services/records";
 import type { PokerWidgetClientController } from "./PokerWidgetClientController";
 import type { PokerWidgetClientModel } from "./PokerWidgetClientModel";

@@ -1,4 +1,4 @@
-import type { CurrencyInfoData } from "#services/CurrencyInfoData";
+import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
 
 export interface PlayerCurrencies {
   clientMoneyTypeList: number[];

@@ -1,4 +1,4 @@
-import { cleanMarkup } from "#services/cleanMarkup";
+import { cleanMarkup } from "#services/page/cleanMarkup";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {

@@ -2,7 +2,7 @@ import type { TextArguments } from "#framework/FacadeAccess";
 import { modelWith } from "#framework/modelWith";
 import * as ModelType from "#registry/ModelType";
 import type { Texts } from "#registry/notices";
-import { fill } from "#services/text";
+import { fill } from "#services/formats/text";
 
 const fields = {
   /** The language whose texts fill the gaps of the others. */

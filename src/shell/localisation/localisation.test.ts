@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { listenTo } from "#framework/testing";
-import { CacheHelper } from "#services/CacheHelper";
+import { CacheHelper } from "#services/storage/CacheHelper";
 import { createShell } from "../testing";
 import { PokerWidgetDateFnsLocalizationController } from "./PokerWidgetDateFnsLocalizationController";
 import { PokerWidgetLocalizationController } from "./PokerWidgetLocalizationController";

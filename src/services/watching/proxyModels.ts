@@ -2,7 +2,7 @@ import { BaseModel, type ModelData } from "#framework/BaseModel";
 import { Facade, type Model } from "#framework/Facade";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import * as ModelType from "#registry/ModelType";
-import type { CommonLookup, CurrenciesLookup, LocalizationLookup } from "./lookups";
+import type { CommonLookup, CurrenciesLookup, LocalizationLookup } from "../lookups";
 
 type OwnOperation<Target> = Exclude<keyof Target, keyof Model> & string;
 

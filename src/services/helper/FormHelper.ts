@@ -1,4 +1,4 @@
-import { createQueryFromObject } from "./helper/serverValues";
+import { createQueryFromObject } from "./serverValues";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {

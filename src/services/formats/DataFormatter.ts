@@ -4,9 +4,9 @@ import * as LocaleType from "#registry/codes/LocaleType";
 import * as RoundingType from "#registry/codes/RoundingType";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
-import type { Cash } from "./CurrencyHelper";
-import { CurrencyReader, type CurrencyReaderOptions } from "./CurrencyReader";
-import type { CommonLookup } from "./lookups";
+import type { Cash } from "../currencies/CurrencyHelper";
+import { CurrencyReader, type CurrencyReaderOptions } from "../currencies/CurrencyReader";
+import type { CommonLookup } from "../lookups";
 import type { MoneyOptions, MoneyTypeOptions } from "./MoneyFormatter";
 import type { NumberDigitOptions, NumberShortOptions } from "./NumberFormatter";
 import {

@@ -1,13 +1,13 @@
-import * as addresses from "./helper/addresses";
-import * as application from "./helper/application";
-import * as colors from "./helper/colors";
-import * as loading from "./helper/loading";
-import * as locales from "./helper/locales";
-import * as page from "./helper/page";
-import * as serverValues from "./helper/serverValues";
-import * as texts from "./helper/texts";
-import * as values from "./helper/values";
-import * as phoneMask from "./phoneMask";
+import * as phoneMask from "../formats/phoneMask";
+import * as addresses from "./addresses";
+import * as application from "./application";
+import * as colors from "./colors";
+import * as loading from "./loading";
+import * as locales from "./locales";
+import * as page from "./page";
+import * as serverValues from "./serverValues";
+import * as texts from "./texts";
+import * as values from "./values";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
@@ -17,8 +17,8 @@ declare module "#framework/ParamsManager" {
 
 /** Hardly anybody asks what device this is; the code comes with the first question. */
 const device = {
-  generateDeviceId: async () => (await import("./helper/device")).generateDeviceId(),
-  generateDeviceLabel: async () => (await import("./helper/device")).generateDeviceLabel(),
+  generateDeviceId: async () => (await import("./device")).generateDeviceId(),
+  generateDeviceLabel: async () => (await import("./device")).generateDeviceLabel(),
 };
 
 const operations = {

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createFacade } from "#framework/testing";
-import { CacheStorage } from "./CacheStorage";
-import { Cookie } from "./Cookie";
-import { HelperModel } from "./HelperModel";
-import { StorageHelper } from "./StorageHelper";
-import { Store } from "./Store";
+import { HelperModel } from "../helper/HelperModel";
+import { CacheStorage } from "../storage/CacheStorage";
+import { Cookie } from "../storage/Cookie";
+import { StorageHelper } from "../storage/StorageHelper";
+import { Store } from "../storage/Store";
 
 const helper = new HelperModel();
 

@@ -2,9 +2,9 @@ import * as DigitGroupingType from "#registry/codes/DigitGroupingType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as RoundingType from "#registry/codes/RoundingType";
 import * as ParamType from "#registry/ParamType";
-import { CurrencyReader } from "./CurrencyReader";
+import { CurrencyReader } from "../currencies/CurrencyReader";
+import type { CommonLookup } from "../lookups";
 import { round10 } from "./decimalRounding";
-import type { CommonLookup } from "./lookups";
 import type { NumberDigitOptions, NumberShortOptions } from "./NumberFormatter";
 
 declare module "#framework/ParamsManager" {

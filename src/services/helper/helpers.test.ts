@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { createFacade } from "#framework/testing";
 import * as MoneyType from "#registry/codes/MoneyType";
+import { ParamParser } from "../ParamParser";
+import { unknownCountry } from "../records";
+import { useServices } from "../testing";
 import { CountriesHelper } from "./CountriesHelper";
 import { FormHelper } from "./FormHelper";
 import { HelperModel } from "./HelperModel";
-import { ParamParser } from "./ParamParser";
-import { unknownCountry } from "./records";
-import { useServices } from "./testing";
 
 const helper = new HelperModel();
 

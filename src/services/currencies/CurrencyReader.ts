@@ -1,7 +1,7 @@
 import { type TextArguments, withFacade } from "#framework/FacadeAccess";
 import * as ModelType from "#registry/ModelType";
+import type { CurrenciesLookup, LocalizationLookup } from "../lookups";
 import type { CurrencyInfoData } from "./CurrencyInfoData";
-import type { CurrenciesLookup, LocalizationLookup } from "./lookups";
 
 export interface CurrencyReaderOptions {
   /** Where currencies and exchange rates are read. */

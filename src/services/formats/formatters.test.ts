@@ -3,7 +3,7 @@ import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
 import * as DigitGroupingType from "#registry/codes/DigitGroupingType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as RoundingType from "#registry/codes/RoundingType";
-import { useServices } from "./testing";
+import { useServices } from "../testing";
 
 const { GROUP_BY_THREE, GROUP_FIRST_THREE, GROUP_THREE_THEN_TWO, NONE } = DigitGroupingType;
 const { DOWN, UP } = RoundingType;

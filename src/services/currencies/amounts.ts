@@ -1,7 +1,7 @@
+import { MoneyFormatter } from "../formats/MoneyFormatter";
+import { NumberFormatter } from "../formats/NumberFormatter";
+import type { ServiceGroup } from "../registerServices";
 import { CurrencyHelper } from "./CurrencyHelper";
-import { MoneyFormatter } from "./MoneyFormatter";
-import { NumberFormatter } from "./NumberFormatter";
-import type { ServiceGroup } from "./registerServices";
 
 /** What `DataFormatter` needs to write numbers and amounts of money. */
 export const amounts: ServiceGroup = {

@@ -1,5 +1,5 @@
 import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
-import { getDateLocale } from "./helper/locales";
+import { getDateLocale } from "../helper/locales";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {

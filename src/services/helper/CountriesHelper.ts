@@ -1,4 +1,4 @@
-import type { CountryInfoData } from "./records";
+import type { CountryInfoData } from "../records";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
