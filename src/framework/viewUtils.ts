@@ -7,6 +7,7 @@ import {
   h,
 } from "preact";
 import { findDOMNode } from "preact/compat";
+import type { ViewPropsOf } from "./view/components";
 
 /** The element that a mounted component renders. */
 export function findNode(component: Component | null | undefined): HTMLElement | null {
@@ -43,12 +44,12 @@ export function elementResizeDetectorMaker(): ElementResizeDetector {
 // biome-ignore lint/suspicious/noExplicitAny: see above
 export type AnyView<Props = any> = ComponentType<Props>;
 
-export type Wrapper = (view: AnyView) => ComponentClass<Record<string, unknown>>;
+export type Wrapper = <View extends AnyView>(view: View) => ComponentClass<ViewPropsOf<View>>;
 
 /** A wrapper that adds properties taken from a context; they win over given ones of the same names. */
 export function wrapWith<Value>(context: Context<Value>, toProps: (value: Value) => object): Wrapper {
-  return (view) =>
-    class ConnectedComponent extends Component<Record<string, unknown>> {
+  return <View extends AnyView>(view: View) =>
+    class ConnectedComponent extends Component<ViewPropsOf<View>> {
       static override contextType = context;
 
       override render() {

@@ -1,7 +1,6 @@
 import "./styles/index.css"; // first, so that every component's own rules win
 
-import { withFocus, wrapContext, wrapTheme } from "#framework/view/contexts";
-import type { AnyView, Wrapper } from "#framework/viewUtils";
+import { themed, withFocus, wrapContext, wrapTheme } from "#framework/view/contexts";
 import * as AnimationType from "#registry/AnimationType";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
@@ -27,153 +26,124 @@ import { LinearTimerAnimation } from "./Timer/LinearTimerAnimation";
 import { WidgetProvider } from "./WidgetProvider/WidgetProvider";
 import { WrapperComponent } from "./WrapperComponent/WrapperComponent";
 
-type Registration = [key: string, view: AnyView, ...wrappers: Wrapper[]];
-
 const loadFields = () => import("./forms/fields");
 const loadSliders = () => import("./Slider/index");
 const loadTimers = () => import("./Timer/index");
 
 /** Widgets ask for components by these keys only; another class under a key takes a component's place. */
-const components: Registration[] = [
-  [BaseContainerType.Panel, Panel],
-  [BaseContainerType.Button_deprecated, Button_deprecated],
-  [BaseContainerType.SimpleButton_deprecated, SimpleButton_deprecated],
-  [BaseContainerType.SimpleCheckBox_deprecated, SimpleCheckBox_deprecated],
-  [BaseContainerType.MenuItem_deprecated, MenuItem_deprecated],
-  [BaseContainerType.TextArea, lazyView(() => import("./TextArea/TextArea"), "TextArea")],
-  [BaseContainerType.SelectBox_deprecated, SelectBox_deprecated],
-  [BaseContainerType.SelectField_deprecated, SelectField_deprecated],
-  [BaseContainerType.FileInputField, lazyView(loadFields, "FileInputField")],
-  [BaseContainerType.InputField, InputField, wrapTheme],
-  [BaseContainerType.InputMaskComponent, InputMaskComponent, wrapTheme],
-  [BaseContainerType.TelephoneInput, TelephoneInput, wrapTheme],
-  [
-    BaseContainerType.DatePickerComponent,
-    lazyView(() => import("./DatePicker/DatePickerComponent"), "DatePickerComponent"),
-  ],
-  [ContainerType.INPUT, lazyView(loadFields, "Input"), withFocus, wrapTheme],
-  [
-    ContainerType.SPLIT_INPUTS,
-    lazyView(() => import("./SplitInputs/SplitInputs"), "SplitInputs"),
-    withFocus,
-    wrapTheme,
-  ],
-  [ContainerType.FORM_FIELD, lazyView(loadFields, "FormField"), wrapTheme],
-  [ContainerType.FORM_COMPONENT, lazyView(() => import("./forms/FormComponent"), "FormComponent"), wrapTheme],
-  [ContainerType.RECAPTCHA, lazyView(() => import("./ReCaptcha/ReCaptcha"), "ReCaptcha")],
-  [BaseContainerType.Scroll, Scroll],
-  [BaseContainerType.ScrollPanel, ScrollPanel, wrapTheme],
-  [BaseContainerType.PortalComponent, PortalComponent],
-  [
-    BaseContainerType.PopupComponent,
+const components = {
+  [BaseContainerType.Panel]: Panel,
+  [BaseContainerType.Button_deprecated]: Button_deprecated,
+  [BaseContainerType.SimpleButton_deprecated]: SimpleButton_deprecated,
+  [BaseContainerType.SimpleCheckBox_deprecated]: SimpleCheckBox_deprecated,
+  [BaseContainerType.MenuItem_deprecated]: MenuItem_deprecated,
+  [BaseContainerType.TextArea]: lazyView(() => import("./TextArea/TextArea"), "TextArea"),
+  [BaseContainerType.SelectBox_deprecated]: SelectBox_deprecated,
+  [BaseContainerType.SelectField_deprecated]: SelectField_deprecated,
+  [BaseContainerType.FileInputField]: lazyView(loadFields, "FileInputField"),
+  [BaseContainerType.InputField]: wrapTheme(InputField),
+  [BaseContainerType.InputMaskComponent]: wrapTheme(InputMaskComponent),
+  [BaseContainerType.TelephoneInput]: wrapTheme(TelephoneInput),
+  [BaseContainerType.DatePickerComponent]: lazyView(
+    () => import("./DatePicker/DatePickerComponent"),
+    "DatePickerComponent",
+  ),
+  [ContainerType.INPUT]: wrapTheme(withFocus(lazyView(loadFields, "Input"))),
+  [ContainerType.SPLIT_INPUTS]: wrapTheme(
+    withFocus(lazyView(() => import("./SplitInputs/SplitInputs"), "SplitInputs")),
+  ),
+  [ContainerType.FORM_FIELD]: wrapTheme(lazyView(loadFields, "FormField")),
+  [ContainerType.FORM_COMPONENT]: wrapTheme(lazyView(() => import("./forms/FormComponent"), "FormComponent")),
+  [ContainerType.RECAPTCHA]: lazyView(() => import("./ReCaptcha/ReCaptcha"), "ReCaptcha"),
+  [BaseContainerType.Scroll]: Scroll,
+  [BaseContainerType.ScrollPanel]: wrapTheme(ScrollPanel),
+  [BaseContainerType.PortalComponent]: PortalComponent,
+  [BaseContainerType.PopupComponent]: wrapContext(
     lazyView(() => import("./Popup/PopupComponent"), "PopupComponent"),
-    wrapContext,
-  ],
-  [
-    BaseContainerType.TooltipComponent,
+  ),
+  [BaseContainerType.TooltipComponent]: wrapContext(
     lazyView(() => import("./Popup/TooltipComponent"), "TooltipComponent"),
-    wrapContext,
-  ],
-  [
-    BaseContainerType.SnapScrollPanel_deprecated,
-    lazyView(() => import("./SnapScrollPanel/SnapScrollPanel_deprecated"), "SnapScrollPanel_deprecated"),
-  ],
-  [
-    ContainerType.IMAGE_LOADER_COMPONENT,
-    lazyView(() => import("./ImageLoaderComponent/ImageLoaderComponent"), "ImageLoaderComponent"),
-  ],
-  [
-    ContainerType.CALCULATE_LINE_CLAMP_COMPONENT,
+  ),
+  [BaseContainerType.SnapScrollPanel_deprecated]: lazyView(
+    () => import("./SnapScrollPanel/SnapScrollPanel_deprecated"),
+    "SnapScrollPanel_deprecated",
+  ),
+  [ContainerType.IMAGE_LOADER_COMPONENT]: lazyView(
+    () => import("./ImageLoaderComponent/ImageLoaderComponent"),
+    "ImageLoaderComponent",
+  ),
+  [ContainerType.CALCULATE_LINE_CLAMP_COMPONENT]: wrapTheme(
     lazyView(
       () => import("./CalculateLineClampComponent/CalculateLineClampComponent"),
       "CalculateLineClampComponent",
     ),
-    wrapTheme,
-  ],
-  [
-    ContainerType.NATIVE_SCROLL,
+  ),
+  [ContainerType.NATIVE_SCROLL]: themed(
     lazyView(() => import("./NativeScroll/NativeScroll"), "NativeScroll"),
-    wrapContext,
-    wrapTheme,
-  ],
-  [
-    ContainerType.TAB_BUTTON,
-    lazyView(() => import("./TabButtonsRow/TabButton"), "TabButton"),
-    withFocus,
-    wrapTheme,
-  ],
-  [
-    ContainerType.TAB_BUTTONS_ROW,
+  ),
+  [ContainerType.TAB_BUTTON]: wrapTheme(
+    withFocus(lazyView(() => import("./TabButtonsRow/TabButton"), "TabButton")),
+  ),
+  [ContainerType.TAB_BUTTONS_ROW]: wrapTheme(
     lazyView(() => import("./TabButtonsRow/TabButtonsRow"), "TabButtonsRow"),
-    wrapTheme,
-  ],
-  [
-    ContainerType.LANGUAGE_SELECTOR_CONTAINER,
+  ),
+  [ContainerType.LANGUAGE_SELECTOR_CONTAINER]: themed(
     lazyView(
       () => import("./LanguageSelectorContainer/LanguageSelectorContainer"),
       "LanguageSelectorContainer",
     ),
-    wrapContext,
-    wrapTheme,
-  ],
-  [ContainerType.ICON, Icon, wrapTheme],
-  [ContainerType.SIMPLE_BUTTON, SimpleButton, withFocus, wrapTheme],
-  [ContainerType.CHECKBOX, lazyView(loadFields, "Checkbox"), wrapTheme, withFocus],
-  [
-    ContainerType.TOGGLED_CONTENT,
+  ),
+  [ContainerType.ICON]: wrapTheme(Icon),
+  [ContainerType.SIMPLE_BUTTON]: wrapTheme(withFocus(SimpleButton)),
+  [ContainerType.CHECKBOX]: withFocus(wrapTheme(lazyView(loadFields, "Checkbox"))),
+  [ContainerType.TOGGLED_CONTENT]: wrapTheme(
     lazyView(() => import("./ToggledContent/ToggledContent"), "ToggledContent"),
-    wrapTheme,
-  ],
-  [ContainerType.PAGINATOR, lazyView(() => import("./Paginator/Paginator"), "Paginator"), wrapTheme],
-  [
-    BaseContainerType.PaginatorComponent,
-    lazyView(() => import("./Paginator/PaginatorComponent"), "PaginatorComponent"),
-  ],
-  [ContainerType.TABLE, lazyView(() => import("./Table/Table"), "Table"), wrapTheme],
-  [ContainerType.SELECT, lazyView(() => import("./Select/Select"), "Select"), withFocus, wrapTheme],
-  [
-    BaseContainerType.CropImageComponent,
-    lazyView(() => import("./CropImageComponent/CropImageComponent"), "CropImageComponent"),
-  ],
-  [BaseContainerType.EditablePanel, lazyView(() => import("./EditablePanel/EditablePanel"), "EditablePanel")],
-  [BaseContainerType.SliderComponent, lazyView(loadSliders, "SliderComponent")],
-  [ContainerType.SLIDER, lazyView(loadSliders, "Slider"), wrapTheme, withFocus],
-  [BaseContainerType.TimeComponent, lazyView(loadTimers, "TimeComponent")],
-  [ContainerType.CANVAS, lazyView(loadTimers, "Canvas")],
-  [ContainerType.TIMER, lazyView(loadTimers, "Timer"), wrapTheme],
-  [ContainerType.TIMER_CONTAINER, lazyView(loadTimers, "TimerContainer"), wrapTheme],
-  [ContainerType.SKELETON, lazyView(() => import("./Skeleton/Skeleton"), "Skeleton")],
-  [ContainerType.EMPTY_PAGE, lazyView(() => import("./EmptyPage/EmptyPage"), "EmptyPage"), wrapTheme],
-  [ContainerType.WRAPPER_COMPONENT, WrapperComponent],
-  [ContainerType.ERROR_BOUNDARY_CONTAINER, ErrorBoundaryContainer, wrapContext, wrapTheme],
-  [ContainerType.NAVIGATION_PANEL, NavigationPanel, wrapContext, wrapTheme],
-  [
-    ContainerType.PHONE_TOP_FILTERS_PANEL,
+  ),
+  [ContainerType.PAGINATOR]: wrapTheme(lazyView(() => import("./Paginator/Paginator"), "Paginator")),
+  [BaseContainerType.PaginatorComponent]: lazyView(
+    () => import("./Paginator/PaginatorComponent"),
+    "PaginatorComponent",
+  ),
+  [ContainerType.TABLE]: wrapTheme(lazyView(() => import("./Table/Table"), "Table")),
+  [ContainerType.SELECT]: wrapTheme(withFocus(lazyView(() => import("./Select/Select"), "Select"))),
+  [BaseContainerType.CropImageComponent]: lazyView(
+    () => import("./CropImageComponent/CropImageComponent"),
+    "CropImageComponent",
+  ),
+  [BaseContainerType.EditablePanel]: lazyView(() => import("./EditablePanel/EditablePanel"), "EditablePanel"),
+  [BaseContainerType.SliderComponent]: lazyView(loadSliders, "SliderComponent"),
+  [ContainerType.SLIDER]: withFocus(wrapTheme(lazyView(loadSliders, "Slider"))),
+  [BaseContainerType.TimeComponent]: lazyView(loadTimers, "TimeComponent"),
+  [ContainerType.CANVAS]: lazyView(loadTimers, "Canvas"),
+  [ContainerType.TIMER]: wrapTheme(lazyView(loadTimers, "Timer")),
+  [ContainerType.TIMER_CONTAINER]: wrapTheme(lazyView(loadTimers, "TimerContainer")),
+  [ContainerType.SKELETON]: lazyView(() => import("./Skeleton/Skeleton"), "Skeleton"),
+  [ContainerType.EMPTY_PAGE]: wrapTheme(lazyView(() => import("./EmptyPage/EmptyPage"), "EmptyPage")),
+  [ContainerType.WRAPPER_COMPONENT]: WrapperComponent,
+  [ContainerType.ERROR_BOUNDARY_CONTAINER]: themed(ErrorBoundaryContainer),
+  [ContainerType.NAVIGATION_PANEL]: themed(NavigationPanel),
+  [ContainerType.PHONE_TOP_FILTERS_PANEL]: themed(
     lazyView(() => import("./PhoneTopFiltersPanel/PhoneTopFiltersPanel"), "PhoneTopFiltersPanel"),
-    wrapContext,
-    wrapTheme,
-  ],
-  [
-    ContainerType.FILTERS_TOGGLED_CONTAINER,
+  ),
+  [ContainerType.FILTERS_TOGGLED_CONTAINER]: themed(
     lazyView(() => import("./FiltersToggledContainer/FiltersToggledContainer"), "FiltersToggledContainer"),
-    wrapContext,
-    wrapTheme,
-  ],
-  [
-    ContainerType.DATE_RANGE_SELECT_COMPONENT,
-    lazyView(() => import("./DateRangeSelectComponent/DateRangeSelectComponent"), "DateRangeSelectComponent"),
-    withFocus,
-    wrapTheme,
-  ],
-  [ContainerType.WIDGET_PROVIDER, WidgetProvider, wrapContext, wrapTheme],
-];
+  ),
+  [ContainerType.DATE_RANGE_SELECT_COMPONENT]: wrapTheme(
+    withFocus(
+      lazyView(
+        () => import("./DateRangeSelectComponent/DateRangeSelectComponent"),
+        "DateRangeSelectComponent",
+      ),
+    ),
+  ),
+  [ContainerType.WIDGET_PROVIDER]: themed(WidgetProvider),
+};
+
+declare module "#framework/view/components" {
+  interface Components extends Readonly<typeof components> {}
+}
 
 export function registerKit(register: (key: string, value: unknown) => void): void {
-  for (const [key, view, ...wrappers] of components) {
-    register(
-      key,
-      wrappers.reduce<AnyView>((wrapped, wrap) => wrap(wrapped), view),
-    );
-  }
+  for (const [key, view] of Object.entries(components)) register(key, view);
   register(AnimationType.LINEAR_TIMER, LinearTimerAnimation);
 }

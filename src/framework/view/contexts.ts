@@ -51,7 +51,7 @@ export const CommonContext = common.Context;
 export const wrapContext = common.wrapContext;
 
 /** For a widget's root view and others that the theme styles and that place themselves by the window's size. */
-export const themed = (view: AnyView): AnyView => wrapTheme(wrapContext(view));
+export const themed = <View extends AnyView>(view: View) => wrapTheme(wrapContext(view));
 
 /** Whether the widget handles the keyboard's focus itself, as it does inside the native client. */
 export const FocusContext = createViewContext({ activeFocusTrap: false });

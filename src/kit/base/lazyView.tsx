@@ -1,4 +1,5 @@
-import { Component } from "preact";
+import { Component, type FunctionComponent } from "preact";
+import type { ViewPropsOf } from "#framework/view/components";
 import type { AnyView } from "#framework/viewUtils";
 
 const pending = new Set<Promise<unknown>>();
@@ -19,7 +20,7 @@ export async function lazyViewsLoaded(): Promise<void> {
 export function lazyView<Module, Name extends keyof Module>(
   load: () => Promise<Module>,
   name: Name,
-): AnyView {
+): FunctionComponent<ViewPropsOf<Module[Name]>> {
   let loaded: AnyView | undefined;
   let loading: Promise<AnyView> | undefined;
 

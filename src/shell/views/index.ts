@@ -1,6 +1,5 @@
 import type { BaseInitializer } from "#framework/BaseInitializer";
 import { themed } from "#framework/view/contexts";
-import type { AnyView } from "#framework/viewUtils";
 import { lazyView } from "#kit/base/lazyView";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
@@ -17,37 +16,39 @@ import { WidgetErrorContainer, WidgetErrorPopupContainer } from "./WidgetErrorCo
 import { WidgetNavigationContainer } from "./WidgetNavigationContainer";
 import "./screens.css";
 
-const views: [key: string, view: AnyView][] = [
-  [BaseContainerType.PokerWidgetsPopupComponent, PokerWidgetsPopupComponent],
-  [
-    ContainerType.WIDGETS_FORM_COMPONENT,
-    themed(lazyView(() => import("./WidgetsFormComponent"), "WidgetsFormComponent")),
-  ],
-  [
-    BaseContainerType.PokerWidgetFileInputFieldContainer,
-    lazyView(() => import("./PokerWidgetFileInputFieldContainer"), "PokerWidgetFileInputFieldContainer"),
-  ],
-  [BaseContainerType.PokerWidgetContextMenuContainer, PokerWidgetContextMenuContainer],
-  [
-    BaseContainerType.PokerWidgetCSSTestContainer,
-    lazyView(() => import("./PokerWidgetCSSTestContainer"), "PokerWidgetCSSTestContainer"),
-  ],
-  [
-    ContainerType.POKER_WIDGET_PROMPT_CONTAINER,
-    themed(lazyView(() => import("./PokerWidgetPromptContainer"), "PokerWidgetPromptContainer")),
-  ],
-  [ContainerType.WIDGET_NAVIGATION_CONTAINER, themed(WidgetNavigationContainer)],
-  [BaseContainerType.PokerWidgetPageContainer, PokerWidgetPageContainer],
-  [ContainerType.POKER_WIDGET_ROOT_CONTAINER, PokerWidgetRootContainer],
-  [BaseContainerType.PokerWidgetWrapperContainer, PokerWidgetWrapperContainer],
-  [BaseContainerType.PokerWidgetScreenErrorContainer, PokerWidgetScreenErrorContainer],
-  [ContainerType.WIDGET_ERROR_POPUP_CONTAINER, themed(WidgetErrorPopupContainer)],
-  [ContainerType.WIDGET_ERROR_CONTAINER, themed(WidgetErrorContainer)],
-];
+const views = {
+  [BaseContainerType.PokerWidgetsPopupComponent]: PokerWidgetsPopupComponent,
+  [ContainerType.WIDGETS_FORM_COMPONENT]: themed(
+    lazyView(() => import("./WidgetsFormComponent"), "WidgetsFormComponent"),
+  ),
+  [BaseContainerType.PokerWidgetFileInputFieldContainer]: lazyView(
+    () => import("./PokerWidgetFileInputFieldContainer"),
+    "PokerWidgetFileInputFieldContainer",
+  ),
+  [BaseContainerType.PokerWidgetContextMenuContainer]: PokerWidgetContextMenuContainer,
+  [BaseContainerType.PokerWidgetCSSTestContainer]: lazyView(
+    () => import("./PokerWidgetCSSTestContainer"),
+    "PokerWidgetCSSTestContainer",
+  ),
+  [ContainerType.POKER_WIDGET_PROMPT_CONTAINER]: themed(
+    lazyView(() => import("./PokerWidgetPromptContainer"), "PokerWidgetPromptContainer"),
+  ),
+  [ContainerType.WIDGET_NAVIGATION_CONTAINER]: themed(WidgetNavigationContainer),
+  [BaseContainerType.PokerWidgetPageContainer]: PokerWidgetPageContainer,
+  [ContainerType.POKER_WIDGET_ROOT_CONTAINER]: PokerWidgetRootContainer,
+  [BaseContainerType.PokerWidgetWrapperContainer]: PokerWidgetWrapperContainer,
+  [BaseContainerType.PokerWidgetScreenErrorContainer]: PokerWidgetScreenErrorContainer,
+  [ContainerType.WIDGET_ERROR_POPUP_CONTAINER]: themed(WidgetErrorPopupContainer),
+  [ContainerType.WIDGET_ERROR_CONTAINER]: themed(WidgetErrorContainer),
+};
+
+declare module "#framework/view/components" {
+  interface Components extends Readonly<typeof views> {}
+}
 
 /** The shell's own views; another class under one of the keys takes a view's place. */
 export function registerShellViews(initializer: BaseInitializer, scope: string): void {
-  for (const [key, view] of views) initializer.registerScopeParamDefault(scope, key, view);
+  for (const [key, view] of Object.entries(views)) initializer.registerScopeParamDefault(scope, key, view);
 }
 
 /** The root that is drawn where the widgets are embedded in a page. */
