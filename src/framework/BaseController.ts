@@ -38,7 +38,7 @@ export class BaseController extends FacadeMember {
   /** One handler per name; a later one takes the place of an earlier one. */
   addHandler<Name extends string>(name: Name, handler: (body: NoticeBody<NoInfer<Name>>) => unknown): void {
     this.handlers.set(name, (body) => {
-      const result = handler(body);
+      const result = handler(body as NoticeBody<Name>);
       if (result instanceof Promise) this.reportFailure(result);
     });
   }

@@ -3,7 +3,8 @@ import type { BaseCmd } from "./BaseCmd";
 import { BaseController } from "./BaseController";
 import { Facade, type Model } from "./Facade";
 import type { MobileDetect } from "./MobileDetect";
-import type { RegistrationOptions } from "./ParamsManager";
+import type { ParamValues, RegistrationOptions } from "./ParamsManager";
+import type { Controllers, Models } from "./parts";
 import * as ScopeUtil from "./ScopeUtil";
 
 /** Where an initializer registers parameters; the launcher's own one knows the integration modes. */
@@ -49,13 +50,16 @@ type ConstructionTarget<Instance> = [
   moduleName?: string,
 ];
 
+/** Declared settings and services, and views, whose names begin with a capital. */
+export type Defaults = Partial<ParamValues> & { [view: Capitalize<string>]: unknown };
+
 /** The parts of a module or of an open widget, by their short names. */
 export interface ScopeParts {
   /** Settings, services and views that hold until somebody registers others. */
-  defaults?: Record<string, unknown>;
+  defaults?: Defaults;
   commands?: Record<string, ClassOf<BaseCmd>>;
-  models?: Record<string, ClassOf<Model>>;
-  controllers?: Record<string, ClassOf<BaseController>>;
+  models?: { [Name in keyof Models]?: ClassOf<Models[Name]> };
+  controllers?: { [Name in keyof Controllers]?: ClassOf<Controllers[Name]> };
 }
 
 /** Builds a module: collects its classes and parameters, constructs them for a scope, and destroys scopes. */

@@ -31,6 +31,7 @@ export class BaseModel extends EventEmitter implements Model {
   private changedFields: string[] = [];
   private processChangedFields: string[] = [];
   private locked = false;
+  private openBatches = 0;
   private readonly requestBatch: Throttled;
 
   constructor(
@@ -93,6 +94,17 @@ export class BaseModel extends EventEmitter implements Model {
     this.onChange();
   }
 
+  /** Reports all that `change` does as one change, also when it fails half-way. Batches nest. */
+  batch(change: () => void): void {
+    this.openBatches++;
+    try {
+      change();
+    } finally {
+      this.openBatches--;
+      if (this.changedFields.length) this.onChange();
+    }
+  }
+
   pushChangedField(name: string): void {
     this.changedFields.push(name);
   }
@@ -105,12 +117,13 @@ export class BaseModel extends EventEmitter implements Model {
   }
 
   onChange(): void {
+    if (this.openBatches) return;
     if (this.isAsync()) this.requestBatch();
     else this.sendChanges();
   }
 
   sendChanges(): void {
-    if (this.locked || !this.changedFields.length) return;
+    if (this.locked || this.openBatches || !this.changedFields.length) return;
     const batch = this.getData(this.changedFields);
     this.processChangedFields = this.changedFields;
     this.changedFields = [];

@@ -1,9 +1,9 @@
 import type { BaseController } from "./BaseController";
-import type { BaseModel } from "./BaseModel";
 import type { Model } from "./Facade";
 import type { Constructor, FacadeAccess } from "./FacadeAccess";
 import type { NoticeBody, NoticeHandler } from "./notices";
 import type { ParamValues } from "./ParamsManager";
+import type { Controllers, Models, NameOf } from "./parts";
 import * as ScopeUtil from "./ScopeUtil";
 
 /**
@@ -38,15 +38,19 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
       return this.getParam(this.inScope(name, scope));
     }
 
-    getScopeModel<M extends Model = BaseModel>(name: string, scope?: string): M | undefined {
-      return this.getModel<M>(this.inScope(name, scope));
+    getScopeModel<M extends Model = never>(name: NameOf<M>, scope?: string): NoInfer<M> | undefined;
+    getScopeModel<Name extends keyof Models>(name: Name, scope?: string): Models[Name];
+    getScopeModel(name: string, scope?: string): unknown {
+      return this.getModel(this.inScope(name, scope));
     }
 
-    getScopeController<C extends BaseController = BaseController>(
-      name: string,
+    getScopeController<C extends BaseController = never>(
+      name: NameOf<C>,
       scope?: string,
-    ): C | undefined {
-      return this.getController<C>(this.inScope(name, scope));
+    ): NoInfer<C> | undefined;
+    getScopeController<Name extends keyof Controllers>(name: Name, scope?: string): Controllers[Name];
+    getScopeController(name: string, scope?: string): unknown {
+      return this.getController(this.inScope(name, scope));
     }
 
     sendScopeNotification<Name extends string>(name: Name, body?: NoticeBody<Name>, scope?: string): void {
@@ -65,8 +69,10 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
       return this.getScopeParam(name, this.getParentScopeName());
     }
 
-    getParentScopeModel<M extends Model = BaseModel>(name: string): M | undefined {
-      return this.getScopeModel<M>(name, this.getParentScopeName());
+    getParentScopeModel<M extends Model = never>(name: NameOf<M>): NoInfer<M> | undefined;
+    getParentScopeModel<Name extends keyof Models>(name: Name): Models[Name];
+    getParentScopeModel(name: string): unknown {
+      return this.getScopeModel<Model>(name, this.getParentScopeName());
     }
 
     sendParentScopeNotification<Name extends string>(name: Name, body?: NoticeBody<Name>): void {
@@ -85,12 +91,16 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
       return this.getScopeParam(name, this.getWidgetsScopeName());
     }
 
-    getWidgetsScopeModel<M extends Model = BaseModel>(name: string): M | undefined {
-      return this.getScopeModel<M>(name, this.getWidgetsScopeName());
+    getWidgetsScopeModel<M extends Model = never>(name: NameOf<M>): NoInfer<M> | undefined;
+    getWidgetsScopeModel<Name extends keyof Models>(name: Name): Models[Name];
+    getWidgetsScopeModel(name: string): unknown {
+      return this.getScopeModel<Model>(name, this.getWidgetsScopeName());
     }
 
-    getWidgetsScopeController<C extends BaseController = BaseController>(name: string): C | undefined {
-      return this.getScopeController<C>(name, this.getWidgetsScopeName());
+    getWidgetsScopeController<C extends BaseController = never>(name: NameOf<C>): NoInfer<C> | undefined;
+    getWidgetsScopeController<Name extends keyof Controllers>(name: Name): Controllers[Name];
+    getWidgetsScopeController(name: string): unknown {
+      return this.getScopeController<BaseController>(name, this.getWidgetsScopeName());
     }
 
     sendWidgetsScopeNotification<Name extends string>(name: Name, body?: NoticeBody<Name>): void {
@@ -108,7 +118,7 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
 export function withScopeHandlers<Base extends Constructor<BaseController>>(base: Base) {
   abstract class ScopeHandlers extends withScope(base) {
     addScopeHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>, scope?: string): void {
-      this.addHandler(this.inScope(name, scope), handler);
+      this.addHandler(this.inScope(name, scope), handler as NoticeHandler);
     }
 
     addParentScopeHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>): void {

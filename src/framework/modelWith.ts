@@ -10,6 +10,21 @@ export type Accessors<Fields> = {
   [Name in keyof Fields & string as `set${Capitalize<Name>}`]: (value: Fields[Name], force?: boolean) => void;
 };
 
+/** The declared fields of a model, taken together. */
+export interface FieldAccess<Fields> {
+  /** Their values at this moment. */
+  readonly fields: Readonly<Fields>;
+  /** Sets several fields as one change. */
+  update(changes: Partial<Fields>): void;
+  /** Gives every field its declared first value, but for those in `kept`, as one change. */
+  reset(kept?: Partial<Fields>): void;
+}
+
+/** A model with further fields. */
+type Extended<M, Fields> = FieldAccess<M extends { fields: infer Former } ? Former & Fields : Fields> &
+  Accessors<Fields> &
+  M;
+
 type ModelClass<M extends ScopeModel> = new (
   scopeName: string,
   data?: ModelData,
@@ -35,10 +50,44 @@ export function modelWith<Fields extends object>(name: string, fields: Fields, o
 export function withFields<M extends ScopeModel, Fields extends object>(
   base: ModelClass<M>,
   fields: Fields,
-): ModelClass<M & Accessors<Fields>> {
+): ModelClass<Extended<M, Fields>> {
+  const firstValues: ModelData = { ...base.prototype.firstValues, ...fields };
+
   class ModelWithFields extends (base as ModelClass<ScopeModel>) {
     constructor(scopeName: string, data?: ModelData, options?: ModelOptions) {
       super(scopeName, { ...cloneDeep(fields), ...data }, options);
+    }
+
+    /** Those of the base class, too. */
+    get firstValues(): ModelData {
+      return firstValues;
+    }
+
+    get fields(): ModelData {
+      return this.getData();
+    }
+
+    update(changes: ModelData): void {
+      this.batch(() => {
+        for (const [name, value] of Object.entries(changes)) this.setParam(name, value);
+      });
+    }
+
+    reset(kept: ModelData = {}): void {
+      this.batch(() => {
+        for (const [name, first] of Object.entries(firstValues)) {
+          const value = kept[name] === undefined ? cloneDeep(first) : kept[name];
+          if (value === undefined) this.clearParam(name);
+          else this.setParam(name, value);
+        }
+      });
+    }
+
+    /** `setParam` doesn't take undefined for a value, but a field may begin without one. */
+    private clearParam(name: string): void {
+      if (!this.hasParam(name)) return;
+      this.data[name] = undefined;
+      this.onChangeParam(name);
     }
   }
   const accessors = ModelWithFields.prototype as unknown as Record<string, unknown>;
@@ -51,5 +100,5 @@ export function withFields<M extends ScopeModel, Fields extends object>(
       this.setParam(name, value, force);
     };
   }
-  return ModelWithFields as unknown as ModelClass<M & Accessors<Fields>>;
+  return ModelWithFields as unknown as ModelClass<Extended<M, Fields>>;
 }

@@ -1,9 +1,13 @@
 import type { NoticeBodies } from "#registry/notices";
 
-/** What travels with a notification; those without a declared body may carry anything. */
-export type NoticeBody<Name extends string> = Name extends keyof NoticeBodies
-  ? NoticeBodies[Name]
-  : // biome-ignore lint/suspicious/noExplicitAny: the sender and the handlers of such a notice agree on their own
-    any;
+/**
+ * A name under which widgets send different bodies; each says once what its own is:
+ * `const CHANGE_TAB = NotificationType.CHANGE_TAB as Notice<Tab>`
+ */
+export type Notice<Body> = string & { readonly carries: Body };
+
+/** What travels with a notification. */
+export type NoticeBody<Name extends string> =
+  Name extends Notice<infer Body> ? Body : Name extends keyof NoticeBodies ? NoticeBodies[Name] : unknown;
 
 export type NoticeHandler<Name extends string = string> = (body: NoticeBody<Name>) => unknown;

@@ -132,7 +132,7 @@ export interface AnalyticsEvent {
   eventValue?: unknown;
 }
 
-/** What each notice carries; `undefined` stands for nothing. A notice that is not listed may carry anything. */
+/** What each notice carries; `undefined` stands for nothing. A widget adds its own in its `names.ts`. */
 export interface NoticeBodies {
   // Framework
   [NotificationType.INTERNAL_ERROR]: { error: unknown; errorType: number; detailedInfo?: string };

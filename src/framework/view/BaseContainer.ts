@@ -19,8 +19,8 @@ export interface ModelBinding {
   model: string;
   /** All fields when left out. */
   fields?: string[];
-  /** true: the container's own scope; a text: that scope; left out: `model` is the full name. */
-  scope?: boolean | string;
+  /** true: the container's own scope; a text: that scope; a function finds it from the own; left out: `model` is the full name. */
+  scope?: boolean | string | ((ownScope: string) => string);
 }
 
 export type ModelBindings = Record<string, ModelBinding>;
@@ -64,7 +64,8 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
   }
 
   private getFullName({ model, scope }: ModelBinding): string {
-    const ownScope = (this.props as ContainerProps).scopeName;
+    const ownScope = (this.props as ContainerProps).scopeName ?? "";
+    if (typeof scope === "function") return ScopeUtil.getName(scope(ownScope), model);
     return ScopeUtil.getName(scope === true ? ownScope : scope || "", model);
   }
 

@@ -38,7 +38,7 @@ export class PokerWidgetBaseController extends ScopeController {
   }
 
   setWidgetsScopeNoteHandler<Name extends string>(name: Name, handler: NoticeHandler<Name>): void {
-    this.addHandler(ScopeUtil.getName(this.getWidgetsScopeName(), name), handler);
+    this.addHandler(ScopeUtil.getName(this.getWidgetsScopeName(), name), handler as NoticeHandler);
   }
 
   /** Sends a message to the host; its data travel in the body's `data`. */

@@ -15,6 +15,14 @@ import { WidgetScreensController } from "./WidgetScreensController";
 import { WidgetScreensModel } from "./WidgetScreensModel";
 import { WidgetInitCmd, WidgetResetCmd } from "./WidgetStateCmd";
 
+declare module "../ParamsManager" {
+  interface ParamValues {
+    /** The short names of a widget's screen model and screen controller. */
+    [ParamType.widgetScreenModel]: string | undefined;
+    [ParamType.widgetScreenController]: string | undefined;
+  }
+}
+
 /** What the shell runs in every widget's scope when the player changes. */
 const stateCommands = {
   [CommandType.WIDGET_RESET_CMD]: WidgetResetCmd,

@@ -17,11 +17,13 @@ export interface WidgetScreenModel extends BaseModel {
 /** Finds the screen model and controller that the widget's parameters name. */
 abstract class WidgetStateCmd extends WidgetsScopeCmd {
   getScreenModel(): WidgetScreenModel | undefined {
-    return this.getScopeModel<WidgetScreenModel>(this.getScopeParam<string>("widgetScreenModel") ?? "");
+    return this.getScopeModel<WidgetScreenModel>(this.getScopeParam("widgetScreenModel") ?? "");
   }
 
   getScreenController(): WidgetScreenController | undefined {
-    return this.getScopeController(this.getScopeParam<string>("widgetScreenController") ?? "");
+    return this.getScopeController<WidgetScreenController>(
+      this.getScopeParam("widgetScreenController") ?? "",
+    );
   }
 }
 

@@ -15,6 +15,21 @@ import type { WidgetScreensModel } from "./WidgetScreensModel";
 const MODULE = "PokerWidgets--toy";
 const ENTRY = "PokerWidgets--toy--1";
 
+declare module "#framework/parts" {
+  interface Models {
+    TOY_MODEL: ToyModel;
+  }
+  interface Controllers {
+    TOY_CONTROLLER: ToyController;
+  }
+}
+
+declare module "#registry/notices" {
+  interface NoticeBodies {
+    TOY_SET: string;
+  }
+}
+
 class ToyModel extends modelWith(
   "TOY_MODEL",
   { text: "", isShown: true, screenReady: false },
@@ -28,7 +43,7 @@ class ToyController extends PokerWidgetBaseController {
   }
 
   override get screenModel() {
-    return this.getScopeModel<ToyModel>("TOY_MODEL")!;
+    return this.getScopeModel("TOY_MODEL");
   }
 
   initWidget() {

@@ -14,17 +14,13 @@ import type { CountryInfoData } from "#services/records";
 import { promiseReply } from "#web-api/operations";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import type { Balance, UserDetails } from "#web-api/users";
+import type { RequestData } from "../names";
 import { loadForAll } from "./loadForAll";
 import type { PokerWidgetClientModel } from "./PokerWidgetClientModel";
 import type { PokerWidgetCommonModel } from "./PokerWidgetCommonModel";
 import type { PokerWidgetCurrenciesModel } from "./PokerWidgetCurrenciesModel";
 import { getPlayerCurrencies, noPlayerCurrencies, type PlayerCurrencies } from "./playerCurrencies";
-import {
-  addTrackedRequest,
-  getLiveRequests,
-  type TrackedRequest,
-  type TrackedRequestNotice,
-} from "./trackedRequests";
+import { addTrackedRequest, getLiveRequests, type TrackedRequest } from "./trackedRequests";
 
 const DETAILS_ATTEMPTS = 5;
 const DETAILS_DELAY = 1000;
@@ -35,7 +31,6 @@ function giveUpWithoutToken(_attempt: number, error: unknown): void {
 }
 
 type Nullable<Fields> = { [Name in keyof Fields]: Fields[Name] | null };
-type RequestData = object | undefined;
 
 /** A notice of a failed request and the text that goes to the log with it. */
 const failureTexts = {
@@ -91,10 +86,10 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       this.addScopeHandler(notice, () => console.error(this.getLocalizedText(text)));
     }
 
-    this.addScopeHandler(NotificationType.ADD_TRACKED_REQUEST, (notice: TrackedRequestNotice) =>
+    this.addScopeHandler(NotificationType.ADD_TRACKED_REQUEST, (notice) =>
       this.changeTrackedRequests((requests) => addTrackedRequest(requests, notice)),
     );
-    this.addScopeHandler(NotificationType.REMOVE_TRACKED_REQUEST, ({ id }: Pick<TrackedRequest, "id">) =>
+    this.addScopeHandler(NotificationType.REMOVE_TRACKED_REQUEST, ({ id }) =>
       this.changeTrackedRequests((requests) => {
         const rest = requests.filter((request) => request.id !== id);
         return rest.length === requests.length ? requests : rest;

@@ -42,7 +42,7 @@ export class PokerWidgetController extends PokerWidgetBaseController {
       this.receive(messageType, data),
     );
     for (const [notice, message] of Object.entries(requests)) {
-      this.addScopeHandler(notice, (body) => this.pokerWidgetSend(message, body));
+      this.addScopeHandler(notice, (body) => this.pokerWidgetSend(message, body as object | undefined));
     }
     this.addScopeHandler(NotificationType.PW_COPY_TO_CLIPBOARD, (text) => this.copyToClipboard(text));
     this.addScopeHandler(NotificationType.POKER_WIDGET_SHOW_CONFIRM, (request) => this.showConfirm(request));

@@ -3,20 +3,19 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
 import * as NotificationType from "#registry/NotificationType";
-import type { PromptRequest, ScreenSelector } from "#registry/notices";
 import * as ScreenType from "#registry/ScreenType";
 
 interface SingleScreen {
   prototype: string;
-  show: string;
-  hide: string;
+  show: typeof NotificationType.PW_SHOW_PROMPT_SCREEN | typeof NotificationType.POKER_WIDGET_SHOW_CSS_TESTS;
+  hide: typeof NotificationType.PW_HIDE_PROMPT_SCREEN | typeof NotificationType.POKER_WIDGET_HIDE_CSS_TESTS;
 }
 
 /** Shows one screen above the widgets, at most once, and hides it again. */
 abstract class SingleScreenController extends PokerWidgetBaseController {
   constructor(scopeName: string, name: string, { prototype, show, hide }: SingleScreen) {
     super(scopeName, name);
-    this.addScopeHandler(show, (data?: PromptRequest) =>
+    this.addScopeHandler(show, (data) =>
       this.sendScopeNotification(NotificationType.POKER_WIDGET_ADD_SCREEN, {
         prototype,
         scopeName,
@@ -28,7 +27,7 @@ abstract class SingleScreenController extends PokerWidgetBaseController {
         data: { ...data },
       }),
     );
-    this.addScopeHandler(hide, (selector: ScreenSelector = { prototype }) =>
+    this.addScopeHandler(hide, (selector = { prototype }) =>
       this.sendScopeNotification(NotificationType.POKER_WIDGET_REMOVE_SCREEN, selector),
     );
   }
