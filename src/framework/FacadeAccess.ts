@@ -4,6 +4,7 @@ import type { BaseModel } from "./BaseModel";
 import { Facade, type Model } from "./Facade";
 import type { NoticeBody } from "./notices";
 import type { ParamValues } from "./ParamsManager";
+import type { NameOf } from "./parts";
 
 // biome-ignore lint/suspicious/noExplicitAny: the only shape that the language takes for a mixin's base
 export type Constructor<Instance = object> = abstract new (...args: any[]) => Instance;
@@ -17,8 +18,8 @@ export interface LocalizationModel extends Model {
 /** Adds the hub's operations to a class, so that controllers, commands and views reach it in the same words. */
 export function withFacade<Base extends Constructor>(base: Base) {
   abstract class FacadeAccess extends base {
+    getParam<Value = never>(name: NameOf<Value>): NoInfer<Value> | undefined;
     getParam<Name extends keyof ParamValues>(name: Name): ParamValues[Name];
-    getParam<Value = unknown>(name: string): Value | undefined;
     getParam(name: string): unknown {
       return Facade.instance.getParam(name);
     }

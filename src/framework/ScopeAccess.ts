@@ -32,10 +32,10 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
 
     // Own scope
 
+    getScopeParam<Value = never>(name: NameOf<Value>, scope?: string): NoInfer<Value> | undefined;
     getScopeParam<Name extends keyof ParamValues>(name: Name, scope?: string): ParamValues[Name];
-    getScopeParam<Value = unknown>(name: string, scope?: string): Value | undefined;
     getScopeParam(name: string, scope?: string): unknown {
-      return this.getParam(this.inScope(name, scope));
+      return this.getParam<unknown>(this.inScope(name, scope));
     }
 
     getScopeModel<M extends Model = never>(name: NameOf<M>, scope?: string): NoInfer<M> | undefined;
@@ -63,10 +63,10 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
 
     // Parent scope
 
+    getParentScopeParam<Value = never>(name: NameOf<Value>): NoInfer<Value> | undefined;
     getParentScopeParam<Name extends keyof ParamValues>(name: Name): ParamValues[Name];
-    getParentScopeParam<Value = unknown>(name: string): Value | undefined;
     getParentScopeParam(name: string): unknown {
-      return this.getScopeParam(name, this.getParentScopeName());
+      return this.getScopeParam<unknown>(name, this.getParentScopeName());
     }
 
     getParentScopeModel<M extends Model = never>(name: NameOf<M>): NoInfer<M> | undefined;
@@ -85,10 +85,10 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
 
     // Widgets scope
 
+    getWidgetsScopeParam<Value = never>(name: NameOf<Value>): NoInfer<Value> | undefined;
     getWidgetsScopeParam<Name extends keyof ParamValues>(name: Name): ParamValues[Name];
-    getWidgetsScopeParam<Value = unknown>(name: string): Value | undefined;
     getWidgetsScopeParam(name: string): unknown {
-      return this.getScopeParam(name, this.getWidgetsScopeName());
+      return this.getScopeParam<unknown>(name, this.getWidgetsScopeName());
     }
 
     getWidgetsScopeModel<M extends Model = never>(name: NameOf<M>): NoInfer<M> | undefined;

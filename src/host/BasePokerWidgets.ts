@@ -92,7 +92,7 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
 
   /** The root of a page that shows one widget. Some widget types have no entry, and so no key. */
   renderPage(widgetType: string): VNode {
-    const hasEntry = !this.getParam<string[]>(ParamType.widgetsWithoutEntry)?.includes(widgetType);
+    const hasEntry = !this.getParam(ParamType.widgetsWithoutEntry)?.includes(widgetType);
     const widgetKey = hasEntry ? this.getParam(ParamType.widgetKey) : "";
     return this.render(widgetType, { widgetKey }, ContainerType.POKER_WIDGET_EMBEDDED_ROOT_CONTAINER);
   }

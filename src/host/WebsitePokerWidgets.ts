@@ -36,7 +36,7 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
     } as WebsiteWidgetsApi;
   }
 
-  private async mount(element: Element, widgetType = this.getParam<string>(ParamType.widgetType) ?? "") {
+  private async mount(element: Element, widgetType = this.getParam(ParamType.widgetType) ?? "") {
     this.element = element;
     const launcher = this.getController<WidgetLoader>(ControllerType.POKER_WIDGET_LAUNCHER);
     await launcher?.loadPermanentWidget(widgetType);

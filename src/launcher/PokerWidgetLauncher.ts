@@ -183,7 +183,7 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
   }
 
   private get pageWidgetType(): string {
-    return this.getParam<string>(ParamType.widgetType) ?? "";
+    return this.getParam(ParamType.widgetType) ?? "";
   }
 
   /** Widgets without an entry need their module before they are drawn. */

@@ -4,11 +4,11 @@ import * as ThemeKey from "#registry/codes/ThemeKey";
 import * as ParamType from "#registry/ParamType";
 
 /** The settings of all widgets, as long as nobody says otherwise. */
-export const defaults: Record<string, unknown> = {
+export const defaults = {
   // The player
   [ParamType.auth]: "",
   [ParamType.playerId]: 0,
-  [ParamType.clubId]: null,
+  [ParamType.clubId]: null as number | null,
   [ParamType.trackedRequestLifeTime]: 900_000, // milliseconds
 
   // The operator's web API
@@ -18,8 +18,8 @@ export const defaults: Record<string, unknown> = {
   [ParamType.includeAffiliateProfit]: true,
 
   // Money
-  [ParamType.mainCurrency]: null,
-  [ParamType.currencies]: [],
+  [ParamType.mainCurrency]: null as string | null,
+  [ParamType.currencies]: [] as string[],
   [ParamType.currencyForShow]: "",
   [ParamType.exchangeRatesCacheLifeTime]: 30, // seconds
   [ParamType.periodicGetExchangeRatesDelay]: 600, // seconds
@@ -29,7 +29,7 @@ export const defaults: Record<string, unknown> = {
   [ParamType.casinoCurrency]: "-1",
 
   // Language
-  [ParamType.locale]: null,
+  [ParamType.locale]: null as string | null,
   [ParamType.lang]: LocaleType.EN,
   [ParamType.baseLocale]: LocaleType.EN,
 
@@ -46,5 +46,5 @@ export const defaults: Record<string, unknown> = {
   [ParamType.rootID]: "rootUI",
   [ParamType.useCustomContextMenu]: false,
   [ParamType.periodicInterval]: 0.5, // seconds
-  [ParamType.pokerWidgetConfig]: {},
+  [ParamType.pokerWidgetConfig]: {} as Record<string, unknown>,
 };

@@ -87,13 +87,9 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
   /** Gives a promise that is kept when the first picture of the page will be the right one. */
   override init(): Promise<unknown> {
     super.init();
-    const localisation = this.getScopeController<PokerWidgetLocalizationController>(
-      ControllerType.POKER_WIDGET_LOCALIZATION_CONTROLLER,
-    );
-    const themes = this.getScopeController<PokerWidgetThemesController>(
-      ControllerType.POKER_WIDGET_THEMES_CONTROLLER,
-    );
-    return Promise.all([localisation?.textsLoaded, themes?.themeLoaded]);
+    const localisation = this.getScopeController(ControllerType.POKER_WIDGET_LOCALIZATION_CONTROLLER);
+    const themes = this.getScopeController(ControllerType.POKER_WIDGET_THEMES_CONTROLLER);
+    return Promise.all([localisation.textsLoaded, themes.themeLoaded]);
   }
 
   override initPokerWidgetDefault(scope: string): void {
@@ -143,7 +139,7 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
 
   private registerPageConfig(scope: string): void {
     const parser = this.getParam(ParamType.paramParser);
-    const config = this.getScopeParam<Record<string, unknown>>(ParamType.pokerWidgetConfig) ?? {};
+    const config = this.getScopeParam(ParamType.pokerWidgetConfig) ?? {};
     for (const { name, value } of readConfigParams(config, parser, paramsOfThePage)) {
       this.registerScopeParam(scope, name, value, ParamPriority.EMBEDDED_CONFIG);
     }

@@ -10,6 +10,7 @@ import type { PokerWidgetCurrenciesModel } from "./client/PokerWidgetCurrenciesM
 import type { TrackedRequest, TrackedRequestNotice } from "./client/trackedRequests";
 import type { PokerWidgetContextMenuController } from "./contextMenu/PokerWidgetContextMenuController";
 import type { PokerWidgetContextMenuModel } from "./contextMenu/PokerWidgetContextMenuModel";
+import type { defaults } from "./defaults";
 import type { PokerWidgetErrorController } from "./errors/PokerWidgetErrorController";
 import type { PokerWidgetErrorModel } from "./errors/PokerWidgetErrorModel";
 import type { WidgetErrorScreensController } from "./errors/WidgetErrorScreensController";
@@ -88,7 +89,7 @@ declare module "#registry/notices" {
 }
 
 declare module "#framework/ParamsManager" {
-  interface ParamValues {
+  interface ParamValues extends Readonly<typeof defaults> {
     // Settings that many widgets have, each in its own scope
     [ParamType.screenType]: string | undefined;
     [ParamType.baseWidth]: number | undefined;

@@ -1,6 +1,7 @@
 import { vi } from "vitest";
 import type { BaseController } from "#framework/BaseController";
 import type { BaseModel } from "#framework/BaseModel";
+import type { Controllers, Models } from "#framework/parts";
 import { createFacade, listenTo } from "#framework/testing";
 import type { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
 import { PokerWidgetClientModel } from "./client/PokerWidgetClientModel";
@@ -36,8 +37,10 @@ export function createShell({ models = [], controllers = [], settings = {}, para
     messages: () => host.send.mock.calls,
     notify: (notice: string, body?: unknown) => facade.sendNotification(`${SCOPE}--${notice}`, body),
     listen: (notice: string, scope = SCOPE) => listenTo(facade, `${scope}--${notice}`),
-    getModel: <M extends BaseModel>(name: string) => facade.getModel<M>(`${SCOPE}--${name}`)!,
-    getController: <C extends BaseController>(name: string) => facade.getController<C>(`${SCOPE}--${name}`)!,
+    getModel: <Name extends keyof Models>(name: Name) =>
+      facade.getModel(`${SCOPE}--${name}`) as unknown as Models[Name],
+    getController: <Name extends keyof Controllers>(name: Name) =>
+      facade.getController(`${SCOPE}--${name}`) as Controllers[Name],
   };
 }
 
@@ -64,7 +67,7 @@ export function createWidget(
   const { facade, notify, listen } = shell;
   const texts = { getLocalizedText: (key: string) => key };
   facade.registerModel(`${SCOPE}--POKER_WIDGET_LOCALIZATION_MODEL`, texts as never);
-  const client = shell.getModel<PokerWidgetClientModel>("POKER_WIDGET_CLIENT_MODEL");
+  const client = shell.getModel("POKER_WIDGET_CLIENT_MODEL");
   const initializer = new Initializer(SCOPE);
   facade.registerController(initializer.getType(), initializer);
 
@@ -92,7 +95,8 @@ export function createWidget(
       send("PW_ON_SHOW");
       return {
         send,
-        getModel: <M extends BaseModel>(name: string) => facade.getModel<M>(`${scope}--${name}`)!,
+        getModel: <Name extends keyof Models>(name: Name) =>
+          facade.getModel(`${scope}--${name}`) as unknown as Models[Name],
       };
     },
   };

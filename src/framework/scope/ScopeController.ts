@@ -1,5 +1,6 @@
 import { BaseController } from "../BaseController";
 import type { ParamValues } from "../ParamsManager";
+import type { NameOf } from "../parts";
 import { withScopeHandlers } from "../ScopeAccess";
 import * as ScopeUtil from "../ScopeUtil";
 
@@ -17,9 +18,9 @@ export class ScopeController extends withScopeHandlers(BaseController) {
   }
 
   /** A parameter of the module that the controller belongs to. */
+  getModuleParam<Value = never>(name: NameOf<Value>, module?: string): NoInfer<Value> | undefined;
   getModuleParam<Name extends keyof ParamValues>(name: Name, module?: string): ParamValues[Name];
-  getModuleParam<Value = unknown>(name: string, module?: string): Value | undefined;
   getModuleParam(name: string, module?: string): unknown {
-    return this.getParam(ScopeUtil.getName(module || this.moduleName, name));
+    return this.getParam<unknown>(ScopeUtil.getName(module || this.moduleName, name));
   }
 }

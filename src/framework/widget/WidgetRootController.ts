@@ -22,7 +22,7 @@ export class WidgetRootController extends PokerWidgetBaseController {
   }
 
   get model(): WidgetRootModel {
-    return this.getScopeModel<WidgetRootModel>(ModelType.WIDGET_ROOT_MODEL)!;
+    return this.getScopeModel(ModelType.WIDGET_ROOT_MODEL);
   }
 
   /** The value of each prop that is not given; subclasses add those of their own props. */

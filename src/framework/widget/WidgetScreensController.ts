@@ -14,7 +14,7 @@ export class WidgetScreensController extends PokerWidgetBaseController {
   }
 
   getWidgetScreensModel(): WidgetScreensModel {
-    return this.getScopeModel<WidgetScreensModel>(ModelType.WIDGET_SCREENS_MODEL)!;
+    return this.getScopeModel(ModelType.WIDGET_SCREENS_MODEL);
   }
 
   handleAddScreen = (request: ScreenRequest): void => {

@@ -165,7 +165,7 @@ export class CropImageComponent extends BaseComponent<CropImageProps, CropImageS
   crop(): string | null {
     const { picture, frame } = this.state;
     const drawing = this.canvas?.canvasComponent;
-    const size = outputSize(frame, this.getParam<number>(ParamType.maxSizeAvatarImage) ?? Infinity);
+    const size = outputSize(frame, this.getParam(ParamType.maxSizeAvatarImage) ?? Infinity);
     if (!picture || !drawing || !size) return null;
     this.draw(drawing); // the last turn may not have been drawn yet
     const output = document.createElement("canvas");

@@ -132,11 +132,11 @@ export class Panel extends Component<PanelProps, PanelState> {
   // Device
 
   private isTouchScreen(): boolean {
-    return this.getParam<boolean>(ParamType.isTouchScreen) ?? false;
+    return this.getParam(ParamType.isTouchScreen) ?? false;
   }
 
   private supportContextMenuEvent(): boolean {
-    return this.getParam<boolean>(ParamType.isDesktop) ?? false;
+    return this.getParam(ParamType.isDesktop) ?? false;
   }
 
   private emulatesContextMenu(): boolean {
@@ -209,7 +209,7 @@ export class Panel extends Component<PanelProps, PanelState> {
     this.touchStartPoint = getTouchPoint(event);
     if (this.emulatesContextMenu()) {
       clearTimeout(this.longTapTimer);
-      const delay = this.getParam<number>(ParamType.longTapDelay) ?? DEFAULT_LONG_TAP_DELAY;
+      const delay = this.getParam(ParamType.longTapDelay) ?? DEFAULT_LONG_TAP_DELAY;
       this.longTapTimer = setTimeout(() => this.handleContextMenu(event), delay * 1000);
     }
     if (this.props.tooltipStopPropagation) event.stopPropagation();

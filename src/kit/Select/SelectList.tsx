@@ -130,7 +130,7 @@ export class SelectList extends Component<SelectListProps> {
     const items = groups.map((entry) =>
       Array.isArray(entry) ? entry.map(this.renderGroup) : this.renderGroup(entry),
     );
-    if (this.getParam(ContainerType.COLUMNS_COMPONENT)) {
+    if (this.getParam<unknown>(ContainerType.COLUMNS_COMPONENT)) {
       const props = { className, columnCount: groups.length, items };
       return this.createContainerByPrototype(ContainerType.COLUMNS_COMPONENT, props);
     }

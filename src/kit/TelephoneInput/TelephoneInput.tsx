@@ -68,14 +68,14 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   private getMask(): Mask {
     const { mask, maskChar, maxDigitsForPhoneMask, useOnlyDigitsInPhone } = this.props;
     const { country, number } = this.state;
-    const maxDigits = maxDigitsForPhoneMask ?? this.getParam<number>(ParamType.maxDigitsForPhoneMask) ?? 15;
+    const maxDigits = maxDigitsForPhoneMask ?? this.getParam(ParamType.maxDigitsForPhoneMask) ?? 15;
     return telephoneMask({
       country,
       mask,
       maskChar,
       // The limit is for typing: a longer number that is there already must not be cut.
       maxDigits: Math.max(maxDigits, number.replace(/\D/g, "").length),
-      useOnlyDigits: useOnlyDigitsInPhone ?? this.getParam<boolean>(ParamType.useOnlyDigitsInPhone) ?? false,
+      useOnlyDigits: useOnlyDigitsInPhone ?? this.getParam(ParamType.useOnlyDigitsInPhone) ?? false,
     });
   }
 

@@ -38,7 +38,7 @@ export class WidgetProvider extends ScopeContainer<object, WidgetProviderState> 
   }
 
   private isEmbedded(): boolean {
-    return this.getWidgetsScopeParam<boolean>(ParamType.isEmbedded) ?? false;
+    return this.getWidgetsScopeParam(ParamType.isEmbedded) ?? false;
   }
 
   /** The same value until a size changes: a new one makes every view below render again. */

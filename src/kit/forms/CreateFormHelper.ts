@@ -97,9 +97,7 @@ export class CreateFormHelper extends withFacade(Object) {
       locale: self.getLocalizationModel?.()?.getLocale?.(),
       sendSystemNotifications: self.getScopeParam?.(ParamType.defaultSendSystemNotifications),
       sendInfoNotifications: self.getScopeParam?.(ParamType.defaultSendInfoNotifications),
-      allowSendNotificationLanguage: this.getParam<boolean>(
-        ParamType.allowSendNotificationLanguageForRegistration,
-      ),
+      allowSendNotificationLanguage: this.getParam(ParamType.allowSendNotificationLanguageForRegistration),
     };
   }
 }

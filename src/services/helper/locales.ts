@@ -61,15 +61,15 @@ export function getBrowserLocales({ languageCodeOnly = false } = {}): string[] {
 
 /** The language to start with: the requested one if it is allowed; "auto" takes the browser's best allowed one. */
 export function resolveLocale({
-  lang = Facade.instance.getParam<string>(ParamType.lang),
+  lang = Facade.instance.getParam(ParamType.lang),
 }: {
   lang?: string;
 } = {}): string {
-  const allowed = Facade.instance.getParam<string[]>(ParamType.allowedLocales) ?? [];
+  const allowed = Facade.instance.getParam(ParamType.allowedLocales) ?? [];
   const wanted = lang === "auto" ? getBrowserLocales({ languageCodeOnly: true }) : [lang ?? ""];
   const locale =
     wanted.find((candidate) => !candidate || allowed.includes(candidate)) ??
-    Facade.instance.getParam<string>(ParamType.baseLocale) ??
+    Facade.instance.getParam(ParamType.baseLocale) ??
     "";
   return isSupported(locale) ? locale : LocaleType.EN;
 }

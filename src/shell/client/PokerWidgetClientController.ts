@@ -18,7 +18,6 @@ import type { RequestData } from "../names";
 import { loadForAll } from "./loadForAll";
 import type { PokerWidgetClientModel } from "./PokerWidgetClientModel";
 import type { PokerWidgetCommonModel } from "./PokerWidgetCommonModel";
-import type { PokerWidgetCurrenciesModel } from "./PokerWidgetCurrenciesModel";
 import { getPlayerCurrencies, noPlayerCurrencies, type PlayerCurrencies } from "./playerCurrencies";
 import { addTrackedRequest, getLiveRequests, type TrackedRequest } from "./trackedRequests";
 
@@ -124,21 +123,21 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
 
   override init(): unknown {
     const { model } = this;
-    this.changeAuth(this.getScopeParam<string>(ParamType.auth) ?? "");
-    this.changePlayerId(this.getScopeParam<number>(ParamType.playerId) ?? 0);
-    model.setWebApiUrl(this.getScopeParam<string>(ParamType.webApiUrl) ?? "");
-    model.setChannel(this.getScopeParam<string>(ParamType.channel) ?? "");
-    model.setCaptcha(this.getScopeParam<string>(ParamType.captcha) ?? "");
+    this.changeAuth(this.getScopeParam(ParamType.auth) ?? "");
+    this.changePlayerId(this.getScopeParam(ParamType.playerId) ?? 0);
+    model.setWebApiUrl(this.getScopeParam(ParamType.webApiUrl) ?? "");
+    model.setChannel(this.getScopeParam(ParamType.channel) ?? "");
+    model.setCaptcha(this.getScopeParam(ParamType.captcha) ?? "");
     this.deriveCurrencies();
     return super.init();
   }
 
   private get model(): PokerWidgetClientModel {
-    return this.getScopeModel<PokerWidgetClientModel>(ModelType.POKER_WIDGET_CLIENT_MODEL)!;
+    return this.getScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
   }
 
   private get commonModel(): PokerWidgetCommonModel {
-    return this.getScopeModel<PokerWidgetCommonModel>(ModelType.POKER_WIDGET_COMMON_MODEL)!;
+    return this.getScopeModel(ModelType.POKER_WIDGET_COMMON_MODEL);
   }
 
   // Who the player is
@@ -159,10 +158,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   private changePlayerId(playerId: number): void {
     const prevState = this.getCurrentState();
     if (playerId === prevState.playerId) return;
-    this.model.lock();
-    this.model.setPlayerId(playerId);
-    this.model.setGuest(playerId <= 0);
-    this.model.unlock();
+    this.model.update({ playerId, guest: playerId <= 0 });
     this.playerRequests.restart();
     this.loadTrackedRequests(playerId);
     this.sendScopeNotification(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, playerId);
@@ -214,7 +210,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     });
 
   private async loadUserDetails(data: RequestData): Promise<ReplyDocument> {
-    const withAffiliateProfit = this.getScopeParam<boolean>(ParamType.includeAffiliateProfit) ?? true;
+    const withAffiliateProfit = this.getScopeParam(ParamType.includeAffiliateProfit) ?? true;
     const include = ["rakeback-info", ...(withAffiliateProfit ? ["affiliate-profit-unpaid"] : [])].join(",");
     const reply = await this.getScopeParam(ParamType.userWebService).getUserDetails({ include, ...data });
     if (reply.errors?.[0]) throw createApiError(reply.errors[0]);
@@ -230,12 +226,12 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
 
     model.setUserDetails(details);
     if ((details?.country ?? "") !== (previous?.country ?? "")) this.updateUserCountryId();
-    model.lock();
-    model.setRakebackUnpaidCurrencies(rakeback.currencies, true);
-    model.setHasRakebackUnpaidInfo(rakeback.isKnown);
-    model.setAffiliateProfitUnpaidCurrencies(affiliateProfit.currencies);
-    model.setHasAffiliateProfitUnpaid(affiliateProfit.isKnown);
-    model.unlock();
+    model.batch(() => {
+      model.setRakebackUnpaidCurrencies(rakeback.currencies, true);
+      model.setHasRakebackUnpaidInfo(rakeback.isKnown);
+      model.setAffiliateProfitUnpaidCurrencies(affiliateProfit.currencies);
+      model.setHasAffiliateProfitUnpaid(affiliateProfit.isKnown);
+    });
     this.sendScopeNotification(NotificationType.WA_USER_DETAILS_CHANGED, details);
     if (isNewPlayer) this.sendScopeNotification(NotificationType.PW_PLAYER_ID_CHANGED, details.id);
   }
@@ -264,10 +260,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     const details = model.getUserDetails();
     const matches = details ? model.getCountries()?.filter(({ name }) => name === details.country) : [];
     const country = matches?.pop();
-    model.lock();
-    model.setUserCountryCode(country?.isoCode ?? null);
-    model.setUserCountryId(country?.id ?? null);
-    model.unlock();
+    model.update({ userCountryCode: country?.isoCode ?? null, userCountryId: country?.id ?? null });
     this.sendScopeNotification(NotificationType.WA_USER_COUNTRY_ID_CHANGED, details);
   }
 
@@ -313,10 +306,10 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     });
 
   private storeBalance({ info, list }: Nullable<Balance>): void {
-    this.model.lock();
-    this.model.setBalance(info, true);
-    this.model.setCurrencies(list, true);
-    this.model.unlock();
+    this.model.batch(() => {
+      this.model.setBalance(info, true);
+      this.model.setCurrencies(list, true);
+    });
     this.sendScopeNotification(NotificationType.PW_BALANCE_CHANGED, { info, list });
   }
 
@@ -392,9 +385,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   }
 
   computeClientMoneyTypes(): PlayerCurrencies {
-    const currencies = this.getScopeModel<PokerWidgetCurrenciesModel>(
-      ModelType.POKER_WIDGET_CURRENCIES_MODEL,
-    );
+    const currencies = this.getScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL);
     const currencyList = currencies?.getCurrencyList();
     const details = this.model.getUserDetails();
     if (!currencyList || !details) return noPlayerCurrencies;
@@ -402,15 +393,15 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       currencyList,
       preferredCurrencyId: Number(details.preferedCurrencyId),
       defaultCurrency: currencies!.getDefaultCurrency(),
-      offered: this.getScopeParam<string[]>(ParamType.currencies) ?? [],
-      showOtherCurrencies: this.getScopeParam<boolean>(ParamType.showOtherCurrencies) ?? true,
+      offered: this.getScopeParam(ParamType.currencies) ?? [],
+      showOtherCurrencies: this.getScopeParam(ParamType.showOtherCurrencies) ?? true,
     });
   }
 
   // Tracked requests
 
   private getLiveTrackedRequests(requests: TrackedRequest[]): TrackedRequest[] {
-    return getLiveRequests(requests, this.getScopeParam<number>(ParamType.trackedRequestLifeTime) ?? 0);
+    return getLiveRequests(requests, this.getScopeParam(ParamType.trackedRequestLifeTime) ?? 0);
   }
 
   private changeTrackedRequests(change: (live: TrackedRequest[]) => TrackedRequest[]): void {

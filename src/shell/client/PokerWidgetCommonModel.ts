@@ -52,13 +52,13 @@ const permissionByFlag: Partial<Record<keyof typeof flags, number>> = {
 export class PokerWidgetCommonModel extends modelWith(ModelType.POKER_WIDGET_COMMON_MODEL, fields) {
   /** Stores the permissions and what follows from them; null forgets them. */
   applyPermissions(permissions: number[] | null): void {
-    this.lock();
-    this.setPermissions(permissions);
-    this.setSystemCashierStatusShow(true);
-    for (const [flag, permission] of Object.entries(permissionByFlag)) {
-      this.setParam(flag, permissions?.includes(permission) ?? false);
-    }
-    this.unlock();
+    this.batch(() => {
+      this.setPermissions(permissions);
+      this.setSystemCashierStatusShow(true);
+      for (const [flag, permission] of Object.entries(permissionByFlag)) {
+        this.setParam(flag, permissions?.includes(permission) ?? false);
+      }
+    });
   }
 
   /** One of the operator's lobby options, its own ones first; undefined until they have come. */

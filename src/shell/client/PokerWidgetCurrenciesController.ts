@@ -23,7 +23,7 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
       if (this.allowGetExchangeRates())
         this.sendScopeNotification(NotificationType.WA_GET_EXCHANGE_RATES_REQUEST);
     },
-    (this.getScopeParam<number>(ParamType.periodicGetExchangeRatesDelay) ?? 0) * 1000,
+    (this.getScopeParam(ParamType.periodicGetExchangeRatesDelay) ?? 0) * 1000,
   );
 
   constructor(scopeName: string) {
@@ -51,7 +51,7 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
   }
 
   override init(): unknown {
-    this.model.setCurrencyForShow(this.getScopeParam<string>(ParamType.currencyForShow) ?? "");
+    this.model.setCurrencyForShow(this.getScopeParam(ParamType.currencyForShow) ?? "");
     return super.init();
   }
 
@@ -61,7 +61,7 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
   }
 
   private get model(): PokerWidgetCurrenciesModel {
-    return this.getScopeModel<PokerWidgetCurrenciesModel>(ModelType.POKER_WIDGET_CURRENCIES_MODEL)!;
+    return this.getScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL);
   }
 
   // Currencies
@@ -105,7 +105,7 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
 
   private rebuild(): void {
     this.clearMoneyFormatCache();
-    this.model.rebuild(this.getScopeParam<string>(ParamType.mainCurrency));
+    this.model.rebuild(this.getScopeParam(ParamType.mainCurrency));
     this.sendScopeNotification(NotificationType.WA_CURRENCIES_CHANGED, this.model.getCurrencyList() ?? []);
     this.sendScopeNotification(NotificationType.POKER_WIDGET_CURRENCIES_UPDATED);
   }

@@ -65,21 +65,21 @@ export class PokerWidgetCurrenciesModel extends modelWith(ModelType.POKER_WIDGET
         ),
       );
 
-    this.lock();
-    this.setCurrencyIds(currencies.map(({ id }) => id));
-    index("currenciesById", ({ id }) => id);
-    index("moneyTypeByCurrencyId", ({ id }) => id, "moneyType");
-    index("isoCodeByCurrencyId", ({ id }) => id, "isoCode");
-    index("currencyIdByMoneyType", ({ moneyType }) => moneyType, "id");
-    index("currencyIdByIsoCode", ({ isoCode }) => isoCode, "id");
-    this.setCurrencyExchangeRates(pairs.map(createExchangeRate));
-    indexRates("exchangeRateIndexByIds", "id");
-    indexRates("exchangeRateIndexByMoneyTypes", "moneyType");
-    indexRates("exchangeRateIndexByIsoCodes", "isoCode");
-    this.setDefaultCurrency(
-      mainCurrency || currencies.find(({ useAsDefault }) => useAsDefault)?.isoCode || null,
-    );
-    this.unlock();
+    this.batch(() => {
+      this.setCurrencyIds(currencies.map(({ id }) => id));
+      index("currenciesById", ({ id }) => id);
+      index("moneyTypeByCurrencyId", ({ id }) => id, "moneyType");
+      index("isoCodeByCurrencyId", ({ id }) => id, "isoCode");
+      index("currencyIdByMoneyType", ({ moneyType }) => moneyType, "id");
+      index("currencyIdByIsoCode", ({ isoCode }) => isoCode, "id");
+      this.setCurrencyExchangeRates(pairs.map(createExchangeRate));
+      indexRates("exchangeRateIndexByIds", "id");
+      indexRates("exchangeRateIndexByMoneyTypes", "moneyType");
+      indexRates("exchangeRateIndexByIsoCodes", "isoCode");
+      this.setDefaultCurrency(
+        mainCurrency || currencies.find(({ useAsDefault }) => useAsDefault)?.isoCode || null,
+      );
+    });
   }
 
   private find<Value>(name: Index, key: Key): Value | null {

@@ -6,24 +6,17 @@ import * as ParamType from "#registry/ParamType";
 import type { CurrencyExchangeRateInfoData } from "#services/currencies/CurrencyExchangeRateInfoData";
 import type { CountryInfoData } from "#services/records";
 import type { PokerWidgetClientController } from "./PokerWidgetClientController";
-import type { PokerWidgetClientModel } from "./PokerWidgetClientModel";
-import type { PokerWidgetCommonModel } from "./PokerWidgetCommonModel";
-import type { PokerWidgetCurrenciesController } from "./PokerWidgetCurrenciesController";
-import type { PokerWidgetCurrenciesModel } from "./PokerWidgetCurrenciesModel";
 
 abstract class ClientCmd extends WidgetsScopeCmd {
   protected get clientController(): PokerWidgetClientController {
-    return this.getWidgetsScopeController<PokerWidgetClientController>(
-      ControllerType.POKER_WIDGET_CLIENT_CONTROLLER,
-    )!;
+    return this.getWidgetsScopeController(ControllerType.POKER_WIDGET_CLIENT_CONTROLLER);
   }
 }
 
 /** The operator's countries, loaded once. */
 export class WidgetUpdateCountriesCmd extends ClientCmd {
   private readonly countries = new SharedLookup(
-    () =>
-      this.getWidgetsScopeModel<PokerWidgetClientModel>(ModelType.POKER_WIDGET_CLIENT_MODEL)?.getCountries(),
+    () => this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL).getCountries(),
     () => this.clientController.updateCountries(),
   );
 
@@ -35,10 +28,7 @@ export class WidgetUpdateCountriesCmd extends ClientCmd {
 /** What the player is allowed to do, loaded once for each player. */
 export class WidgetUpdateUserPermissionsCmd extends ClientCmd {
   private readonly permissions = new SharedLookup(
-    () =>
-      this.getWidgetsScopeModel<PokerWidgetCommonModel>(
-        ModelType.POKER_WIDGET_COMMON_MODEL,
-      )?.getPermissions(),
+    () => this.getWidgetsScopeModel(ModelType.POKER_WIDGET_COMMON_MODEL).getPermissions(),
     () => this.clientController.updateUserPermissions(),
   );
 
@@ -54,9 +44,9 @@ export class WidgetUpdateExchangeRatesCmd extends WidgetsScopeCmd {
   private readonly rates = new SharedLookup(
     () => (this.isFresh() ? this.getRates() : null),
     async () => {
-      await this.getWidgetsScopeController<PokerWidgetCurrenciesController>(
+      await this.getWidgetsScopeController(
         ControllerType.POKER_WIDGET_CURRENCIES_CONTROLLER,
-      )!.updateExchangeRates();
+      ).updateExchangeRates();
       this.loadedAt = Date.now();
       return this.getRates();
     },
@@ -67,14 +57,12 @@ export class WidgetUpdateExchangeRatesCmd extends WidgetsScopeCmd {
   }
 
   private isFresh(): boolean {
-    const lifeTime = this.getWidgetsScopeParam<number>(ParamType.exchangeRatesCacheLifeTime) ?? 0;
+    const lifeTime = this.getWidgetsScopeParam(ParamType.exchangeRatesCacheLifeTime) ?? 0;
     return Date.now() - this.loadedAt <= lifeTime * 1000;
   }
 
   private getRates(): CurrencyExchangeRateInfoData[] {
-    const model = this.getWidgetsScopeModel<PokerWidgetCurrenciesModel>(
-      ModelType.POKER_WIDGET_CURRENCIES_MODEL,
-    );
-    return model?.getCurrencyExchangeRates() ?? [];
+    const model = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL);
+    return model.getCurrencyExchangeRates() ?? [];
   }
 }

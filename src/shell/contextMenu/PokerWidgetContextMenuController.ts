@@ -34,7 +34,7 @@ export class PokerWidgetContextMenuController extends PokerWidgetBaseController 
   }
 
   private get model(): PokerWidgetContextMenuModel {
-    return this.getScopeModel<PokerWidgetContextMenuModel>(ModelType.POKER_WIDGET_CONTEXT_MENU_MODEL)!;
+    return this.getScopeModel(ModelType.POKER_WIDGET_CONTEXT_MENU_MODEL);
   }
 
   private get helper() {

@@ -32,6 +32,6 @@ export class PokerWidgetErrorController extends PokerWidgetBaseController {
   private onUncaughtError = ({ message }: ErrorEvent): void => this.model.addError(message);
 
   private get model(): PokerWidgetErrorModel {
-    return this.getScopeModel<PokerWidgetErrorModel>(ModelType.POKER_WIDGET_ERROR_MODEL)!;
+    return this.getScopeModel(ModelType.POKER_WIDGET_ERROR_MODEL);
   }
 }

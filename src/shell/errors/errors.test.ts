@@ -19,7 +19,7 @@ test("the log keeps the latest of what went wrong, until its controller goes", (
     models: [PokerWidgetErrorModel],
     controllers: [PokerWidgetErrorController],
   });
-  const model = getModel<PokerWidgetErrorModel>("POKER_WIDGET_ERROR_MODEL");
+  const model = getModel("POKER_WIDGET_ERROR_MODEL");
   const failure = new Error("broken");
   const crash = () => window.dispatchEvent(Object.assign(new Event("error"), { message: "crashed" }));
   facade.sendNotification("INTERNAL_ERROR", { error: failure, errorType: 0 });

@@ -18,7 +18,7 @@ export class PokerWidgetFileInputController extends PokerWidgetBaseController {
   }
 
   private get model(): PokerWidgetFileInputModel {
-    return this.getScopeModel<PokerWidgetFileInputModel>(ModelType.POKER_WIDGET_FILE_INPUT_MODEL)!;
+    return this.getScopeModel(ModelType.POKER_WIDGET_FILE_INPUT_MODEL);
   }
 
   private selectFile({ fileInputKey, acceptFormats, maxSize }: FileRequest): void {

@@ -9,9 +9,7 @@ test("a picked file reaches the input that asked last, and no other", () => {
     controllers: [PokerWidgetFileInputController],
   });
   const picked: unknown[] = [];
-  getModel<PokerWidgetFileInputModel>("POKER_WIDGET_FILE_INPUT_MODEL").on(FILE_INPUT_CHANGE_IMAGE, (event) =>
-    picked.push(event),
-  );
+  getModel("POKER_WIDGET_FILE_INPUT_MODEL").on(FILE_INPUT_CHANGE_IMAGE, (event) => picked.push(event));
   const ask = (fileInputKey: string) =>
     notify("PW_SELECT_FILE", { fileInputKey, acceptFormats: ["image/*"], maxSize: 5 });
   ask("passport");

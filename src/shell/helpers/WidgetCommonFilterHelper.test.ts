@@ -23,6 +23,8 @@ test("a filter falls back to its default, and a helper looks around from its sco
   const helper = new WidgetCommonFilterHelper("PokerWidgets--promo");
   expect(helper.getElementValue({ defaultValue: 5 })).toBe(5);
   expect(helper.getElementValue({ value: 0, defaultValue: 5 })).toBe(0);
-  expect([helper.getScopeParam("limit"), helper.getParentScopeParam("limit")]).toEqual([2, 1]);
-  expect(new WidgetCommonFilterHelper("PokerWidgets").getParentScopeParam("limit")).toBe(1);
+  expect([helper.getScopeParam<number>("limit"), helper.getParentScopeParam<number>("limit")]).toEqual([
+    2, 1,
+  ]);
+  expect(new WidgetCommonFilterHelper("PokerWidgets").getParentScopeParam<number>("limit")).toBe(1);
 });

@@ -24,7 +24,7 @@ export class WidgetCommonFilterHelper extends BaseWidgetScopeHelper {
   }
 
   getPokerWidgetClientModel(): PokerWidgetClientModel | undefined {
-    return this.getWidgetsScopeModel<PokerWidgetClientModel>(ModelType.POKER_WIDGET_CLIENT_MODEL);
+    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
   }
 
   getElementValue<Value>({ value, defaultValue }: FilterElement<Value>): Value | undefined {

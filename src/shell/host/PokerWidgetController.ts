@@ -58,7 +58,7 @@ export class PokerWidgetController extends PokerWidgetBaseController {
   }
 
   private get model(): PokerWidgetModel {
-    return this.getScopeModel<PokerWidgetModel>(ModelType.POKER_WIDGET_MODEL)!;
+    return this.getScopeModel(ModelType.POKER_WIDGET_MODEL);
   }
 
   private getWidgetScope(widgetType: string, widgetKey?: string | number): string {
@@ -76,9 +76,9 @@ export class PokerWidgetController extends PokerWidgetBaseController {
 
   /** A website without the root element draws widgets where it wants them. */
   private renderRoot(): void {
-    const element = document.getElementById(this.getScopeParam<string>(ParamType.rootID) ?? "");
+    const element = document.getElementById(this.getScopeParam(ParamType.rootID) ?? "");
     if (!element || !this.getScopeParam(ParamType.rootRendering)) return;
-    const widgetType = this.getParam<string>(ParamType.widgetType) ?? "";
+    const widgetType = this.getParam(ParamType.widgetType) ?? "";
     if (!this.getParam<typeof WidgetType>(ParamType.pokerWidgetTypeEnum)?.has(widgetType)) {
       const text = `Unknown widget type "${widgetType}"!`;
       this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
@@ -115,7 +115,7 @@ export class PokerWidgetController extends PokerWidgetBaseController {
       this.sendScopeNotification(notice, body);
       return;
     }
-    const { widgetType, widgetKey = this.getParam<string>(ParamType.widgetKey) } = message ?? {};
+    const { widgetType, widgetKey = this.getParam(ParamType.widgetKey) } = message ?? {};
     if (!widgetType) return;
     const scope = this.getWidgetScope(widgetType, to === "entry" ? widgetKey : undefined);
     this.sendScopeNotification(notice, body, scope);
@@ -196,8 +196,8 @@ export class PokerWidgetController extends PokerWidgetBaseController {
   }
 
   private findWaitingPage(): string | undefined {
-    const widgetType = this.getParam<string>(ParamType.widgetType) ?? "";
-    const widgetKey = this.getParam<string>(ParamType.widgetKey);
+    const widgetType = this.getParam(ParamType.widgetType) ?? "";
+    const widgetKey = this.getParam(ParamType.widgetKey);
     return findWaitingWidget([this.getWidgetScope(widgetType), this.getWidgetScope(widgetType, widgetKey)]);
   }
 

@@ -125,7 +125,7 @@ test("the host sets props of a widget, and a banner's content is kept for its fi
   const { facade, receive, listen, getModel } = createHostShell();
   const props = listenTo(facade, "WIDGET_SET_PROPS");
   const banners = listen("WIDGET_BANNER_INFO_JSON_CHANGED");
-  const model = getModel<PokerWidgetModel>("POKER_WIDGET_MODEL");
+  const model = getModel("POKER_WIDGET_MODEL");
   receive("set-props", { widgetType: "promo", widgetProps: { bannerInfo: {} } });
   receive("set-props", { widgetType: "banner", widgetKey: 3, widgetProps: { bannerInfoJson: null } });
   expect(props).toEqual([

@@ -37,19 +37,18 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
   }
 
   override init(): unknown {
-    const lang = this.getScopeParam<string>(ParamType.lang);
+    const lang = this.getScopeParam(ParamType.lang);
     this.wantedLocale =
-      this.getScopeParam<string>(ParamType.locale) ||
-      this.getParam(ParamType.helperModel).resolveLocale({ lang });
+      this.getScopeParam(ParamType.locale) || this.getParam(ParamType.helperModel).resolveLocale({ lang });
     this.clearTextCache();
-    this.model.setDefaultLocaleKey(this.getScopeParam<string>(ParamType.baseLocale) ?? "");
+    this.model.setDefaultLocaleKey(this.getScopeParam(ParamType.baseLocale) ?? "");
     this.model.setLocaleKey(this.wantedLocale);
     this.buildLocaleList();
     return super.init();
   }
 
   private get model(): PokerWidgetLocalizationModel {
-    return this.getScopeModel<PokerWidgetLocalizationModel>(ModelType.POKER_WIDGET_LOCALIZATION_MODEL)!;
+    return this.getScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL);
   }
 
   /** The widgets keep the former language until all texts of the new one are here. */
@@ -116,7 +115,7 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
   }
 
   private buildLocaleList(): void {
-    const locales = this.getScopeParam<string[]>(ParamType.allowedLocales) ?? [];
+    const locales = this.getScopeParam(ParamType.allowedLocales) ?? [];
     this.model.setLocaleList(
       locales.map((value) => ({ value, label: this.model.getLocalizedText(`LOCALE.${value}`) })),
     );

@@ -24,7 +24,7 @@ function createLocalisation() {
       helperModel: { getDatePickerLocale: (locale: string) => locale },
     },
   });
-  const model = shell.getModel<PokerWidgetLocalizationModel>("POKER_WIDGET_LOCALIZATION_MODEL");
+  const model = shell.getModel("POKER_WIDGET_LOCALIZATION_MODEL");
   return {
     ...shell,
     model,
@@ -89,7 +89,7 @@ test("only spoken languages are fetched, and the former one stays until the new 
   };
   notify("POKER_WIDGET_ADD_LOCALES", load);
   notify("POKER_WIDGET_ADD_LOCALES", { en: async () => ({ only: "English" }) });
-  await getController<PokerWidgetLocalizationController>("POKER_WIDGET_LOCALIZATION_CONTROLLER").textsLoaded;
+  await getController("POKER_WIDGET_LOCALIZATION_CONTROLLER").textsLoaded;
   expect([text("hello"), text("only")]).toEqual(["Hallo", "English"]);
   expect(load.en).not.toHaveBeenCalled();
   expect(redraws).not.toEqual([]);

@@ -23,7 +23,7 @@ export class PokerWidgetPeriodicController extends PokerWidgetBaseController {
   }
 
   private tick = (): void => {
-    const seconds = this.getScopeParam<number>(ParamType.periodicInterval) ?? 0.5;
+    const seconds = this.getScopeParam(ParamType.periodicInterval) ?? 0.5;
     this.timer = setTimeout(this.tick, seconds * 1000);
     this.sendScopeNotification(NotificationType.POKER_WIDGET_ON_PERIODIC);
   };

@@ -29,14 +29,10 @@ export class PokerWidgetWindowController extends PokerWidgetBaseController {
   }
 
   private get model(): PokerWidgetWindowModel {
-    return this.getScopeModel<PokerWidgetWindowModel>(ModelType.POKER_WIDGET_WINDOW_MODEL)!;
+    return this.getScopeModel(ModelType.POKER_WIDGET_WINDOW_MODEL);
   }
 
   private measure = (): void => {
-    const { model } = this;
-    model.lock();
-    model.setWidth(window.innerWidth);
-    model.setHeight(window.innerHeight);
-    model.unlock();
+    this.model.update({ width: window.innerWidth, height: window.innerHeight });
   };
 }

@@ -42,7 +42,7 @@ test("both sides of the window change at once, and the host hears when there is 
     models: [PokerWidgetWindowModel],
     controllers: [PokerWidgetWindowController],
   });
-  const model = getModel<PokerWidgetWindowModel>("POKER_WIDGET_WINDOW_MODEL");
+  const model = getModel("POKER_WIDGET_WINDOW_MODEL");
   vi.runAllTimers();
   const changes: unknown[] = [];
   model.on("change", (change) => changes.push(change));

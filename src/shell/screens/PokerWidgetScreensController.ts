@@ -52,7 +52,7 @@ export class PokerWidgetScreensController extends PokerWidgetBaseController {
   }
 
   private get model(): PokerWidgetScreensModel {
-    return this.getScopeModel<PokerWidgetScreensModel>(ModelType.POKER_WIDGET_SCREENS_MODEL)!;
+    return this.getScopeModel(ModelType.POKER_WIDGET_SCREENS_MODEL);
   }
 
   private toggleFullScreen(): void {

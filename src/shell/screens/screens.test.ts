@@ -32,7 +32,7 @@ function createScreens(params: Record<string, unknown> = {}) {
     settings: { wrapper: "qt" },
     params: { helperModel, ...params },
   });
-  return { ...shell, model: shell.getModel<PokerWidgetScreensModel>("POKER_WIDGET_SCREENS_MODEL") };
+  return { ...shell, model: shell.getModel("POKER_WIDGET_SCREENS_MODEL") };
 }
 
 test("a widget is told when its first view comes and when its last one goes", () => {

@@ -5,7 +5,6 @@ import { WidgetsScopeCmd } from "#framework/widget/WidgetsScopeCmd";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import type { ClientStateChange } from "#registry/notices";
-import type { PokerWidgetClientController } from "../client/PokerWidgetClientController";
 
 interface ClientState {
   auth: string;
@@ -26,9 +25,7 @@ export class WidgetChangeStateCmd extends WidgetsScopeCmd {
       playerIdChanged: prevState?.playerId !== currentState.playerId,
     };
     if (change.authChanged || change.playerIdChanged) {
-      this.getWidgetsScopeController<PokerWidgetClientController>(
-        ControllerType.POKER_WIDGET_CLIENT_CONTROLLER,
-      )?.reset();
+      this.getWidgetsScopeController(ControllerType.POKER_WIDGET_CLIENT_CONTROLLER).reset();
       await this.executeAll(CommandType.WIDGET_RESET_CMD, change);
     }
     // What the reset has changed is told first; only then anything is loaded again.

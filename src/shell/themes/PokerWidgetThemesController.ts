@@ -39,27 +39,22 @@ export class PokerWidgetThemesController extends PokerWidgetBaseController {
   }
 
   override init(): unknown {
-    const { model } = this;
-    const themeKey = this.getScopeParam<string>(ParamType.uiThemeKey) ?? "";
-    model.lock();
-    model.setThemeVariant(this.getScopeParam<string>(ParamType.variant) ?? "");
-    model.setThemeColor(this.getScopeParam<string>(ParamType.color) ?? "");
-    model.setThemeKey(themeKey);
-    model.unlock();
+    const themeKey = this.getScopeParam(ParamType.uiThemeKey) ?? "";
+    this.model.update({
+      themeKey,
+      themeVariant: this.getScopeParam(ParamType.variant) ?? "",
+      themeColor: this.getScopeParam(ParamType.color) ?? "",
+    });
     this.themeLoaded = this.selectUITheme({ themeKey });
     return super.init();
   }
 
   private get model(): PokerWidgetThemesModel {
-    return this.getScopeModel<PokerWidgetThemesModel>(ModelType.POKER_WIDGET_THEMES_MODEL)!;
+    return this.getScopeModel(ModelType.POKER_WIDGET_THEMES_MODEL);
   }
 
   private followHost({ variant, color, themeKey }: Partial<ThemeChoice>): Promise<void> | undefined {
-    const { model } = this;
-    model.lock();
-    if (variant) model.setVariant(variant);
-    if (color) model.setColor(color);
-    model.unlock();
+    this.model.update({ variant: variant || undefined, color: color || undefined });
     return themeKey ? this.selectUITheme({ themeKey, variant, color }) : undefined;
   }
 
@@ -80,19 +75,19 @@ export class PokerWidgetThemesController extends PokerWidgetBaseController {
       theme,
       {
         type: "root",
-        variant: this.getScopeParam<string>(ParamType.variant),
-        color: this.getScopeParam<string>(ParamType.color),
+        variant: this.getScopeParam(ParamType.variant),
+        color: this.getScopeParam(ParamType.color),
       },
       ContainerType.POKER_WIDGET_ROOT_CONTAINER,
     );
     if (look.themeKey) throw new Error(`${themeKey} has no look to start with: ${look.themeKey}`);
-    model.lock();
-    model.setThemeKey(themeKey);
-    model.setThemeVariant(variant || look.variant || model.getThemeVariant());
-    model.setThemeColor(color || look.color || model.getThemeColor());
-    model.setTheme(theme, true);
-    model.setThemeVersion(model.getThemeVersion() + 1);
-    model.unlock();
+    model.batch(() => {
+      model.setThemeKey(themeKey);
+      model.setThemeVariant(variant || look.variant || model.getThemeVariant());
+      model.setThemeColor(color || look.color || model.getThemeColor());
+      model.setTheme(theme, true);
+      model.setThemeVersion(model.getThemeVersion() + 1);
+    });
   }
 
   /** Whoever asks for a theme that is on its way waits for the same load; a failed one may be asked for again. */

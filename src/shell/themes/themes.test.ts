@@ -29,7 +29,7 @@ async function createThemes() {
   const controller = new PokerWidgetThemesController("PokerWidgets");
   shell.facade.registerController(controller.getType(), controller);
 
-  const model = shell.getModel<PokerWidgetThemesModel>("POKER_WIDGET_THEMES_MODEL");
+  const model = shell.getModel("POKER_WIDGET_THEMES_MODEL");
   const settle = () => vi.advanceTimersByTimeAsync(0);
   return {
     ...shell,

@@ -28,7 +28,7 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
   }
 
   override getWidgetType(): string {
-    return this.getParam<string>(ParamType.widgetType) || super.getWidgetType();
+    return this.getParam(ParamType.widgetType) || super.getWidgetType();
   }
 
   override isEmbeddedContainer(): boolean {

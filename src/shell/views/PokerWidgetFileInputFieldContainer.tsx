@@ -59,7 +59,7 @@ export class PokerWidgetFileInputFieldContainer extends FileInputField<FileField
   useNative(): boolean {
     const { scopeName } = this.props;
     const parentScope = ScopeUtil.getParentScope(scopeName) || scopeName;
-    return this.getParam(ScopeUtil.getName(parentScope, ParamType.wrapper)) !== PlatformType.QT;
+    return this.getParam<string>(ScopeUtil.getName(parentScope, ParamType.wrapper)) !== PlatformType.QT;
   }
 
   override onUploadButtonClick(): void {

@@ -48,7 +48,7 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
 
   /** The widgets are all that the document shows, so they set its size. */
   isRootRendering(): boolean {
-    return this.getWidgetsScopeParam<boolean>(ParamType.rootRendering) ?? false;
+    return this.getWidgetsScopeParam(ParamType.rootRendering) ?? false;
   }
 
   isRendered(): boolean {

@@ -144,7 +144,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
   }
 
   isEmbedded(): boolean {
-    return this.getWidgetsScopeParam<boolean>(ParamType.isEmbedded) ?? false;
+    return this.getWidgetsScopeParam(ParamType.isEmbedded) ?? false;
   }
 
   showPortals(): boolean {
@@ -243,7 +243,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
       this.getParam<string>(ParamType.rootContentClassName),
       this.getWidgetType(),
       "qt-wrapper",
-      this.getParam<string>(ParamType.mainClassName),
+      this.getParam(ParamType.mainClassName),
       this.getDesignClassName(),
       `locale-${this.getLocaleKey()}`,
       baseClassName,
@@ -255,8 +255,8 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
       this.isEmbeddedContainer() ? "embeddedContainer" : "notEmbeddedContainer",
       this.isPermanentWidget() ? "permanent_widget" : "not_permanent_widget",
       this.notUseOverflow() && "notUseOverflow",
-      this.getParam<boolean>(ParamType.isIOS) && "ios",
-      this.getParam<boolean>(ParamType.isOldWidgetsDesign) && "old-widgets-design",
+      this.getParam(ParamType.isIOS) && "ios",
+      this.getParam(ParamType.isOldWidgetsDesign) && "old-widgets-design",
     );
   }
 

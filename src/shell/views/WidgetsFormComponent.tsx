@@ -72,7 +72,7 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     input.blur();
     if (isCopied) return;
     const text = this.getLocalizedText("common-copy-failed");
-    const widgetsScope = this.getParam<string>(ParamType.pokerWidgetScopeName);
+    const widgetsScope = this.getParam(ParamType.pokerWidgetScopeName);
     this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text }, widgetsScope);
   }
 

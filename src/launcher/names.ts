@@ -1,0 +1,19 @@
+import type * as ParamType from "#registry/ParamType";
+import type { settings, widgetSettings } from "./defaults";
+import type { detectDevice } from "./device";
+
+declare module "#framework/ParamsManager" {
+  interface ParamValues
+    extends Readonly<typeof settings>,
+      Readonly<typeof widgetSettings>,
+      ReturnType<typeof detectDevice> {
+    [ParamType.skin]: string;
+
+    // Without a default: they hold only where the page or its host sets them
+    [ParamType.isChrome]: boolean | undefined;
+    [ParamType.endSliderOutsidePage]: boolean | undefined;
+    [ParamType.useViewPasswordButton]: boolean | undefined;
+    [ParamType.showServerTime]: boolean | undefined;
+    [ParamType.logAPIErrors]: boolean | undefined;
+  }
+}
