@@ -1,4 +1,6 @@
 import type { IncomingMessage } from "node:http";
+import { outsideAddress } from "../origins";
+import type { Content } from "./content";
 import { type Document, refuse } from "./documents";
 import type { Operator } from "./operator";
 import type { Player } from "./players";
@@ -23,6 +25,11 @@ export class Call {
   /** The player whose token came with the call; a route that asks for it serves no guests. */
   get player(): Player {
     return this.operator.playerByToken(this.query.auth ?? "");
+  }
+
+  /** The address under which the routes of `playground/outside` are. */
+  get outside(): string {
+    return outsideAddress(this.origin);
   }
 
   text(field: string): string {
@@ -53,10 +60,12 @@ export class Call {
   }
 }
 
-/** Answers a call; the texts are the path's variable segments, in order. */
-export type Route = (call: Call, ...segments: string[]) => Document | Promise<Document>;
+export type Answer = Document | Content;
 
-/** From "METHOD path" to its route; ":name" in a path stands for one variable segment. */
+/** Answers a call; the texts are the path's variable segments, in order. */
+export type Route = (call: Call, ...segments: string[]) => Answer | Promise<Answer>;
+
+/** From "METHOD path" to its route; ":name" in a path stands for one variable segment, "*" for any text. */
 export type Routes = Record<string, Route>;
 
 /** The body's fields, whether they travel as multipart form data, url-encoded or as JSON. */

@@ -25,6 +25,7 @@ export interface ServerState {
 export function controlMiddleware(webApi: WebApi) {
   const actions: Record<string, (fields: object) => unknown> = {
     faults: (fault) => webApi.faults.add(fault as Fault),
+    choices: (choices) => Object.assign(webApi.operator, { choices }),
     reset: () => webApi.reset(),
     "replace-token": (fields) => {
       const player = webApi.operator.findPlayer((fields as { player: string }).player);

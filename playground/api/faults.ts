@@ -12,6 +12,10 @@ export interface Fault {
   failure?: "http-error" | "no-answer" | "broken-json";
   /** Refuses the call with these errors. */
   errors?: Partial<Problem>[];
+  /** Refuses it with this JSON: `{ message }`, errors as a map or as plain texts. */
+  body?: object;
+  /** The HTTP status that goes with `body`; 422 when left out. */
+  status?: number;
   /** What people read of it while it waits. */
   note?: string;
 }

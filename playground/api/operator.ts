@@ -15,8 +15,17 @@ export interface SentCode {
   used: boolean;
 }
 
+/** What a set-up decides for the operator. An area adds its own with `declare module "../operator"`. */
+export interface OperatorChoices {
+  lobbyOptions?: Record<string, unknown>;
+  /** Those that the lobby options hold as `customOptions`. */
+  customOptions?: Record<string, unknown>;
+}
+
 /** The operator behind the web API: its players and all that changes while it runs. */
 export class Operator {
+  /** Those of the set-up that was opened last. */
+  choices: OperatorChoices = {};
   readonly players = createPlayers();
   readonly sentCodes: SentCode[] = [];
   /** Work that goes on after its call was answered, by the id under which its state can be asked. */

@@ -51,40 +51,10 @@ function qrLike(name: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="210" height="210" viewBox="-2 -2 25 25"><rect x="-2" y="-2" width="25" height="25" fill="#fff"/><path d="${squares}"/></svg>`;
 }
 
-/** What outside pages tell the page that opened them, by the text of the button. */
-const pageMessages: Record<string, Record<string, object>> = {
-  payment: {
-    "Confirm the payment": { eventName: "paymentConfirmed" },
-    "Decline it": { eventName: "paymentDeclined" },
-  },
-  game: {
-    "Add money": { casinoGame: true, provider: "lighthouse", type: "onRecharge" },
-    "Log in": { casinoGame: true, provider: "lighthouse", type: "onLogin" },
-  },
-};
-
-function page(name: string, title: string) {
-  const buttons = Object.entries(pageMessages[name] ?? {}).map(
-    ([text, message]) =>
-      `<button data-message="${escapeHtml(JSON.stringify(message))}">${escapeHtml(text)}</button>`,
-  );
-  return `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-<title>${escapeHtml(title)}</title>
-<style>body{margin:0;min-height:100vh;display:grid;place-content:center;gap:12px;justify-items:center;font:16px system-ui,sans-serif;color:#fff;background:linear-gradient(135deg,#1f3b57,#0f1b29)}
-button{font:inherit;padding:10px 18px;border:0;border-radius:8px;background:#f0b54a;cursor:pointer}</style>
-<h1>${escapeHtml(title)}</h1><p>This page stands in for one outside the widgets.</p>${buttons.join("")}
-<script>
-for (const button of document.querySelectorAll("button"))
-  button.onclick = () => (window.opener ?? window.parent).postMessage(button.dataset.message, "*");
-</script></html>`;
-}
-
-/** Pictures and outside pages that the web API's replies name, drawn here so that nothing needs a network. */
-export function drawnPage(path: string, query: URLSearchParams) {
+/** Pictures that the web API's replies name, drawn here so that nothing needs a network. */
+export function drawnPage(path: string) {
   const [kind, name = "", detail = ""] = path.split("/");
   if (kind === "pictures")
     return { type: "image/svg+xml", content: picture(name, decodeURIComponent(detail)) };
-  if (kind === "pages")
-    return { type: "text/html; charset=utf-8", content: page(name, query.get("name") ?? name) };
   return null;
 }

@@ -1,10 +1,12 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { setTimeout as wait } from "node:timers/promises";
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
+import { OUTSIDE_PATH } from "../origins";
 import { routes } from "./areas";
-import { Call, type Fields, type Route, readFields } from "./call";
-import { type Document, Refusal, refuse } from "./documents";
-import { callPattern, Faults } from "./faults";
+import { type Answer, Call, type Fields, type Route, type Routes, readFields } from "./call";
+import { Content, escapeHtml, json, page } from "./content";
+import { Refusal, refuse } from "./documents";
+import { callPattern, type Fault, Faults } from "./faults";
 import { Operator, type SentCode } from "./operator";
 import { drawnPage } from "./pages";
 
@@ -18,7 +20,7 @@ export interface LoggedCall {
   query: Record<string, string>;
   fields: Record<string, string>;
   status?: number;
-  answer?: Document;
+  answer?: unknown;
   milliseconds?: number;
 }
 
@@ -26,10 +28,19 @@ export interface LoggedCall {
 export type ServerEvent =
   { type: "call"; call: LoggedCall } | { type: "code"; code: SentCode } | { type: "change" };
 
-const compiledRoutes = Object.entries(routes).map(([key, route]) => ({
-  pattern: new RegExp(`^${key.replace(/:\w+/g, "([^/]+)")}$`),
-  route,
-}));
+const outsideFiles = import.meta.glob<Routes>("../outside/*.ts", { eager: true, import: "default" });
+
+const compile = (table: Routes, prefix = "") =>
+  Object.entries(table).map(([key, route]) => {
+    const path = key.replace(" ", ` ${prefix}`).replaceAll(".", "\\.").replaceAll("*", "(.*)");
+    return { pattern: new RegExp(`^${path.replace(/:\w+/g, "([^/]+)")}$`), route };
+  });
+
+/** In the log and for faults, the paths of outside servers begin with "outside/". */
+const compiledRoutes = [
+  ...compile(routes),
+  ...Object.values(outsideFiles).flatMap((table) => compile(table, "outside/")),
+];
 
 /** The stand-in for the operator's web API: answers under /api from data that lives as long as this object. */
 export class WebApi {
@@ -58,13 +69,13 @@ export class WebApi {
     return () => this.listeners.delete(listener);
   }
 
-  /** A middleware for any server with Node's requests; what is not under /api goes to the next one. */
+  /** A middleware for any server with Node's requests; what is not under /api or /outside goes to the next one. */
   readonly middleware = (request: IncomingMessage, response: ServerResponse, next: () => void) => {
     const url = new URL(request.url ?? "/", `http://${request.headers.host ?? "localhost"}`);
-    if (!url.pathname.startsWith(`${WEB_API_PATH}/`)) return next();
+    if (![WEB_API_PATH, OUTSIDE_PATH].some((path) => url.pathname.startsWith(`${path}/`))) return next();
     allowOtherOrigins(response);
     if (request.method === "OPTIONS") return response.writeHead(204).end();
-    const drawn = drawnPage(url.pathname.slice(WEB_API_PATH.length + 1), url.searchParams);
+    const drawn = drawnPage(url.pathname.slice(WEB_API_PATH.length + 1));
     if (drawn) return response.writeHead(200, { "Content-Type": drawn.type }).end(drawn.content);
     this.answer(request, response, url).catch((error) => {
       console.error(error);
@@ -76,7 +87,7 @@ export class WebApi {
     const startedAt = performance.now();
     const fields = await readFields(request);
     const method = request.method ?? "GET";
-    const path = decodeURIComponent(url.pathname.slice(WEB_API_PATH.length + 1));
+    const path = decodeURIComponent(url.pathname.replace(new RegExp(`^(${WEB_API_PATH})?/`), ""));
     const call = new Call(
       this.operator,
       method,
@@ -88,26 +99,25 @@ export class WebApi {
     const logged = this.log(call);
 
     const fault = this.faults.take(method, path);
-    const document = fault?.errors
-      ? { errors: fault.errors.map((problem) => ({ status: 422, title: "Refused", ...problem })) }
-      : await answerCall(call);
+    const isPage = Boolean(request.headers.accept?.includes("text/html"));
+    const answer = refusalOf(fault) ?? (await answerCall(call, isPage));
+    const { type, body, status } = toContent(answer);
     if (fault?.delay) await wait(fault.delay);
 
-    logged.status = fault?.failure ? 0 : (document.errors?.[0]?.status ?? 200);
+    logged.status = fault?.failure ? 0 : status;
     logged.milliseconds = Math.round(performance.now() - startedAt);
-    if (!fault?.failure) logged.answer = document;
+    if (!fault?.failure) logged.answer = type.includes("json") ? JSON.parse(String(body)) : type;
     this.emit({ type: "call", call: logged });
 
-    const text = JSON.stringify(document);
     // Browsers quietly ask again while not a byte has come.
     if (fault?.failure === "no-answer")
       return response.writeHead(200, { "Content-Length": 2 }).write("{", () => response.destroy());
     if (fault?.failure === "http-error") return response.writeHead(502).end("<h1>Bad gateway</h1>");
     response.writeHead(call.answerHeaders.Location ? 202 : httpStatus(logged.status), {
-      "Content-Type": "application/vnd.api+json; charset=utf-8",
+      "Content-Type": type,
       ...call.answerHeaders,
     });
-    response.end(fault?.failure === "broken-json" ? text.slice(0, text.length / 2) : text);
+    response.end(fault?.failure === "broken-json" ? body.slice(0, body.length / 2) : body);
   }
 
   private log({ method, path, query, fields }: Call) {
@@ -129,9 +139,20 @@ export class WebApi {
   }
 }
 
-async function answerCall(call: Call): Promise<Document> {
+function refusalOf({ body, status = 422, errors }: Partial<Fault> = {}): Answer | undefined {
+  if (body) return json(body, status);
+  return errors && { errors: errors.map((problem) => ({ status: 422, title: "Refused", ...problem })) };
+}
+
+function toContent(answer: Answer): Content {
+  if (answer instanceof Content) return answer;
+  const status = answer.errors?.[0]?.status;
+  return new Content("application/vnd.api+json; charset=utf-8", JSON.stringify(answer), status);
+}
+
+async function answerCall(call: Call, isPage: boolean): Promise<Answer> {
   try {
-    const [route, segments] = findRoute(call);
+    const [route, segments] = findRoute(call, isPage);
     return await route(call, ...segments);
   } catch (error) {
     if (error instanceof Refusal) return { errors: error.problems };
@@ -139,13 +160,17 @@ async function answerCall(call: Call): Promise<Document> {
   }
 }
 
-function findRoute({ method, path }: Call): [Route, string[]] {
+function findRoute({ method, path }: Call, isPage: boolean): [Route, string[]] {
   for (const { pattern, route } of compiledRoutes) {
     const match = pattern.exec(`${method} ${path}`);
     if (match) return [route, match.slice(1)];
   }
+  if (isPage) return [unknownPage, []];
   return refuse(`There is no ${method} ${path}`, { status: ApiErrorStatus.NOT_FOUND });
 }
+
+const unknownPage: Route = ({ path, query }) =>
+  page("A page on the internet", `<p>${escapeHtml(path)}</p><p>${escapeHtml(JSON.stringify(query))}</p>`);
 
 /** Errors carry codes of their own; only some of them are statuses of HTTP too. */
 const httpStatus = (status: number) => (status >= 200 && status < 600 ? status : 400);
@@ -161,6 +186,6 @@ const readableFields = (fields: Fields) =>
 function allowOtherOrigins(response: ServerResponse) {
   response.setHeader("Access-Control-Allow-Origin", "*");
   response.setHeader("Access-Control-Allow-Methods", "GET, POST, PUT, DELETE");
-  response.setHeader("Access-Control-Allow-Headers", "content-type");
+  response.setHeader("Access-Control-Allow-Headers", "*");
   response.setHeader("Access-Control-Expose-Headers", "Location");
 }

@@ -26,8 +26,23 @@ export function Panel({ session }: { session: Session }) {
         ))}
       </div>
       {tab === "Log" && newestCodes.map((code) => <Code key={code.code} {...code} />)}
+      {tab !== "Server" && <WidgetButtons session={session} />}
       <Content session={session} />
     </aside>
+  );
+}
+
+function WidgetButtons({ session }: { session: Session }) {
+  const buttons = Object.entries(session.buttons);
+  if (!buttons.length) return null;
+  return (
+    <div class="widget-buttons">
+      {buttons.map(([label, press]) => (
+        <button type="button" class="quiet" key={label} onClick={() => press(session.client)}>
+          {label}
+        </button>
+      ))}
+    </div>
   );
 }
 
@@ -153,6 +168,9 @@ function readJson(text: string): { data: unknown } | null {
 
 const faults: Record<string, Omit<Fault, "call">> = {
   "is refused": { errors: [{ title: "The operator said no", detail: "The operator said no" }] },
+  "is refused with a message": { body: { message: "The operator said no" } },
+  "is refused with a map of errors": { body: { errors: { password: ["This password is too short"] } } },
+  "is refused with plain texts": { body: { errors: ["The operator said no"] } },
   "is told to log in": { errors: [{ status: 401, title: "Please log in" }] },
   "is answered after 5 seconds": { delay: 5000 },
   "gets no answer": { failure: "no-answer" },
@@ -180,7 +198,7 @@ function Server({ session }: { session: Session }) {
           class="quiet"
           onClick={async () => {
             await session.control("reset");
-            session.open();
+            await session.open();
           }}
         >
           Reset players, codes and trouble

@@ -1,13 +1,23 @@
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import * as WidgetType from "#registry/WidgetType";
 import type { PlayerChoice, ServerState } from "../api/control";
 import type { Fault } from "../api/faults";
 import type { SentCode } from "../api/operator";
 import type { LoggedCall, ServerEvent } from "../api/webApi";
-import { type Choices, readChoices, themeKey, writeChoices } from "./choices";
+import { type Choices, chooseSetUp, readChoices, writeChoices } from "./choices";
+import type { Buttons, Client, SetUp } from "./demo";
+import { disguise } from "./devices";
 import { type Command, NativeHost, type SelectedFile } from "./host";
 import type { MessageContext } from "./messages";
-import { hostConfig, pageAddress, type Start } from "./start";
+import {
+  answerWidget,
+  askOperator,
+  fillAddresses,
+  hostConfig,
+  pageAddress,
+  type Start,
+  themeKey,
+} from "./start";
+import { findSetUp, widgets } from "./widgets";
 
 type Logged =
   | { kind: "opening"; widget: string }
@@ -35,8 +45,13 @@ export class Session {
   question: Question | null = null;
   alert: Command | null = null;
   isClosed = false;
+  /** What the client offers for the open widget. */
+  buttons: Buttons = {};
+  /** What the widget that led to this one has added to the set-up. */
+  private changes: SetUp = {};
   /** Rises with each opening, so that the frame is made anew. */
   opening = 0;
+  pageAddress = "";
   private lastEntryId = 0;
   private frameWindow: Window | null = null;
 
@@ -53,6 +68,8 @@ export class Session {
   /** What a page in the frame finds as its native client. */
   hostOf(frameWindow: Window) {
     this.frameWindow = frameWindow;
+    frameWindow.playgroundSetUp = this.start.setUp;
+    disguise(frameWindow, this.choices.frame);
     const host = new NativeHost(
       (type, data) => this.send(type, data),
       {
@@ -71,16 +88,25 @@ export class Session {
     return this.players.find(({ nick }) => nick === this.choices.player);
   }
 
-  get pageAddress() {
-    return pageAddress(this.start);
+  get client(): Client {
+    return {
+      widgetType: this.choices.widget,
+      send: (type, data) => this.send(type, data),
+      get: (path) => askOperator(location.origin, path, this.player?.token).catch(() => null),
+      open: (widget, changes) => this.show(widget, "", { player: this.player?.nick ?? null, ...changes }),
+      offer: (buttons) => {
+        Object.assign(this.buttons, buttons);
+        this.onChange();
+      },
+    };
   }
 
   get messageContext(): MessageContext {
-    const { widget, locale } = this.choices;
+    const { widget, locale, theme, frame } = this.choices;
     return {
       locale,
       widgetType: widget,
-      themeKey: themeKey(this.choices),
+      themeKey: themeKey(theme, frame),
       playerId: this.player?.id ?? 0,
       token: this.player?.token ?? "",
       webApiUrl: `${location.origin}/api`,
@@ -97,13 +123,24 @@ export class Session {
     if ("player" in change) {
       this.send(WidgetMessageType.CHANGE_AUTH, { auth: token });
       this.send(WidgetMessageType.CHANGE_PLAYER_ID, { playerId });
+      void widgets[this.choices.widget]?.onPlayerChange?.(this.client);
     }
-    if ("widget" in change || "frame" in change) this.open();
+    if ("frame" in change) void this.open();
     this.onChange();
   }
 
-  open() {
+  show(widget: string, setUp?: string, changes: SetUp = {}) {
+    this.changes = changes;
+    this.choices = { ...this.choices, ...chooseSetUp(widget, setUp, changes) };
+    writeChoices(this.choices);
+    void this.open();
+  }
+
+  async open() {
+    await this.control("choices", this.start.setUp.operator);
     this.opening++;
+    this.pageAddress = pageAddress(this.start);
+    this.buttons = { ...widgets[this.choices.widget]?.buttons };
     this.isClosed = false;
     this.question = null;
     this.alert = null;
@@ -134,8 +171,16 @@ export class Session {
   }
 
   private get start(): Start {
-    const { widget, locale, frame } = this.choices;
-    return { widgetType: widget, player: this.player, locale, frame };
+    const { widget, setUp: name, locale, frame, theme } = this.choices;
+    const setUp = fillAddresses(findSetUp(widget, name || undefined, this.changes), location.origin);
+    return {
+      widgetType: widget,
+      setUp,
+      player: this.player,
+      locale,
+      frame,
+      theme: theme === "black" ? undefined : theme,
+    };
   }
 
   private ask(type: Question["type"], request: Record<string, string>) {
@@ -154,22 +199,9 @@ export class Session {
     this.note({ kind: "command", command });
     if (command.type === "alert") this.alert = command;
     if (command.type === WidgetMessageType.ON_CLOSE) this.isClosed = true;
-    if (command.type === WidgetMessageType.ON_READY) void this.sendFirstMessages();
+    if (command.type === WidgetMessageType.ON_OPEN) this.isClosed = false;
+    void answerWidget(this.client, this.start, command);
     this.onChange();
-  }
-
-  /** The theme is no setting, and banners get their places from the client. */
-  private async sendFirstMessages() {
-    const { theme, widget } = this.choices;
-    if (theme !== "black")
-      this.send(WidgetMessageType.CHANGE_THEME, { data: { themeKey: themeKey(this.choices) } });
-    if (widget !== WidgetType.BANNER) return;
-    const bannerInfo = await (await fetch("/api/brs/places")).json();
-    this.send(WidgetMessageType.SET_PROPS, {
-      widgetType: widget,
-      widgetKey: "0",
-      widgetProps: { bannerInfo },
-    });
   }
 
   private onServerEvent(event: ServerState | ServerEvent) {
@@ -178,7 +210,7 @@ export class Session {
       this.players = event.players;
       this.codes = event.codes;
       this.faults = event.faults;
-      if (isFirst) this.open();
+      if (isFirst) void this.open();
     }
     if (event.type === "code") this.codes = [...this.codes, event.code];
     if (event.type === "call") this.noteCall(event.call);

@@ -1,7 +1,8 @@
 import { useState } from "preact/hooks";
 import { frames, locales, themes } from "./choices";
+import { groups } from "./demo";
 import type { Session } from "./Session";
-import { isBuilt, widgetGroups, widgetName } from "./widgets";
+import { setUpNames, widgetName, widgets } from "./widgets";
 
 export function Sidebar({ session }: { session: Session }) {
   const { choices, players } = session;
@@ -26,6 +27,16 @@ export function Sidebar({ session }: { session: Session }) {
             {frame}
           </button>
         ))}
+        <button
+          type="button"
+          class="turn"
+          aria-label="Landscape"
+          title="Landscape"
+          aria-pressed={Boolean(choices.landscape)}
+          onClick={() => session.choose({ landscape: choices.landscape ? "" : "1" })}
+        >
+          ↻
+        </button>
       </fieldset>
       <Choice
         label="Player"
@@ -56,28 +67,50 @@ export function Sidebar({ session }: { session: Session }) {
         onInput={({ currentTarget }) => setSearch(currentTarget.value)}
       />
       <div class="widgets">
-        {Object.entries(widgetGroups).map(([group, types]) => {
-          const found = types.filter((type) => widgetName(type).toLowerCase().includes(wanted));
+        {groups.map((group) => {
+          const types = Object.keys(widgets).filter((type) => widgets[type]!.group === group);
+          const found = types.filter((type) =>
+            `${widgetName(type)} ${type}`.toLowerCase().replaceAll("-", " ").includes(wanted),
+          );
           if (!found.length) return null;
           return (
             <section key={group}>
               <h2>{group}</h2>
               {found.map((type) => (
-                <button
-                  type="button"
-                  key={type}
-                  aria-current={type === choices.widget}
-                  onClick={() => session.choose({ widget: type })}
-                >
-                  <span>{widgetName(type)}</span>
-                  {!isBuilt(type) && <small>not built yet</small>}
-                </button>
+                <Widget key={type} type={type} session={session} />
               ))}
             </section>
           );
         })}
       </div>
     </nav>
+  );
+}
+
+/** The open widget shows its set-ups. */
+function Widget({ type, session }: { type: string; session: Session }) {
+  const { widget, setUp } = session.choices;
+  const names = setUpNames(type);
+  return (
+    <>
+      <button type="button" aria-current={type === widget} onClick={() => session.show(type)}>
+        <span>{widgetName(type)}</span>
+      </button>
+      {type === widget && names.length > 1 && (
+        <div class="set-ups">
+          {names.map((name) => (
+            <button
+              type="button"
+              key={name}
+              aria-pressed={name === (setUp || names[0])}
+              onClick={() => session.show(type, name)}
+            >
+              {name}
+            </button>
+          ))}
+        </div>
+      )}
+    </>
   );
 }
 

@@ -1,13 +1,6 @@
 import { useEffect, useRef, useState } from "preact/hooks";
+import { screenSize } from "./devices";
 import type { Question, Session } from "./Session";
-import type { Frame } from "./start";
-
-/** Sizes of the devices' screens in CSS pixels. */
-const screens: Record<Frame, [width: number, height: number]> = {
-  phone: [390, 780],
-  tablet: [834, 1112],
-  desktop: [1180, 760],
-};
 
 const MARGIN = 48;
 
@@ -16,7 +9,7 @@ export function Stage({ session }: { session: Session }) {
   const stage = useRef<HTMLElement>(null);
   const [room, setRoom] = useState({ width: 2000, height: 2000 });
   const { choices, opening, pageAddress, isClosed, alert, question } = session;
-  const [width, height] = screens[choices.frame];
+  const { width, height } = screenSize(choices.frame, Boolean(choices.landscape));
 
   useEffect(() => {
     const observer = new ResizeObserver(([entry]) => setRoom(entry!.contentRect));

@@ -1,6 +1,8 @@
-import * as ThemeKey from "#registry/codes/ThemeKey";
 import * as WidgetType from "#registry/WidgetType";
-import type { Frame } from "./start";
+import type { SetUp } from "./demo";
+import type { Frame } from "./devices";
+import { USUAL_PLAYER } from "./start";
+import { findSetUp, setUpNames } from "./widgets";
 
 export const frames: Frame[] = ["phone", "tablet", "desktop"];
 export const themes = { black: "Black", blue: "Blue", blue_white: "Blue-white" };
@@ -11,42 +13,52 @@ export const locales = {
   de: "Deutsch",
   cs: "Čeština",
   pt: "Português",
+  he: "Right to left",
 };
 
 /** What the client shows. The page's address holds it, so that a link opens the same view. */
 export interface Choices {
   widget: string;
+  /** Empty for the widget's first. */
+  setUp: string;
   /** A player's nick, or "guest". */
   player: string;
   theme: string;
   locale: string;
   frame: Frame;
+  /** "1": the device lies on its side. */
+  landscape: string;
   /** "1": the framed page alone, for screenshots. */
   bare: string;
 }
 
 const defaults: Choices = {
   widget: WidgetType.CHANGE_PHONE,
-  player: "river_mira",
+  setUp: "",
+  player: USUAL_PLAYER,
   theme: "black",
   locale: "en",
   frame: "phone",
+  landscape: "",
   bare: "",
 };
 
 export function readChoices(): Choices {
-  return { ...defaults, ...Object.fromEntries(new URLSearchParams(location.search)) };
+  const asked: Partial<Choices> = Object.fromEntries(new URLSearchParams(location.search));
+  const { widget, setUp } = { ...defaults, ...asked };
+  return { ...defaults, ...chooseSetUp(widget, setUp), ...asked, setUp: chooseSetUp(widget, setUp).setUp };
+}
+
+/** A set-up brings the player who opens it. */
+export function chooseSetUp(widget: string, name = "", changes?: SetUp) {
+  const setUp = setUpNames(widget).includes(name) ? name : "";
+  const { player = USUAL_PLAYER } = findSetUp(widget, setUp || undefined, changes);
+  return { widget, setUp, player: player ?? "guest" };
 }
 
 export function writeChoices(choices: Choices) {
-  const changed = Object.entries(choices).filter(
-    ([name, value]) => value !== defaults[name as keyof Choices],
-  );
+  const usual = { ...defaults, player: chooseSetUp(choices.widget, choices.setUp).player };
+  const changed = Object.entries(choices).filter(([name, value]) => value !== usual[name as keyof Choices]);
   const query = new URLSearchParams(changed);
   history.replaceState(null, "", query.size ? `?${query}` : location.pathname);
-}
-
-export function themeKey({ theme, frame }: Choices): string {
-  const name = `UI_${frame === "phone" ? "PHONE" : "TABLET"}_${theme.toUpperCase()}`;
-  return (ThemeKey as Record<string, string>)[name] ?? name;
 }

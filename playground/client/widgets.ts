@@ -1,45 +1,33 @@
-import { getPageModule } from "#launcher/widgetModules";
-import * as WidgetType from "#registry/WidgetType";
+import type { Settings, SetUp, WidgetDemo } from "./demo";
 
-const grouped: Record<string, string[]> = {
-  Profile: [
-    WidgetType.CHANGE_PHONE,
-    WidgetType.CHANGE_ADDRESS,
-    WidgetType.CHANGE_DISPLAY_NAME,
-    WidgetType.CHANGE_PASSWORD,
-    WidgetType.CHANGE_AVATAR,
-  ],
-  Money: [WidgetType.CASHIER],
-  Access: [
-    WidgetType.REGISTRATION_FORM,
-    WidgetType.FORM,
-    WidgetType.FORGOT_PASSWORD,
-    WidgetType.USER_ACTIVATION,
-    WidgetType.USER_VERIFICATION,
-    WidgetType.TFA_SETTINGS,
-    WidgetType.TFA_OPERATIONS,
-  ],
-  Promotions: [WidgetType.PROMO_LIST, WidgetType.PROMO, WidgetType.BANNER, WidgetType.REFERRAL],
-  Games: [
-    WidgetType.CASINO_GAME_LIST,
-    WidgetType.CASINO_GAME,
-    WidgetType.MINI_GAMES,
-    WidgetType.SPORTSBOOK_GAME_LIST,
-    WidgetType.SPIN_TOP_WINNERS,
-  ],
-  Help: [WidgetType.SUPPORT_CHAT],
-};
+const files = import.meta.glob<WidgetDemo>("../widgets/*.ts", { eager: true, import: "default" });
 
-const known = new Set(Object.values(grouped).flat());
-const others = Object.values<unknown>(WidgetType).filter(
-  (type): type is string => typeof type === "string" && !known.has(type) && Boolean(getPageModule(type)),
+/** Every widget that can be shown, by its type, which is the name of its file. */
+export const widgets: Record<string, WidgetDemo> = Object.fromEntries(
+  Object.entries(files).map(([file, demo]) => [file.slice("../widgets/".length, -".ts".length), demo]),
 );
 
-/** Every widget that a page can show; parts of other widgets have no page. */
-export const widgetGroups: Record<string, string[]> = { ...grouped, Others: others };
+export const widgetName = (type: string) => widgets[type]?.title ?? type;
 
-export const widgetName = (type: string) => type.replaceAll("-", " ").replace("tfa", "TFA");
+export const setUpNames = (type: string) => Object.keys(widgets[type]?.setUps ?? {});
 
-const modules = import.meta.glob("../../src/widgets/*/index.ts");
+/** The named set-up, or else the first one, with the changes laid over it. */
+export function findSetUp(type: string, name = setUpNames(type)[0], changes: SetUp = {}): SetUp {
+  const demo = widgets[type];
+  const named = name === undefined ? {} : demo?.setUps[name];
+  if (!named) throw new Error(`${type} has no set-up "${name}", only: ${setUpNames(type).join(", ")}`);
+  return [demo?.common ?? {}, named, changes].reduce<Settings>(overlay, {});
+}
 
-export const isBuilt = (type: string) => `../../src/${getPageModule(type)}/index.ts` in modules;
+/** Records are merged; lists and all else are replaced. */
+function overlay(below: Settings, above: object): Settings {
+  const result = { ...below };
+  for (const [key, value] of Object.entries(above)) {
+    const held = result[key];
+    if (value !== undefined) result[key] = isRecord(held) && isRecord(value) ? overlay(held, value) : value;
+  }
+  return result;
+}
+
+const isRecord = (value: unknown): value is Settings =>
+  typeof value === "object" && value !== null && !Array.isArray(value);

@@ -1,9 +1,8 @@
 import { expect, test } from "vitest";
-import { buildPage } from "./support/buildPage";
 import { useJourney } from "./support/journey";
 import { measureOpenings, type Website } from "./support/website";
 
-const journey = useJourney(buildPage("site"));
+const journey = useJourney("site");
 
 test("an ordinary page shows a widget where it wants, hears of its end, and takes it away", async () => {
   await journey.openWidget({ widgetType: "change-phone", hasClient: false });

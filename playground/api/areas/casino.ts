@@ -64,7 +64,7 @@ const session = (call: Call, name: string) => ({
     resource("casino-session", 1, {
       "launch-options": {
         strategy: "iframe",
-        "game-url": `${call.origin}/api/pages/game?name=${encodeURIComponent(name)}`,
+        "game-url": `${call.outside}/pages/game?name=${encodeURIComponent(name)}`,
         allow: "autoplay; fullscreen",
       },
     }),

@@ -10,15 +10,16 @@ const levels = [
 export const lobbyRoutes: Routes = {
   "GET levels": () => ({ data: levels.map((level) => resource("level", level.id, level)) }),
 
-  "GET lobby/options": ({ origin }) => ({
+  "GET lobby/options": ({ origin, outside, operator: { choices } }) => ({
     data: resource("lobby-options", 1, {
       userActivationType: "phone",
+      ...choices.lobbyOptions,
       customOptions: {
-        termsUseUrl: `${origin}/api/pages/terms`,
-        depositUrl: `${origin}/api/pages/deposit`,
-        withdrawalUrl: `${origin}/api/pages/withdrawal`,
-        historyUrl: `${origin}/api/pages/history`,
-        exchangeTabUrl: `${origin}/api/pages/exchange`,
+        termsUseUrl: `${outside}/pages/terms`,
+        depositUrl: `${outside}/pages/deposit`,
+        withdrawalUrl: `${outside}/pages/withdrawal`,
+        historyUrl: `${outside}/pages/history`,
+        exchangeTabUrl: `${outside}/pages/exchange`,
         referralCampaignAccessUrl: "",
         bamboraCashierEnvironment: "test",
         symfonyApiUrl: `${origin}/api/monitoring`,
@@ -29,6 +30,7 @@ export const lobbyRoutes: Routes = {
         facebookChatWebWidgetKey: "",
         usedeskWebWidgetKey: "",
         clientTrustedHosts: [],
+        ...choices.customOptions,
       },
     }),
   }),

@@ -181,7 +181,7 @@ function readPayment(call: Call, method: Method) {
 }
 
 function resultAttributes(call: Call, method: Method, transactionId: number) {
-  const page = `${call.origin}/api/pages/payment?transaction=${transactionId}`;
+  const page = `${call.outside}/pages/payment?transaction=${transactionId}`;
   switch (method.result) {
     case ResultType.REDIRECT:
       return { location: page, transactionId };

@@ -9,13 +9,13 @@ const campaigns = [
 ];
 
 /** The first campaign has a link from the start; the others get one when the player asks. */
-function campaign({ operator, origin, player }: Call, id: string | number) {
+function campaign({ operator, outside, player }: Call, id: string | number) {
   const found =
     campaigns.find((candidate) => String(candidate.id) === String(id)) ??
     refuse("There is no such campaign.");
   const hasLink = found.id === 1 || operator.referralLinks.has(`${player.id}-${found.id}`);
   const referralCode = hasLink ? `${player.details.nick}-${found.id}` : "";
-  return { ...found, referralCode, url: hasLink ? `${origin}/api/pages/join?code=${referralCode}` : "" };
+  return { ...found, referralCode, url: hasLink ? `${outside}/pages/join?code=${referralCode}` : "" };
 }
 
 export const referralRoutes: Routes = {

@@ -1,27 +1,45 @@
 import type { AddressInfo } from "node:net";
-import { type Browser, chromium, type Page } from "playwright";
+import { resolve } from "node:path";
+import { type Browser, chromium, type Page, type Request } from "playwright";
 import { preview } from "vite";
-import { afterAll, afterEach, beforeAll, expect, vi } from "vitest";
+import { afterAll, afterEach, beforeAll, expect, inject, vi } from "vitest";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { WebApi } from "../../../playground/api/webApi";
+import type { Buttons, Client, SetUp } from "../../../playground/client/demo";
+import { devices, screenSize } from "../../../playground/client/devices";
 import { type Command, type HostAnswers, NativeHost } from "../../../playground/client/host";
-import { hostConfig, pageAddress, type Start } from "../../../playground/client/start";
+import {
+  answerWidget,
+  askOperator,
+  fillAddresses,
+  hostConfig,
+  pageAddress,
+  type Start,
+  themeKey,
+  USUAL_PLAYER,
+} from "../../../playground/client/start";
+import { findSetUp, widgets } from "../../../playground/client/widgets";
 import { playground } from "../../../playground/plugin";
 import { findChromium } from "../../../scripts/chromium.js";
+import type { Platform } from "./buildPages";
 
-const PATIENCE = 10_000;
+export const patience = { timeout: 15_000 };
 
-interface Opening extends Omit<Start, "player"> {
-  /** A player's nick; "river_mira" when left out, null for a guest. */
-  player?: string | null;
+/** What it has of a set-up is laid over the named one. */
+export interface Opening extends SetUp, Omit<Start, "player" | "setUp"> {
+  /** The widget's first when left out. */
+  setUp?: string;
+  landscape?: boolean;
   /** False for an ordinary page, which has no native client around it and sets the configuration itself. */
   hasClient?: boolean;
 }
 
-const screenSizes = {
-  phone: { width: 390, height: 780 },
-  tablet: { width: 834, height: 1112 },
-  desktop: { width: 1180, height: 760 },
-};
+/** No journey depends on a network, also where there is one. */
+export const launchBrowser = () =>
+  chromium.launch({
+    executablePath: findChromium(),
+    args: ["--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE 127.0.0.1"],
+  });
 
 /** The built page in a real browser, with a native client around it and the operator's web API behind it. */
 export class Journey {
@@ -31,50 +49,132 @@ export class Journey {
   answers: HostAnswers = { confirm: () => true, selectFile: () => null };
   /** What went wrong in the page without being caught; a test that provokes it empties the list. */
   pageErrors: string[] = [];
+  /** The widgets that the client would have gone on to; the page stays, so that the test can look at it. */
+  nextWidgets: { widgetType: string; setUp?: SetUp }[] = [];
   page!: Page;
   /** What the page is to be configured with. */
   config!: object;
   /** Runs for each new page before it opens. */
   preparePage?: (page: Page) => Promise<unknown>;
+  private opened!: Start;
+  private buttons: Buttons = {};
+  private requests = new Set<Request>();
   private host!: NativeHost;
   private browser!: Browser;
   private server!: Awaited<ReturnType<typeof preview>>;
 
-  constructor(private readonly build: string) {}
+  constructor(
+    private readonly folder: string,
+    private readonly sharedBrowser?: Browser,
+  ) {}
 
   async start() {
     this.server = await preview({
       configFile: false,
       logLevel: "warn",
-      build: { outDir: this.build },
+      build: { outDir: this.folder },
       preview: { port: 0, host: "127.0.0.1" },
       plugins: [playground(this.api)],
     });
-    this.browser = await chromium.launch({ executablePath: findChromium() });
+    this.browser = this.sharedBrowser ?? (await launchBrowser());
   }
 
   async stop() {
-    await this.browser?.close();
+    await (this.sharedBrowser ? this.closePage() : this.browser?.close());
     await this.server?.close();
   }
 
+  get origin() {
+    const { port } = this.server.httpServer.address() as AddressInfo;
+    return `http://127.0.0.1:${port}`;
+  }
+
+  // The page
+
   /** Opens the page as the native client does; what came before is forgotten, except at the operator. */
-  async openWidget({ player = "river_mira", hasClient = true, ...opening }: Opening) {
+  async openWidget(opening: Opening) {
+    const { widgetType, frame = "desktop", locale, theme, landscape, hasClient = true, ...rest } = opening;
+    const { setUp: name, ...changes } = rest;
+    const setUp = fillAddresses(findSetUp(widgetType, name, changes), this.origin);
     await this.closePage();
-    const start: Start = { ...opening, player: player ? this.api.operator.findPlayer(player) : undefined };
-    this.page = await this.browser.newPage({ viewport: screenSizes[start.frame ?? "desktop"] });
-    this.page.setDefaultTimeout(PATIENCE);
-    this.page.on("pageerror", ({ message }) => this.pageErrors.push(message));
+    this.opened = { widgetType, frame, locale, theme, setUp, player: this.findPlayer(setUp.player) };
+    this.config = hostConfig(this.opened, this.origin);
+    this.api.operator.choices = setUp.operator ?? {};
+    this.buttons = { ...widgets[widgetType]?.buttons };
+    this.nextWidgets = [];
 
-    this.config = hostConfig(start, this.origin);
+    const { userAgent } = devices[frame];
+    const viewport = screenSize(frame, landscape);
+    this.page = await this.browser.newPage({ viewport, userAgent, hasTouch: Boolean(userAgent) });
+    this.watchPage();
+    await this.page.addInitScript((playgroundSetUp) => Object.assign(window, { playgroundSetUp }), setUp);
     await this.preparePage?.(this.page);
-
-    this.host = new NativeHost((type, data) => void this.send(type, data), {
-      confirm: (request) => this.answers.confirm(request),
-      selectFile: (request) => this.answers.selectFile(request),
-    });
+    this.host = this.createHost();
     if (hasClient) await this.addClient();
-    await this.page.goto(this.origin + pageAddress(start));
+    await this.page.goto(this.origin + pageAddress(this.opened));
+  }
+
+  private watchPage() {
+    const requests = new Set<Request>();
+    this.requests = requests;
+    this.page.setDefaultTimeout(patience.timeout);
+    this.page.on("pageerror", ({ message }) => this.pageErrors.push(message));
+    this.page.on("request", (request) => request.resourceType() !== "media" && requests.add(request));
+    this.page.on("requestfinished", (request) => requests.delete(request));
+    this.page.on("requestfailed", (request) => requests.delete(request));
+  }
+
+  async closePage() {
+    await this.page?.close();
+  }
+
+  async waitUntilUsable(selector = widgets[this.opened.widgetType]!.usable) {
+    await this.page.locator(selector).first().waitFor({ state: "attached" });
+  }
+
+  /** Until nothing is being fetched and all movements that have an end are over. */
+  async settle() {
+    await vi.waitFor(async () => {
+      await this.page.evaluate(finishDrawing);
+      const [request] = this.requests;
+      if (request) throw new Error(`Still waiting for ${request.url()}`);
+    }, patience);
+  }
+
+  /** Writes `.cache/screenshots/<name>.png`, and gives its path. */
+  async screenshot(name: string): Promise<string> {
+    const path = resolve(".cache/screenshots", `${name}.png`);
+    await this.page.screenshot({ path, animations: "disabled" });
+    return path;
+  }
+
+  // The native client
+
+  private createHost() {
+    const { page, opened, client } = this;
+    // An answer may come when the test is over and its page closed.
+    const report = (error: Error) =>
+      page.isClosed() || /closed/.test(error.message) || this.pageErrors.push(error.message);
+    return new NativeHost(
+      (type, data) => void this.send(type, data).catch(report),
+      {
+        confirm: (request) => this.answers.confirm(request),
+        selectFile: (request) => this.answers.selectFile(request),
+      },
+      (command) => void answerWidget(client, opened, command).catch(report),
+    );
+  }
+
+  private get client(): Client {
+    const { page } = this;
+    return {
+      widgetType: this.opened.widgetType,
+      send: (type, data) => sendTo(page, type, data),
+      // The client's own calls meet the faults, too; it then has nothing to tell.
+      get: (path) => askOperator(this.origin, path, this.opened.player?.token).catch(() => null),
+      open: (widgetType, setUp) => void this.nextWidgets.push({ widgetType, setUp }),
+      offer: (buttons) => void Object.assign(this.buttons, buttons),
+    };
   }
 
   private async addClient() {
@@ -88,8 +188,9 @@ export class Journey {
     }, this.config);
   }
 
-  async closePage() {
-    await this.page?.close();
+  /** Tells a widget on an ordinary page what the native client tells it after "on-ready". */
+  introduce() {
+    return answerWidget(this.client, this.opened, { type: WidgetMessageType.ON_READY, data: {} });
   }
 
   /** The command URLs of the widgets so far. */
@@ -105,20 +206,48 @@ export class Journey {
         throw new Error(`No command matches ${pattern}; so far: ${this.commands().join(", ") || "none"}`);
       return command;
     };
-    return vi.waitFor(find, { timeout: PATIENCE });
+    return vi.waitFor(find, patience);
   }
 
   /** A message of the native client. */
-  async send(type: string, data?: unknown) {
-    await this.page.evaluate(
-      ([type, data]) => {
-        const { pokerWidgets } = window as unknown as {
-          pokerWidgets: { send(type: unknown, data: unknown): void };
-        };
-        pokerWidgets.send(type, data);
-      },
-      [type, data],
-    );
+  send(type: string, data?: unknown) {
+    return sendTo(this.page, type, data);
+  }
+
+  /** Presses one of the buttons that the client has for this widget, as soon as it is there. */
+  async press(label: string) {
+    await vi.waitUntil(() => label in this.buttons, patience);
+    await this.buttons[label]!(this.client);
+  }
+
+  async changeLocale(locale: string) {
+    await this.send(WidgetMessageType.CHANGE_LOCALE, { locale });
+    await this.waitUntilUsable(`.poker-widget[lang="${locale}"]`);
+  }
+
+  async changeTheme(theme: string) {
+    await this.send(WidgetMessageType.CHANGE_THEME, {
+      data: { themeKey: themeKey(theme, this.opened.frame) },
+    });
+    await this.waitUntilUsable(`.PokerWidgets_old_widgets_c_${theme}`);
+  }
+
+  /** Null for a guest. */
+  async changePlayer(nick: string | null) {
+    const player = this.findPlayer(nick);
+    this.opened.player = player;
+    await this.send(WidgetMessageType.CHANGE_AUTH, { auth: player?.token ?? "" });
+    await this.send(WidgetMessageType.CHANGE_PLAYER_ID, { playerId: player?.id ?? 0 });
+    await widgets[this.opened.widgetType]?.onPlayerChange?.(this.client);
+  }
+
+  // The operator
+
+  private findPlayer(nick: string | null = USUAL_PLAYER) {
+    if (nick === null) return undefined;
+    const player = this.api.operator.findPlayer(nick);
+    if (!player) throw new Error(`The operator has no player "${nick}"`);
+    return player;
   }
 
   /** The newest code that the operator sent to an address. */
@@ -127,16 +256,25 @@ export class Journey {
     if (!sent) throw new Error(`No code was sent to ${to}`);
     return sent.code;
   }
+}
 
-  private get origin() {
-    const { port } = this.server.httpServer.address() as AddressInfo;
-    return `http://127.0.0.1:${port}`;
+async function sendTo(page: Page, type: string, data: unknown) {
+  await page.evaluate(({ type, data }) => window.pokerWidgets!.send(type, data), { type, data });
+}
+
+async function finishDrawing() {
+  // Models tell their changes up to 50 ms late.
+  await new Promise((resolve) => setTimeout(resolve, 60));
+  await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+  for (const animation of document.getAnimations()) {
+    const duration = Number(animation.effect?.getComputedTiming().endTime);
+    if (animation.playState === "running" && duration <= 1000) animation.finish();
   }
 }
 
 /** One browser and one server for a test file; every test starts with the operator's first day. */
-export function useJourney(build = "dist"): Journey {
-  const journey = new Journey(build);
+export function useJourney(platform: Platform = "qt"): Journey {
+  const journey = new Journey(inject("pages")[platform]);
   beforeAll(() => journey.start());
   afterAll(() => journey.stop());
   afterEach(async () => {

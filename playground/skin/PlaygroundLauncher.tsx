@@ -1,0 +1,60 @@
+import { ParamPriority } from "#framework/ParamsManager";
+import * as ScopeUtil from "#framework/ScopeUtil";
+import type { BasePokerWidgets } from "#host/BasePokerWidgets";
+import { QZPokerWidgetLauncher } from "#launcher/QZPokerWidgetLauncher";
+import * as ParamType from "#registry/ParamType";
+import type { FurtherEntry, Settings, SetUp } from "../client/demo";
+import { leadOutside } from "./leadOutside";
+
+declare global {
+  interface Window {
+    /** Put there by the stand-in client, before the page's scripts run. */
+    playgroundSetUp?: SetUp;
+  }
+}
+
+/** Over what the widgets register themselves, under what the host says. */
+const PRIORITY = ParamPriority.EMBEDDED_CONFIG;
+
+/** One more skin over the operator's, for the playground and the journeys: it makes what no host may set. */
+class PlaygroundLauncher extends QZPokerWidgetLauncher {
+  override init(): void {
+    const { skin = {}, entries } = window.playgroundSetUp ?? {};
+    leadOutside();
+    super.init();
+    for (const [key, value] of Object.entries(skin)) this.registerSetting(key, value);
+    if (entries) this.showBelowPage(entries);
+  }
+
+  private registerSetting(key: string, value: unknown): void {
+    const [, widgetType] = /^widget-(.*)$/.exec(key) ?? [];
+    if (!widgetType) {
+      this.registerParam(key, value, PRIORITY);
+      this.registerScopeParam(this.getScopeName(), key, value, PRIORITY);
+      return;
+    }
+    const scope = ScopeUtil.getName(this.getScopeName(), widgetType);
+    for (const [name, setting] of Object.entries(value as Settings)) {
+      this.registerScopeParam(scope, name, setting, PRIORITY);
+    }
+  }
+
+  private showBelowPage(entries: FurtherEntry[]): void {
+    const bridge = this.getParam(ParamType.pokerWidgets) as BasePokerWidgets;
+    const renderPage = bridge.renderPage.bind(bridge);
+    bridge.renderPage = (pageType) => {
+      const further = entries.map(({ widgetType = pageType, ...props }) => bridge.render(widgetType, props));
+      return (
+        <div style={{ display: "grid", gridAutoRows: "1fr", gap: "4px", height: "100vh" }}>
+          {[renderPage(pageType), ...further].map((root, index) => (
+            <div key={index} style={{ contain: "strict" }}>
+              {root}
+            </div>
+          ))}
+        </div>
+      );
+    };
+  }
+}
+
+export { PlaygroundLauncher as QZPokerWidgetLauncher };

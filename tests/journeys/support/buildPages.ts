@@ -1,0 +1,34 @@
+import { execFile } from "node:child_process";
+import { mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { promisify } from "node:util";
+import type { TestProject } from "vitest/node";
+
+export type Platform = "qt" | "site";
+
+declare module "vitest" {
+  interface ProvidedContext {
+    /** The folders of the built pages. */
+    pages: Record<Platform, string>;
+  }
+}
+
+/** Builds the page with the playground's skin into a new folder, which the caller removes. */
+export async function buildSkinnedPage(platform: Platform): Promise<string> {
+  const folder = await mkdtemp(join(tmpdir(), `widgets-${platform}-`));
+  const options = ["--config", "playground/skin/vite.config.ts", "--logLevel", "error", "--emptyOutDir"];
+  await promisify(execFile)("npx", ["vite", "build", ...options, "--outDir", folder], {
+    env: { ...process.env, NODE_ENV: "production", PLATFORM: platform },
+  });
+  return folder;
+}
+
+/** Once for all journeys of a run. */
+export async function setup(project: TestProject) {
+  const [qt, site] = await Promise.all([buildSkinnedPage("qt"), buildSkinnedPage("site")]);
+  project.provide("pages", { qt, site });
+  return async () => {
+    for (const folder of [qt, site]) await rm(folder, { recursive: true });
+  };
+}
