@@ -2,15 +2,25 @@ import { preprocessCSS, resolveConfig } from "vite";
 import { expect, test } from "vitest";
 import { widgetStyles } from "./widgetStyles.js";
 
-test("a widget's rules are stronger than the kit's, steps of animations stay as they are", async () => {
-  const css = { postcss: { plugins: [widgetStyles] } };
-  const config = await resolveConfig({ configFile: false, css }, "build");
-  const process = async (file: string) => {
-    const { code } = await preprocessCSS(".a, :root .b {} @keyframes c { from {} }", file, config);
-    return code;
-  };
-  expect(await process("/page/src/kit/Select/Select.css")).toContain(".a, :root .b {}");
-  expect(await process("/page/src/widgets/form/styles.css")).toBe(
-    ":root .a, :root .b {} @keyframes c { from {} }",
-  );
+const config = await resolveConfig(
+  { configFile: false, css: { postcss: { plugins: [widgetStyles] } } },
+  "build",
+);
+const process = async (file: string, sheet: string) =>
+  (await preprocessCSS(sheet, `/page/src/${file}`, config)).code;
+
+test.each([
+  ["kit/Select/Select.css", ".a {}", ".a {}"],
+  ["shell/form/fields.css", ".a, body .b {}", ":root .a, :root body .b {}"],
+  ["widgets/form/styles.css", "@media print { .a {} }", "@media print { :root:root .a {} }"],
+  ["widgets/cashier/shell/styles.css", ".a {}", ":root:root .a {}"],
+  ["widgets/chat/styles.css", "html .a, html.open {}", "html:root:root .a, html:root:root.open {}"],
+  ["shell/views/root.css", ":root[dir] .a, html-note {}", ":root:root[dir] .a, :root html-note {}"],
+  ["widgets/form/styles.css", "@keyframes c { from {} }", "@keyframes c { from {} }"],
+])("in %s, %j becomes %j", async (file, sheet, expected) => {
+  expect(await process(file, sheet)).toBe(expected);
+});
+
+test.each([".a { .b {} }", ".a { @media print { &:hover {} } }"])("%j stops the build", async (sheet) => {
+  await expect(process("widgets/form/styles.css", sheet)).rejects.toThrow("nested rules");
 });
