@@ -59,6 +59,7 @@ export default defineConfig({
       "eventemitter3",
       "react-datepicker",
       "date-fns",
+      "dompurify",
       ...["de", "en-US", "es", "pt", "ru"].map((locale) => `date-fns/locale/${locale}`),
       "@preact/signals-core",
       "@fingerprintjs/fingerprintjs",

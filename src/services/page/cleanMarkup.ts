@@ -1,4 +1,4 @@
-import { hasOwn } from "#framework/utils";
+import createPurifier, { type DOMPurify } from "dompurify";
 
 /** By the names of the elements. */
 type AllowedAttributes = Record<string, string[]>;
@@ -28,60 +28,40 @@ const allowedStyles = [
   "text-transform",
 ];
 
-const linkProtocols = ["http:", "https:", "mailto:", "tel:"];
-const pictureProtocols = ["http:", "https:", "data:"];
+/** Those of the web, of mail and of the telephone, and those without a scheme: they lead to this page's server. */
+const allowedAddresses = /^(?:(?:https?|mailto|tel):|[^:]*(?:[/?#]|$))/i;
+
+let purifier: DOMPurify | undefined;
 
 /**
- * Markup with nothing in it but what is allowed; of all other elements only the text stays. A caller may allow
+ * Markup with nothing in it but what is allowed; of other elements at most the text stays. A caller may allow
  * further elements, each with its attributes.
  */
-export function cleanMarkup(markup: string, allowed: AllowedAttributes = {}): string {
-  // Nothing in such a document runs or loads, and the result is built anew.
-  const source = new DOMParser().parseFromString(markup, "text/html");
-  const result = source.createElement("div");
-  result.append(...copyChildren(source.body, { ...allowedAttributes, ...allowed }));
-  return result.innerHTML;
-}
-
-function copyChildren(parent: Node, allowed: AllowedAttributes): (Node | string)[] {
-  return [...parent.childNodes].flatMap((node) => {
-    if (node instanceof Text) return node.data;
-    if (!(node instanceof Element) || node.matches("script, style")) return [];
-    const children = copyChildren(node, allowed);
-    const name = node.localName;
-    return hasOwn(allowed, name) ? copyElement(node, allowed[name]!, children) : children;
+export function cleanMarkup(markup: string, further: AllowedAttributes = {}): string {
+  const allowed = { ...allowedAttributes, ...further };
+  purifier ??= createPurifier(window);
+  purifier.removeAllHooks();
+  purifier.addHook("uponSanitizeAttribute", ({ localName }, attribute) => {
+    attribute.keepAttr = allowed[localName]?.includes(attribute.attrName) ?? false;
+  });
+  purifier.addHook("afterSanitizeAttributes", (element) => {
+    keepAllowedStyles(element as HTMLElement);
+    // A page that a link opens could otherwise put another one in the place of this page.
+    if (element.hasAttribute("target")) element.setAttribute("rel", "noopener noreferrer");
+  });
+  return purifier.sanitize(markup, {
+    ALLOWED_TAGS: Object.keys(allowed),
+    ALLOWED_ATTR: Object.values(allowed).flat(),
+    ALLOWED_URI_REGEXP: allowedAddresses,
   });
 }
 
-function copyElement(source: Element, attributes: string[], children: (Node | string)[]): Element {
-  const copy = source.ownerDocument.createElement(source.localName);
-  for (const name of attributes) {
-    const value = cleanAttribute(source, name);
-    if (value) copy.setAttribute(name, value);
-  }
-  // A page that a link opens could otherwise put another one in the place of this page.
-  if (copy.hasAttribute("target")) copy.setAttribute("rel", "noopener noreferrer");
-  copy.append(...children);
-  return copy;
-}
-
-function cleanAttribute(element: Element, name: string): string | null {
-  const value = element.getAttribute(name);
-  if (name === "href") return value && isAllowedAddress(value, linkProtocols) ? value : null;
-  if (name === "src") return value && isAllowedAddress(value, pictureProtocols) ? value : null;
-  if (name !== "style") return value;
-  const { style } = element as HTMLElement;
-  return allowedStyles
-    .filter((property) => style?.getPropertyValue(property))
-    .map((property) => `${property}: ${style.getPropertyValue(property)}`)
-    .join("; ");
-}
-
-/** An address without a protocol leads to this page's own server. */
-function isAllowedAddress(address: string, protocols: string[]): boolean {
-  try {
-    return protocols.includes(new URL(address).protocol);
-  } catch {
-    return true;
-  }
+function keepAllowedStyles(element: HTMLElement): void {
+  if (!element.hasAttribute("style")) return;
+  const { style } = element;
+  const kept = allowedStyles
+    .filter((property) => style.getPropertyValue(property))
+    .map((property) => `${property}: ${style.getPropertyValue(property)}`);
+  if (kept.length) element.setAttribute("style", kept.join("; "));
+  else element.removeAttribute("style");
 }
