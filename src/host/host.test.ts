@@ -35,8 +35,18 @@ test.each([
   ["props-changed", { data: { id: 7, value: "a b&c" } }, "poker://props-changed/?id=7&value=a b&c"],
   [
     "select-file",
-    { data: { id: 1, acceptFormats: ["png"], maxSize: undefined } },
-    'poker://select-file/?id=1&acceptFormats=["png"]',
+    { data: { id: 1, acceptFormats: ["image/*", ".mock"], maxSize: undefined } },
+    "poker://select-file/?id=1&acceptFormats=image/*,.mock",
+  ],
+  [
+    "props-changed",
+    { data: { promotions: [12, 30], none: [] } },
+    "poker://props-changed/?promotions=12,30&none=",
+  ],
+  [
+    "props-changed",
+    { data: { a: { b: [1] }, c: [{ d: 2 }] } },
+    'poker://props-changed/?a={"b":[1]}&c=[{"d":2}]',
   ],
   ["copy-to-clipboard", { data: { text: "x/y" } }, "poker://copy-to-clipboard/x/y"],
   ["on-alert", { text: "a/b/c" }, "poker://alert/a%2Fb%2Fc//info"],

@@ -36,6 +36,10 @@ export interface LocalizationLookup extends Model {
   getLocalizedText(key: string, args?: TextArguments): string;
 }
 
+export interface ClientLookup extends Model {
+  getWebApiUrl(): string;
+}
+
 export interface CommonLookup extends Model {
   getLobbyOptionsCache(): Record<string, unknown>;
   /** One of the operator's lobby options. */

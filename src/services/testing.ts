@@ -43,6 +43,7 @@ function createServices(surroundings: Surroundings = {}) {
     getDefaultLocale: () => "en",
     getLocalizedText: (key: string, args?: TextArguments) => fill(texts[key] ?? key, args),
   });
+  register("POKER_WIDGET_CLIENT_MODEL", { getWebApiUrl: () => "https://api.test/v1" });
   register("POKER_WIDGET_COMMON_MODEL", {
     getClientOption: () => undefined,
     getLocalTimeOffset: () => 0,

@@ -42,8 +42,8 @@ import { registerEmbeddedRoot, registerShellViews } from "./views";
 /** The launcher has read these from the page's address already. */
 const paramsOfThePage = [ParamType.widgetType, ParamType.widgetKey];
 
-/** The player's token goes there, so nobody but the host may say where that is. */
-const paramsOfTheHost = [ParamType.webApiUrl];
+/** Nobody but the host may say who the player is, and where the player's token goes. */
+const paramsOfTheHost = [ParamType.auth, ParamType.playerId, ParamType.webApiUrl];
 
 const commands = {
   [CommandType.WIDGET_CHANGE_STATE_CMD]: WidgetChangeStateCmd,

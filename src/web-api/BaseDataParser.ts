@@ -1,5 +1,4 @@
-import { createApiError } from "#framework/errors";
-import { type Attributes, firstAttributesOf, type ReplyDocument } from "./replyDocument";
+import { type Attributes, firstAttributesOf, type ReplyDocument, throwFirstError } from "./replyDocument";
 
 /** Parsers turn reply documents into the records that the widgets work with; they keep no state. */
 export class BaseDataParser {
@@ -13,8 +12,8 @@ export class BaseDataParser {
   }
 
   /** Throws the reply's first error; false when there is none. */
-  parseAndThrowErrors({ errors }: ReplyDocument): false {
-    if (errors?.[0]) throw createApiError(errors[0]);
+  parseAndThrowErrors(document: ReplyDocument): false {
+    throwFirstError(document);
     return false;
   }
 

@@ -2,6 +2,8 @@ import { afterEach, expect, test, vi } from "vitest";
 import { listenTo } from "#framework/testing";
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import { BaseWebService, type RequestOptions } from "./BaseWebService";
+import { MoneyWebService } from "./money";
+import { PaymentsWebService } from "./payments";
 import { createServer } from "./testing";
 
 afterEach(() => {
@@ -142,6 +144,50 @@ test("a call whose token was replaced meanwhile goes out once more, with the new
   ]);
 });
 
+const tokenRefusal = { errors: [{ status: ApiErrorStatus.AUTH_TOKEN_CHANGED }] };
+
+test.each([
+  ["another player", { id: 8, auth: "other" }],
+  ["a player who has logged out", { auth: "" }],
+])("a refused call is not repeated for %s", async (_, change) => {
+  const { player, requests } = createServer(tokenRefusal);
+  const sending = new BaseWebService().send("users/me/password");
+  Object.assign(player, change);
+  expect(await sending).toEqual(tokenRefusal);
+  expect(requests).toHaveLength(1);
+});
+
+test("money is never moved again with a newer token", async () => {
+  const { player, requests } = createServer(tokenRefusal);
+  const money = new MoneyWebService();
+  const payments = new PaymentsWebService();
+  const calls = [
+    new Promise((done) => money.transferMoney({}, done)),
+    new Promise((done) => money.exchangeMoney({}, done)),
+    new Promise((done) => money.addPlayMoney({}, done)),
+    new Promise((done) => money.cancelTransaction(1, done)),
+    money.cancelPaymentTransaction(1),
+    new Promise((done) => payments.doDeposit(1, {}, done)),
+    new Promise((done) => payments.doWithdrawal(1, {}, done)),
+    payments.assignTransaction(1),
+  ];
+  player.auth = "newer";
+  await Promise.all(calls);
+  expect(requests).toHaveLength(calls.length);
+});
+
+test.each([
+  [{ amount: "Too low" }],
+  [{ amount: ["Too low"], nick: null }],
+  ["Closed"],
+  [[null, "Closed"]],
+  [[{ status: { toString: 1, valueOf: 1 } }]],
+  [true],
+])("the errors %j reach the caller as they came", async (errors) => {
+  createServer({ errors });
+  expect(await new BaseWebService().send("users/me")).toEqual({ errors });
+});
+
 test("an operation that runs on at the server fails with the address to ask", async () => {
   const { facade } = createServer(
     Response.json({ data: { id: "7" } }, { status: 202, headers: { Location: "tracking/7" } }),
@@ -161,6 +207,7 @@ test("an operation that runs on at the server fails with the address to ask", as
 test.each([
   ["a lost connection", new TypeError("Failed to fetch")],
   ["an empty body", new Response("")],
+  ["a text in place of a document", Response.json("ok")],
   ["keys that collide", { "phone-number": 1, phoneNumber: 2 }],
 ])("%s is a network failure", async (_, answer) => {
   createServer(answer);

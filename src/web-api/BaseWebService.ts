@@ -1,4 +1,4 @@
-import { ApiError } from "#framework/errors";
+import { ApiError, type ServerError } from "#framework/errors";
 import type { Model } from "#framework/Facade";
 import { withFacade } from "#framework/FacadeAccess";
 import { withScope } from "#framework/ScopeAccess";
@@ -8,14 +8,16 @@ import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { getTrust } from "#services/helper/addresses";
 import {
+  addQuery,
   camelCaseKeysDeep,
   createFormDataFromObject,
   createQueryFromObject,
-  isHostTrusted,
 } from "#services/helper/serverValues";
-import type { CommonLookup, LocalizationLookup } from "#services/lookups";
-import type { ReplyDocument } from "./replyDocument";
+import type { LocalizationLookup } from "#services/lookups";
+import { isTrustedAddress } from "#services/page/addressChecks";
+import { errorsOf, type ReplyDocument } from "./replyDocument";
 
 export type HttpMethod = "GET" | "POST" | "PUT" | "DELETE";
 
@@ -37,6 +39,8 @@ export interface RequestOptions {
   camelizeKeys?: boolean;
   /** Tells the host when the server refuses the player's token. */
   sendUnauthorized?: boolean;
+  /** Off: never sent again by itself, not even when the player's token was replaced on its way. For all money. */
+  repeatable?: boolean;
   useFormData?: boolean;
   /** The whole address, for a request without an action. */
   url?: string | null;
@@ -59,6 +63,7 @@ export interface RequestOptions {
 /** What requests read of the player's state. */
 export interface ClientState extends Model {
   getAuth(): string;
+  getPlayerId(): number;
   getWebApiUrl(): string;
   getCaptcha(): string;
   getChannel(): string;
@@ -70,7 +75,7 @@ export interface ClientState extends Model {
  * `withPromise`; all of them end here.
  *
  * Every document that arrives counts as a success, whatever its HTTP status and also when it holds `errors`:
- * callers look at these themselves.
+ * callers look at these themselves. Each call ends in exactly one of its callbacks.
  */
 export class BaseWebService extends withScope(withFacade(Object)) {
   constructor(private scopeName = "") {
@@ -98,8 +103,9 @@ export class BaseWebService extends withScope(withFacade(Object)) {
   ): void {
     const requestData = { ...data, ...options.payload };
     const token = options.auth || this.getAuth();
+    const playerId = this.getClientModel()?.getPlayerId();
     const succeed = (reply: ReplyDocument) => {
-      if (this.wasTokenReplaced(reply, token, options)) {
+      if (isRepeatable(reply, options) && this.hasNewerToken(playerId, token)) {
         this.sendRequest(action, data, onSuccess, onFailure, options);
       } else {
         // The callback runs free of this promise, so that its failures are its own.
@@ -161,30 +167,12 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     { method = "POST", url, endpoint, urlData, ...uses }: RequestOptions,
   ): string {
     const address = action ? `${endpoint ?? this.getWebApiUrl()}/${action.replace(/^\//, "")}` : (url ?? "");
-    const query = createQueryFromObject({
-      ...((action || this.isTrusted(address)) && this.getIdentity(token, uses)),
+    // A form or a reply may name any address; only the operator's own servers may learn who the player is.
+    const isTrusted = action || isTrustedAddress(address, getTrust());
+    return addQuery(address, {
+      ...(isTrusted && this.getIdentity(token, uses)),
       ...(urlData ?? (method === "GET" ? data : null)),
     });
-    return query ? `${address}${address.includes("?") ? "&" : "?"}${query}` : address;
-  }
-
-  /** A form or a reply may name any address; only the operator's own servers may learn who the player is. */
-  private isTrusted(address: string): boolean {
-    const page = globalThis.location?.href;
-    try {
-      const { origin, hostname } = new URL(address, page);
-      return (
-        origin === new URL(this.getWebApiUrl(), page).origin ||
-        isHostTrusted(hostname, this.getTrustedHosts())
-      );
-    } catch {
-      return false;
-    }
-  }
-
-  private getTrustedHosts(): string[] {
-    const commonModel = this.getModel<CommonLookup>(ModelType.COMMON_MODEL);
-    return (commonModel?.getClientOption("clientTrustedHosts") as string[]) ?? [];
   }
 
   /** The fields by which the server knows client, player and language. */
@@ -243,6 +231,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     try {
       const response = await fetch(address, request);
       const reply: ReplyDocument = await response.json();
+      if (typeof reply !== "object" || !reply) throw new Error("The reply is no document");
       onBegin?.(reply);
       const location = response.headers.get("Location");
       if (location) {
@@ -259,21 +248,17 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     }
   }
 
-  /** The server no longer takes the token that was sent, and the host has given a newer one meanwhile. */
-  private wasTokenReplaced(
-    { errors }: ReplyDocument,
-    token: string,
-    { useAuth = true, auth }: RequestOptions,
-  ) {
-    const isRefused = errors?.some(({ status }) => Number(status) === ApiErrorStatus.AUTH_TOKEN_CHANGED);
-    return isRefused && useAuth && !auth && token !== this.getAuth();
+  /** The host has given the same player another token. What one player asked is never done in another's name. */
+  private hasNewerToken(playerId: number | undefined, token: string): boolean {
+    const current = this.getAuth();
+    return !!playerId && playerId === this.getClientModel()?.getPlayerId() && !!current && current !== token;
   }
 
-  private reportError(address: string, { errors }: ReplyDocument, sendUnauthorized: boolean): void {
-    const error = errors?.[0];
+  private reportError(address: string, reply: ReplyDocument, sendUnauthorized: boolean): void {
+    const [error] = errorsOf(reply);
     if (!error) return;
     this.log(address, error.title, error.detail, error.status);
-    if (sendUnauthorized && Number(error.status) === ApiErrorStatus.UNAUTHORIZED) {
+    if (sendUnauthorized && hasStatus(error, ApiErrorStatus.UNAUTHORIZED)) {
       this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_UNAUTHORIZED_ERROR);
     }
   }
@@ -299,3 +284,15 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     });
   }
 }
+
+/** The server no longer takes the player's token, and the call may go out with another one. */
+function isRepeatable(
+  reply: ReplyDocument,
+  { repeatable = true, useAuth = true, auth }: RequestOptions,
+): boolean {
+  const isRefused = errorsOf(reply).some((error) => hasStatus(error, ApiErrorStatus.AUTH_TOKEN_CHANGED));
+  return isRefused && repeatable && useAuth && !auth;
+}
+
+/** The server sends a status as a number or as its text. */
+const hasStatus = ({ status }: ServerError, wanted: number) => status === wanted || status === String(wanted);

@@ -1,3 +1,4 @@
+import { ApiError } from "#framework/errors";
 import { type CountryInfoData, unknownCountry } from "#services/records";
 import type { ServiceGroup } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
@@ -19,6 +20,7 @@ export class CountryWebService extends BaseWebService {
 export class CountriesDataParser extends BaseDataParser {
   parseCountriesData(document: ReplyDocument): CountryInfoData[] {
     this.parseAndThrowErrors(document);
+    if (!document.data) throw new ApiError("The reply has no countries");
     return resourcesOf(document).map(({ attributes = {} }) => this.parseCountryInfo(attributes));
   }
 

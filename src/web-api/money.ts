@@ -24,18 +24,21 @@ declare module "#framework/ParamsManager" {
 export class MoneyWebService extends BaseWebService {
   getCurrencies = withCallbacks("GET v2/money/currencies", { useAuth: false });
   getExchangeRates = withPromise("GET v2/money/exchange/rates", { fields: [] });
-  exchangeMoney = withCallbacks("POST v2/money/exchange");
+  exchangeMoney = withCallbacks("POST v2/money/exchange", { repeatable: false });
   getTransferInfo = withCallbacks("GET v2/money/transfer");
-  transferMoney = withCallbacks("POST v2/money/transfer");
-  addPlayMoney = withCallbacks("POST v2/money/add/play");
+  transferMoney = withCallbacks("POST v2/money/transfer", { repeatable: false });
+  addPlayMoney = withCallbacks("POST v2/money/add/play", { repeatable: false });
   getHistory = withCallbacks("GET v2/money/transactions");
-  cancelPaymentTransaction = withPromise("POST v2/money/payments/transactions/<transaction>/cancel");
+  cancelPaymentTransaction = withPromise("POST v2/money/payments/transactions/<transaction>/cancel", {
+    repeatable: false,
+  });
   getHashToken = withPromise("POST v2/money/cashier/token");
 
   /** The callbacks learn which transaction it was. */
   cancelTransaction(transactionId: string | number, onSuccess?: OnSuccess, onFailure?: OnFailure): void {
     const action = `v2/money/transactions/${encodeURIComponent(transactionId)}/cancel`;
     this.sendRequest(action, null, onSuccess, onFailure, {
+      repeatable: false,
       urlData: { include: "money-transaction" },
       payload: { transactionId },
     });

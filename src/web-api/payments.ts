@@ -83,6 +83,7 @@ const payment = (direction: Direction) =>
       urlData: { channel: this.getChannel(), webview, ...extraUrlParams },
       payload: { method: methodId },
       ...options,
+      repeatable: false,
     });
   };
 
@@ -90,6 +91,7 @@ const web3Transaction = (step: "assign" | "cancel") =>
   function (this: PaymentsWebService, transactionId: Id, data?: RequestData): Promise<ReplyDocument> {
     return this.send(`payments/${encodeURIComponent(transactionId)}/web3/${step}`, data, {
       endpoint: this.getOriginUrl(),
+      repeatable: false,
       camelizeKeys: false,
       urlData: { channel: this.getChannel() },
     });

@@ -16,7 +16,7 @@ export class InternalStoreWebService extends BaseWebService {
 
   /** The first argument is the store's affair; the server needs only the data. */
   purchase(_product: unknown, data: RequestData = {}): Promise<ReplyDocument> {
-    return this.send("in-app-purchases/store/internal/purchase", data);
+    return this.send("in-app-purchases/store/internal/purchase", data, { repeatable: false });
   }
 }
 

@@ -15,6 +15,7 @@ type Answer = object | Response | Error | ((request: SentRequest) => object);
 /** A hub with a player, and a server that gives these answers in turn; the last one stays. */
 export function createServer(...answers: Answer[]) {
   const player = {
+    id: 7,
     auth: "token",
     webApiUrl: "https://api.test/v1",
     captcha: "",
@@ -25,6 +26,7 @@ export function createServer(...answers: Answer[]) {
     facade.registerModel(`PokerWidgets--${name}`, Object.assign(new BaseModel(name), operations));
   register("POKER_WIDGET_CLIENT_MODEL", {
     getAuth: () => player.auth,
+    getPlayerId: () => player.id,
     getWebApiUrl: () => player.webApiUrl,
     getCaptcha: () => player.captcha,
     getChannel: () => "channel",

@@ -25,9 +25,10 @@ test("the captcha is drawn once the service is ready, and hands over the answer"
   };
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
   await page.show([<Captcha key="1" ref={ref} {...props} />, <Captcha key="2" elementID="other" />]);
-  const [[address], ...others] = vi.mocked(loadScriptPromise).mock.calls as [[string]];
-  expect(new URL(address).searchParams.get("hl")).toBe("pt");
-  expect(others).toEqual([]);
+  const [first, second] = vi.mocked(loadScriptPromise).mock.calls;
+  expect(new URL(first![0]).searchParams.get("hl")).toBe("pt");
+  // In whatever language they ask, it is one script to the loader.
+  expect(second![1]).toEqual({ id: first![1]!.id! });
   captcha!.reset();
 
   const service = { render: vi.fn((_id: string, _settings: object) => 7), reset: vi.fn(), execute: vi.fn() };

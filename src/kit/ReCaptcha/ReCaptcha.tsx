@@ -35,18 +35,11 @@ export interface ReCaptchaProps {
 const SCRIPT = "https://www.google.com/recaptcha/api.js";
 const READY_CHECK_INTERVAL = 1000;
 
-let isRequested = false;
-
-/** The page loads the service's script once; after a failure the next captcha tries again. */
+/** The page loads the service's script once, in the first language; after a failure the next captcha tries again. */
 function requestService(locale: string): void {
-  if (isRequested) return;
-  isRequested = true;
   // Without "explicit" the service draws captchas by itself, which report to nobody.
   const query = new URLSearchParams({ hl: locale, render: "explicit" });
-  loadScriptPromise(`${SCRIPT}?${query}`).catch((error) => {
-    isRequested = false;
-    console.error(error);
-  });
+  loadScriptPromise(`${SCRIPT}?${query}`, { id: "recaptcha-script" }).catch(console.error);
 }
 
 /** Asks the player to prove that no machine fills in the form. */

@@ -1,4 +1,5 @@
 import * as phoneMask from "../formats/phoneMask";
+import { isHostTrusted } from "../page/addressChecks";
 import * as addresses from "./addresses";
 import * as application from "./application";
 import * as colors from "./colors";
@@ -33,6 +34,7 @@ const operations = {
   ...serverValues,
   ...texts,
   ...values,
+  isHostTrusted,
 };
 
 /** The general helpers under one roof, for those who look them up by name; others import them one by one. */

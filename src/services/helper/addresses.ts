@@ -1,9 +1,11 @@
 import { Facade } from "#framework/Facade";
 import { ParamPriority } from "#framework/ParamsManager";
+import * as ScopeUtil from "#framework/ScopeUtil";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
-import type { CommonLookup, LocalizationLookup } from "../lookups";
-import { createQueryFromObject, isHostTrusted } from "./serverValues";
+import type { ClientLookup, CommonLookup, LocalizationLookup } from "../lookups";
+import { isScriptAddress, isTrustedAddress, type Trust } from "../page/addressChecks";
+import { addQuery } from "./serverValues";
 
 type Query = Record<string, unknown>;
 export type QueryValue = string | null | QueryValue[] | { [key: string]: QueryValue };
@@ -117,40 +119,41 @@ export function version(path: string): string {
   return `${path}?${Facade.instance.getParam(ParamType.buildHash)}`;
 }
 
-/** Adds the query and the current language to an address; only trusted servers learn who the player is. */
-export function buildURL(url: string, query: Query = {}, { addLocaleParam = true } = {}): string {
+/** The operator's own servers, as far as they are known by now: the trusted hosts come with the lobby options. */
+export function getTrust(): Trust {
   const facade = Facade.instance;
-  const locale = facade.getModel<LocalizationLookup>(ModelType.LOCALIZATION_MODEL)?.getLocale();
-  const trustedHosts = facade
-    .getModel<CommonLookup>(ModelType.COMMON_MODEL)
-    ?.getClientOption("clientTrustedHosts") as string[] | undefined;
-  return buildTrustedURL(url, addLocaleParam ? { locale, ...query } : query, {
-    trustedHosts: trustedHosts ?? [],
-  });
+  const scope = facade.getParam("pokerWidgetScopeName") as string;
+  const client = facade.getModel<ClientLookup>(ScopeUtil.getName(scope, ModelType.POKER_WIDGET_CLIENT_MODEL));
+  const hosts = facade.getModel<CommonLookup>(ModelType.COMMON_MODEL)?.getClientOption("clientTrustedHosts");
+  return { webApiUrl: client?.getWebApiUrl(), trustedHosts: Array.isArray(hosts) ? hosts : [] };
+}
+
+/**
+ * Adds the query and the current language to an address; only trusted servers learn who the player is. An address
+ * that would run as a script gives an empty text.
+ */
+export function buildURL(url: string, query: Query = {}, { addLocaleParam = true } = {}): string {
+  const locale = Facade.instance.getModel<LocalizationLookup>(ModelType.LOCALIZATION_MODEL)?.getLocale();
+  return buildTrustedURL(url, addLocaleParam ? { locale, ...query } : query, getTrust());
 }
 
 export function buildTrustedURL(
   url: string,
   query: Query = {},
-  { trustedHosts = [], protectedParameterKeys = protectedKeys }: TrustOptions = {},
+  { protectedParameterKeys = protectedKeys, ...trust }: Trust & { protectedParameterKeys?: string[] } = {},
 ): string {
   const address = url.startsWith("//") ? location.protocol + url : url;
+  if (isScriptAddress(address)) return "";
   try {
-    const isTrusted = isHostTrusted(new URL(address).hostname, trustedHosts);
+    const isTrusted = isTrustedAddress(new URL(address).href, trust);
     const allowed = Object.entries(query).filter(
       ([key]) => isTrusted || !protectedParameterKeys.includes(key),
     );
-    const text = createQueryFromObject(Object.fromEntries(allowed));
-    return text ? address + (address.includes("?") ? "&" : "?") + text : address;
+    return addQuery(address, Object.fromEntries(allowed));
   } catch (error) {
     console.error(url, error);
     return address;
   }
-}
-
-interface TrustOptions {
-  trustedHosts?: string[];
-  protectedParameterKeys?: string[];
 }
 
 export function getFileNameFromUrl(url: string): string {

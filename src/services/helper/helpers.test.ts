@@ -62,6 +62,10 @@ describe("addresses", () => {
     ["https://example.com/x", "https://example.com/x?page=1"],
     ["https://example.com/x?y=1", "https://example.com/x?y=1&page=1"],
     ["http://LOCALHOST:8080/", "http://LOCALHOST:8080/?locale=de&auth=secret&page=1"],
+    ["https://api.test/pay", "https://api.test/pay?locale=de&auth=secret&page=1"],
+    ["https://example.com/x#/a?b", "https://example.com/x?page=1#/a?b"],
+    ["app://localhost/", "app://localhost/?page=1"],
+    ["javascript://localhost/%0aalert(1)", ""],
     ["//games.example/", "https://games.example/?locale=de&auth=secret&page=1"],
   ])("only trusted servers learn who the player is: %s", (url, built) => {
     vi.stubGlobal("location", { protocol: "https:" });

@@ -5,18 +5,46 @@ import * as ParamType from "#registry/ParamType";
 interface ScriptOptions {
   type?: string;
   async?: boolean;
+  /** Of the element. Scripts with one id are the same script, whatever their addresses. */
   id?: string;
+  attributes?: Record<string, string>;
 }
 
-/** Adds a script to the page. */
-export function loadScriptPromise(
+/** Those that have loaded or are on their way, by id or else by address. */
+const scripts = new Map<string, Promise<HTMLScriptElement>>();
+
+/**
+ * Loads an outside script once for the page; whoever asks again shares the outcome. A failure leaves nothing
+ * behind, so the next one who asks tries anew. Whether the address may be used is for the caller to check.
+ */
+export function loadScriptPromise(url: string, options: ScriptOptions = {}): Promise<HTMLScriptElement> {
+  const key = options.id || url;
+  const known = scripts.get(key);
+  if (known) return known;
+  const loading = addScript(url, options);
+  scripts.set(key, loading);
+  loading.catch(() => scripts.delete(key));
+  return loading;
+}
+
+/** Lets a script that `loadScriptPromise` gave run again when it is next asked for. */
+export function forgetScript(script: HTMLScriptElement): void {
+  scripts.delete(script.id || (script.getAttribute("src") ?? ""));
+  script.remove();
+}
+
+function addScript(
   url: string,
-  { type = "text/javascript", async = true, id = "" }: ScriptOptions = {},
+  { type = "text/javascript", async = true, id, attributes }: ScriptOptions,
 ): Promise<HTMLScriptElement> {
   return new Promise((resolve, reject) => {
-    const script = Object.assign(document.createElement("script"), { type, async, id, src: url });
+    const script = Object.assign(document.createElement("script"), { type, async, src: url }, id && { id });
+    for (const [name, value] of Object.entries(attributes ?? {})) script.setAttribute(name, value);
     script.onload = () => resolve(script);
-    script.onerror = () => reject(new CustomError(`Error loading "${url}"`));
+    script.onerror = () => {
+      script.remove();
+      reject(new CustomError(`Error loading "${url}"`));
+    };
     const first = document.querySelector("script");
     if (first) first.before(script);
     else document.head.append(script);

@@ -36,6 +36,13 @@ export function createQueryFromObject(fields: object, { encodeValues = true } = 
     .join("&");
 }
 
+/** The fields go behind those that the address has, and before its "#": no server gets what follows that. */
+export function addQuery(address: string, fields: object): string {
+  const query = createQueryFromObject(fields);
+  if (!query) return address;
+  return address.replace(/^[^#]*/, (start) => start + (start.includes("?") ? "&" : "?") + query);
+}
+
 export function createFormDataFromObject(fields: object): FormData {
   const form = new FormData();
   for (const [field, value] of sentFields(fields)) form.append(field, value);
@@ -48,9 +55,4 @@ export function parseDate(text: unknown): Date | null {
   if (!match) return null;
   const [year = 0, month = 0, ...rest] = match.slice(1).map(Number);
   return year || month || rest.some(Boolean) ? new Date(year, month - 1, ...rest) : null;
-}
-
-/** Whether a server belongs to the operator, so that it may learn who the player is. */
-export function isHostTrusted(host: string, trustedHosts: string[] = []): boolean {
-  return ["127.0.0.1", "localhost", ...trustedHosts].includes(host.toLowerCase());
 }

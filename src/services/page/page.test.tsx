@@ -109,15 +109,34 @@ test("texts of the server's converter document", () => {
   expect(onRead.mock.calls).toEqual([[{ "mt-money-01": "Dollar", "mt-money-01.format": "${0}", a: "" }]]);
 });
 
-test("a script that can't be loaded is told by its address", async () => {
-  const script = await helper.loadScriptPromise("data:text/javascript,window.loaded=1", { id: "x" });
-  expect([script.id, (window as { loaded?: number }).loaded]).toEqual(["x", 1]);
-  script.remove();
-  const onFailure = vi.fn();
-  helper.loadScript("http://localhost:1/a.js", null, onFailure);
-  await vi.waitFor(() => expect(onFailure).toHaveBeenCalled());
-  expect(onFailure.mock.calls[0]![0].message).toBe('Error loading "http://localhost:1/a.js"');
+test("a script runs once, however many ask for it, until it is forgotten", async () => {
+  const run = vi.fn();
+  vi.stubGlobal("run", run);
+  const address = "data:text/javascript,run(document.currentScript.dataset.key)";
+  const load = () => helper.loadScriptPromise(address, { attributes: { "data-key": "k" } });
+
+  load();
+  const script = await load();
+  expect(run.mock.calls).toEqual([["k"]]);
+  expect(await load()).toBe(script);
+
+  helper.forgetScript(script);
+  await load();
+  expect(run).toHaveBeenCalledTimes(2);
 });
+
+test.each(["http://localhost:1/a.js", ""])(
+  "a script that can't be loaded from %j is tried anew",
+  async (url) => {
+    const id = `chat${url.length}`;
+    const failure = await new Promise((fail) => helper.loadScript(url, null, fail, { id }));
+    expect(failure).toMatchObject({ message: `Error loading "${url}"` });
+    expect(document.getElementById(id)).toBeNull();
+
+    const script = await helper.loadScriptPromise("data:text/javascript,1", { id });
+    expect(await helper.loadScriptPromise("data:text/javascript,2", { id })).toBe(script);
+  },
+);
 
 function createStorage(params: object = {}) {
   const facade = createFacade({

@@ -1,4 +1,4 @@
-import { ApiError, createApiError } from "#framework/errors";
+import { ApiError } from "#framework/errors";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { retry } from "#framework/utils";
@@ -12,7 +12,7 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import type { CountryInfoData } from "#services/records";
 import { promiseReply } from "#web-api/operations";
-import type { ReplyDocument } from "#web-api/replyDocument";
+import { type ReplyDocument, throwFirstError } from "#web-api/replyDocument";
 import type { Balance, UserDetails } from "#web-api/users";
 import type { RequestData } from "../names";
 import { loadForAll } from "./loadForAll";
@@ -198,10 +198,8 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
           onAttempt: giveUpWithoutToken,
         }),
       read: (reply) => {
-        const hasDetails = reply.data && !Array.isArray(reply.data) && reply.data.attributes;
-        const details = hasDetails
-          ? this.getParam(ParamType.usersDataParser).parseUserDetailsData(reply)
-          : null;
+        if (Array.isArray(reply.data) || !reply.data?.attributes) return undefined;
+        const details = this.getParam(ParamType.usersDataParser).parseUserDetailsData(reply);
         this.storeUserDetails(details);
         return details;
       },
@@ -213,7 +211,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     const withAffiliateProfit = this.getScopeParam(ParamType.includeAffiliateProfit) ?? true;
     const include = ["rakeback-info", ...(withAffiliateProfit ? ["affiliate-profit-unpaid"] : [])].join(",");
     const reply = await this.getScopeParam(ParamType.userWebService).getUserDetails({ include, ...data });
-    if (reply.errors?.[0]) throw createApiError(reply.errors[0]);
+    throwFirstError(reply);
     return reply;
   }
 
@@ -274,7 +272,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       const reply = await this.getScopeParam(ParamType.userWebService).getUserPermissions();
       const { playerId, auth } = this.getCurrentState();
       if (asked.playerId !== playerId || asked.auth !== auth) return await this.updateUserPermissions();
-      if (reply.errors?.[0]) throw createApiError(reply.errors[0]);
+      throwFirstError(reply);
       const { permissions } = this.getParam(ParamType.usersDataParser).parsePermissionsData(reply);
       this.setPermissions(permissions);
       return permissions;
