@@ -17,7 +17,7 @@ import { Watcher } from "#services/watching/Watcher";
 
 /**
  * One of each, shared by all widgets. A service may read those above it when it is constructed. What the first
- * page can do without comes with the widgets that use it, see `registerServices`.
+ * page can do without comes with the widgets that use it, see `serviceGroup`.
  */
 export const services: [key: string, Service: new () => object][] = [
   [ParamType.cacheHelper, CacheHelper],

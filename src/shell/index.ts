@@ -17,7 +17,6 @@ import { PokerWidgetErrorModel } from "./errors/PokerWidgetErrorModel";
 import { WidgetErrorScreensController } from "./errors/WidgetErrorScreensController";
 import { PokerWidgetFileInputController } from "./files/PokerWidgetFileInputController";
 import { PokerWidgetFileInputModel } from "./files/PokerWidgetFileInputModel";
-import { HtmlFilter } from "./helpers/HtmlFilter";
 import { PokerWidgetAnalyticsController } from "./host/PokerWidgetAnalyticsController";
 import { PokerWidgetController } from "./host/PokerWidgetController";
 import { PokerWidgetModel } from "./host/PokerWidgetModel";
@@ -106,7 +105,6 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
     this.addScopeAliasParam(scope, ParamType.showOtherCurrencies, ParamType.showOtherCurrencies);
 
     for (const [key, Service] of services) this.registerScopeParamDefault(scope, key, new Service(scope));
-    this.registerScopeParamDefault(scope, ParamType.widgetsHtmlXssFilter, new HtmlFilter());
     this.registerParamDefault(ParamType.themeParser, new ThemeParser());
     const supportWebP = this.getScopeParam(ParamType.widgetCommonHelper).canUseWebP();
     this.registerScopeParamDefault(scope, ParamType.supportWebP, supportWebP);

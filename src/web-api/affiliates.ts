@@ -1,5 +1,5 @@
 import { type AffiliateBonusCodeData, unknownAffiliateBonusCode } from "#services/records";
-import type { ServiceGroup } from "#services/registerServices";
+import type { CoreServices } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
@@ -26,7 +26,7 @@ export class AffiliateBonusCodesDataParser extends BaseDataParser {
   }
 }
 
-export const affiliates: ServiceGroup = {
+export const affiliates: CoreServices = {
   affiliatesWebService: AffiliatesWebService,
   affiliateBonusCodesDataParser: AffiliateBonusCodesDataParser,
 };

@@ -1,4 +1,4 @@
-import type { ServiceGroup } from "#services/registerServices";
+import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type RequestOptions } from "./BaseWebService";
 import { withPromise } from "./operations";
@@ -10,15 +10,6 @@ import {
   resourcesOf,
   wholeNumber,
 } from "./replyDocument";
-
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    avatarsWebService: AvatarsWebService;
-    avatarsDataParser: AvatarsDataParser;
-    clubsWebService: ClubsWebService;
-    clubsDataParser: ClubsDataParser;
-  }
-}
 
 export class AvatarsWebService extends BaseWebService {
   changeAvatar = withPromise("PUT users/me", { fields: ["avatarId"] });
@@ -124,9 +115,9 @@ export class ClubsDataParser extends PicturesDataParser {
   }
 }
 
-export const avatars: ServiceGroup = {
+export const avatars = serviceGroup({
   avatarsWebService: AvatarsWebService,
   avatarsDataParser: AvatarsDataParser,
   clubsWebService: ClubsWebService,
   clubsDataParser: ClubsDataParser,
-};
+});

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { BannersDataParser, BannersWebService, GetBannerPlacesCmd } from "./banners";
+import { GetBannerPlacesCmd } from "./banners";
 import { createServer } from "./testing";
 
 afterEach(() => {
@@ -22,9 +22,7 @@ const places = {
 
 test("all banners of a player share one reply for an hour; a failure is forgotten at once", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
-  const { facade, requests } = createServer({ errors: [{ title: "Closed" }] }, places);
-  facade.registerParam("bannersWebService", new BannersWebService());
-  facade.registerParam("bannersDataParser", new BannersDataParser());
+  const { requests } = createServer({ errors: [{ title: "Closed" }] }, places);
   const command = new GetBannerPlacesCmd();
 
   await expect(command.execute({ placeId: 5, playerId: 1 })).rejects.toThrow("Closed");

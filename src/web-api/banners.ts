@@ -1,7 +1,7 @@
 import { BaseCmd } from "#framework/BaseCmd";
 import * as CommandType from "#registry/CommandType";
 import * as BannerResourceType from "#registry/codes/BannerResourceType";
-import type { ServiceGroup } from "#services/registerServices";
+import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
@@ -15,13 +15,6 @@ import {
   resourcesOf,
   wholeNumber,
 } from "./replyDocument";
-
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    bannersWebService: BannersWebService;
-    bannersDataParser: BannersDataParser;
-  }
-}
 
 export class BannersWebService extends BaseWebService {
   getBannerPlaces = withPromise("GET brs/places");
@@ -145,8 +138,8 @@ export class GetBannerPlacesCmd extends BaseCmd {
   }
 
   private async load(): Promise<BannerPlaces> {
-    const parser = this.getParam("bannersDataParser");
-    const reply = await this.getParam("bannersWebService").getBannerPlaces({ include: "banner-image" });
+    const parser = banners.bannersDataParser;
+    const reply = await banners.bannersWebService.getBannerPlaces({ include: "banner-image" });
     parser.parseAndThrowErrors(reply);
     const places = parser.parseBannerPlaceInfoData(reply);
     for (const { bannerImages } of Object.values(places.byId)) bannerImages.sort(this.sortBannerImages);
@@ -158,7 +151,7 @@ export class GetBannerPlacesCmd extends BaseCmd {
   }
 }
 
-export const banners: ServiceGroup = {
+export const banners = serviceGroup({
   bannersWebService: BannersWebService,
   bannersDataParser: BannersDataParser,
-};
+});

@@ -1,16 +1,9 @@
 import { ApiError } from "#framework/errors";
-import type { ServiceGroup } from "#services/registerServices";
+import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService";
 import { withCallbacks, withPromise } from "./operations";
 import { type Attributes, attributesOfAll, type ReplyDocument, wholeNumber } from "./replyDocument";
-
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    casinoWebService: CasinoWebService;
-    casinoDataParser: CasinoDataParser;
-  }
-}
 
 interface SessionData {
   locale?: string;
@@ -136,7 +129,7 @@ export class CasinoDataParser extends BaseDataParser {
   parseCreateSessionData = this.parseCheckedData;
 }
 
-export const casino: ServiceGroup = {
+export const casino = serviceGroup({
   casinoWebService: CasinoWebService,
   casinoDataParser: CasinoDataParser,
-};
+});

@@ -1,6 +1,6 @@
 import { ApiError } from "#framework/errors";
 import { type CountryInfoData, unknownCountry } from "#services/records";
-import type { ServiceGroup } from "#services/registerServices";
+import type { CoreServices } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
@@ -29,7 +29,7 @@ export class CountriesDataParser extends BaseDataParser {
   }
 }
 
-export const countries: ServiceGroup = {
+export const countries: CoreServices = {
   countryWebService: CountryWebService,
   countriesDataParser: CountriesDataParser,
 };

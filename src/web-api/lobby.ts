@@ -1,4 +1,4 @@
-import type { ServiceGroup } from "#services/registerServices";
+import type { CoreServices } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
@@ -43,7 +43,7 @@ export class LobbyDataParser extends BaseDataParser {
   }
 }
 
-export const lobby: ServiceGroup = {
+export const lobby: CoreServices = {
   levelsWebService: LevelWebService,
   levelsDataParser: LevelsDataParser,
   lobbyWebService: LobbyWebService,

@@ -1,5 +1,5 @@
 import { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
-import type { ServiceGroup } from "#services/registerServices";
+import type { CoreServices } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService";
 import { withCallbacks, withPromise } from "./operations";
@@ -124,7 +124,7 @@ export class CurrenciesDataParser extends BaseDataParser {
   }
 }
 
-export const money: ServiceGroup = {
+export const money: CoreServices = {
   moneyWebService: MoneyWebService,
   currenciesDataParser: CurrenciesDataParser,
 };

@@ -1,14 +1,7 @@
-import type { ServiceGroup } from "#services/registerServices";
+import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { type ReplyDocument, resourcesOf } from "./replyDocument";
-
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    symfonyWebService: SymfonyWebService;
-    symfonyDataParser: SymfonyDataParser;
-  }
-}
 
 /** Asks how far an operation is that the server goes on with after its reply; that server has its own address. */
 export class SymfonyWebService extends BaseWebService {
@@ -36,7 +29,7 @@ export class SymfonyDataParser extends BaseDataParser {
   }
 }
 
-export const monitoring: ServiceGroup = {
+export const monitoring = serviceGroup({
   symfonyWebService: SymfonyWebService,
   symfonyDataParser: SymfonyDataParser,
-};
+});

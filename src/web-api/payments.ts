@@ -2,7 +2,7 @@ import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ParamType from "#registry/ParamType";
 import { parseDate } from "#services/helper/serverValues";
-import type { ServiceGroup } from "#services/registerServices";
+import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import {
   BaseWebService,
@@ -22,13 +22,6 @@ import {
   relationReader,
   resourcesOf,
 } from "./replyDocument";
-
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    paymentsWebService: PaymentsWebService;
-    paymentsDataParser: PaymentsDataParser;
-  }
-}
 
 interface PaymentOptions extends RequestOptions {
   /** What the chosen preset adds to the address. */
@@ -342,7 +335,7 @@ function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === "object" && value !== null;
 }
 
-export const payments: ServiceGroup = {
+export const payments = serviceGroup({
   paymentsWebService: PaymentsWebService,
   paymentsDataParser: PaymentsDataParser,
-};
+});

@@ -1,6 +1,6 @@
 import * as PromoTaskType from "#registry/codes/PromoTaskType";
 import { camelCase, camelCaseToDash, parseDate } from "#services/helper/serverValues";
-import type { ServiceGroup } from "#services/registerServices";
+import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
@@ -14,13 +14,6 @@ import {
   resourcesOf,
   wholeNumber,
 } from "./replyDocument";
-
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    promotionsWebService: PromotionsWebService;
-    promotionsDataParser: PromotionsDataParser;
-  }
-}
 
 export class PromotionsWebService extends BaseWebService {
   getPromotions = withPromise("GET promotions");
@@ -194,8 +187,8 @@ function kindOf({ type }: Attributes, resourceType: string, typeStart: string): 
 
 const firstOf = (related: unknown) => (Array.isArray(related) ? related[0] : (related ?? undefined));
 
-export const promotions: ServiceGroup = {
+export const promotions = serviceGroup({
   promotionsWebService: PromotionsWebService,
   promotionsDataParser: PromotionsDataParser,
   promoHelper: PromoHelper,
-};
+});

@@ -1,17 +1,11 @@
-import type { ServiceGroup } from "#services/registerServices";
+import { serviceGroup } from "#services/serviceGroup";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacksOnly } from "./operations";
-
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    commonWebService: CommonWebService;
-  }
-}
 
 export class CommonWebService extends BaseWebService {
   scheme = withCallbacksOnly("GET scheme/<name>", { useAuth: false, headers: {} });
 }
 
-export const schemes: ServiceGroup = {
+export const schemes = serviceGroup({
   commonWebService: CommonWebService,
-};
+});

@@ -1,13 +1,7 @@
-import type { ServiceGroup } from "#services/registerServices";
+import { serviceGroup } from "#services/serviceGroup";
 import { BaseWebService, type RequestData } from "./BaseWebService";
 import { withPromise } from "./operations";
 import type { ReplyDocument } from "./replyDocument";
-
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    internalStoreWebService: InternalStoreWebService;
-  }
-}
 
 export class InternalStoreWebService extends BaseWebService {
   getStoreItems = withPromise("GET in-app-purchases/products");
@@ -20,6 +14,6 @@ export class InternalStoreWebService extends BaseWebService {
   }
 }
 
-export const store: ServiceGroup = {
+export const store = serviceGroup({
   internalStoreWebService: InternalStoreWebService,
-};
+});

@@ -1,15 +1,8 @@
-import type { ServiceGroup } from "#services/registerServices";
+import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
 import { type ReplyDocument, resourcesOf } from "./replyDocument";
-
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    tournamentWebService: TournamentWebService;
-    tournamentDataParser: TournamentDataParser;
-  }
-}
 
 export class TournamentWebService extends BaseWebService {
   getSpinTopWinners = withCallbacks("GET tournaments/spin/winners", { useAuth: false });
@@ -22,7 +15,7 @@ export class TournamentDataParser extends BaseDataParser {
   }
 }
 
-export const tournaments: ServiceGroup = {
+export const tournaments = serviceGroup({
   tournamentWebService: TournamentWebService,
   tournamentDataParser: TournamentDataParser,
-};
+});

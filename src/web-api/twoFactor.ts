@@ -1,14 +1,7 @@
-import type { ServiceGroup } from "#services/registerServices";
+import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
-
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    tfaWebService: TfaWebService;
-    tfaDataParser: TfaDataParser;
-  }
-}
 
 export class TfaWebService extends BaseWebService {
   sendTfaCode = withCallbacks("POST tfa/code/send");
@@ -30,7 +23,7 @@ export class TfaDataParser extends BaseDataParser {
   parseCheckTfaCodeData = this.parseSuccessData;
 }
 
-export const twoFactor: ServiceGroup = {
+export const twoFactor = serviceGroup({
   tfaWebService: TfaWebService,
   tfaDataParser: TfaDataParser,
-};
+});

@@ -1,5 +1,5 @@
 import { parseDate } from "#services/helper/serverValues";
-import type { ServiceGroup } from "#services/registerServices";
+import type { CoreServices } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import {
   BaseWebService,
@@ -280,7 +280,7 @@ function byCurrency<A extends Attributes>(
   );
 }
 
-export const users: ServiceGroup = {
+export const users: CoreServices = {
   userWebService: UserWebService,
   usersDataParser: UsersDataParser,
 };

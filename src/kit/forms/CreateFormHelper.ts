@@ -7,12 +7,6 @@ import { type DrawnField, getFieldLabel } from "../logic/formFields";
 import { findFieldError, isSent, type SendingOptions, valueToSend } from "../logic/formRules";
 import { type ButtonOptions, FieldRenderer, type FormOwner } from "./FieldRenderer";
 
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    createFormHelper: CreateFormHelper;
-  }
-}
-
 /** The view, or for errors and data the controller, whose form it is. */
 export interface CreateFormOwner extends Partial<FormOwner> {
   getLocalizedText(key: string, args?: TextArguments): string;

@@ -1,4 +1,4 @@
-import type { ServiceGroup } from "#services/registerServices";
+import { serviceGroup } from "#services/serviceGroup";
 import { FormComponentHelper } from "../logic/FormComponentHelper";
 import { CreateFormHelper } from "./CreateFormHelper";
 
@@ -6,7 +6,7 @@ import { CreateFormHelper } from "./CreateFormHelper";
 for (const part of [import("./FormComponent"), import("./fields")]) part.catch(() => {});
 
 /** For widgets that show a form. */
-export const forms: ServiceGroup = {
+export const forms = serviceGroup({
   formComponentHelper: FormComponentHelper,
   createFormHelper: CreateFormHelper,
-};
+});

@@ -3,12 +3,6 @@ import * as FieldType from "#registry/codes/FieldType";
 import { type DrawnField, getErrorLabel } from "./formFields";
 import { dateToSend, findFieldError } from "./formRules";
 
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    formComponentHelper: FormComponentHelper;
-  }
-}
-
 type Parameters = Record<string, Partial<DrawnField> | undefined>;
 type Values = Record<string, unknown>;
 

@@ -6,7 +6,6 @@ import { CurrencyReader } from "./CurrencyReader";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
-    currencyHelper: CurrencyHelper;
     currencyHelperForWidgets: CurrencyHelper;
   }
 }

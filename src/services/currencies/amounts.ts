@@ -1,11 +1,13 @@
+import { DataFormatter } from "../formats/DataFormatter";
 import { MoneyFormatter } from "../formats/MoneyFormatter";
 import { NumberFormatter } from "../formats/NumberFormatter";
-import type { ServiceGroup } from "../registerServices";
+import { serviceGroup } from "../serviceGroup";
 import { CurrencyHelper } from "./CurrencyHelper";
 
-/** What `DataFormatter` needs to write numbers and amounts of money. */
-export const amounts: ServiceGroup = {
+/** For widgets that write numbers and amounts of money: `amounts.dataFormatter` is the page's one, able to do so. */
+export const amounts = serviceGroup({
   numberFormatter: NumberFormatter,
   currencyHelper: CurrencyHelper,
   moneyFormatter: MoneyFormatter,
-};
+  dataFormatter: DataFormatter,
+});

@@ -4,11 +4,11 @@ import * as LocaleType from "#registry/codes/LocaleType";
 import * as RoundingType from "#registry/codes/RoundingType";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
-import type { Cash } from "../currencies/CurrencyHelper";
+import type { Cash, CurrencyHelper } from "../currencies/CurrencyHelper";
 import { CurrencyReader, type CurrencyReaderOptions } from "../currencies/CurrencyReader";
 import type { CommonLookup } from "../lookups";
-import type { MoneyOptions, MoneyTypeOptions } from "./MoneyFormatter";
-import type { NumberDigitOptions, NumberShortOptions } from "./NumberFormatter";
+import type { MoneyFormatter, MoneyOptions, MoneyTypeOptions } from "./MoneyFormatter";
+import type { NumberDigitOptions, NumberFormatter, NumberShortOptions } from "./NumberFormatter";
 import {
   formatTemplateDate,
   formatTimeItem,
@@ -20,10 +20,16 @@ import {
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
-    dataFormatter: DataFormatter;
+    dataFormatter: Omit<DataFormatter, AmountOperation>;
     dataFormatterForWidgets: DataFormatter;
   }
 }
+
+/** These need code that the start does without: they are offered by `amounts.dataFormatter` alone. */
+type AmountOperation = Extract<
+  keyof DataFormatter,
+  `${string}${"Money" | "Cash" | "Funds" | "Currency" | "Number"}${string}` | "getBB"
+>;
 
 /** How an amount is turned into the player's display currency. */
 interface ForShow {
@@ -78,15 +84,19 @@ export class DataFormatter extends CurrencyReader {
   }
 
   private get money() {
-    return this.getParam(this.helperForWidgets ? "moneyFormatterForWidgets" : "moneyFormatter");
+    return this.getParam<MoneyFormatter>(
+      this.helperForWidgets ? "moneyFormatterForWidgets" : "moneyFormatter",
+    )!;
   }
 
   private get currencyHelper() {
-    return this.getParam(this.helperForWidgets ? "currencyHelperForWidgets" : "currencyHelper");
+    return this.getParam<CurrencyHelper>(
+      this.helperForWidgets ? "currencyHelperForWidgets" : "currencyHelper",
+    )!;
   }
 
   private get numbers() {
-    return this.getParam("numberFormatter");
+    return this.getParam<NumberFormatter>("numberFormatter")!;
   }
 
   private get common() {

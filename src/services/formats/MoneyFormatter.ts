@@ -2,14 +2,14 @@ import * as DigitGroupingType from "#registry/codes/DigitGroupingType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as RoundingType from "#registry/codes/RoundingType";
 import * as ParamType from "#registry/ParamType";
+import type { CurrencyHelper } from "../currencies/CurrencyHelper";
 import { CurrencyReader } from "../currencies/CurrencyReader";
 import type { CommonLookup } from "../lookups";
 import { round10 } from "./decimalRounding";
-import type { NumberDigitOptions, NumberShortOptions } from "./NumberFormatter";
+import type { NumberDigitOptions, NumberFormatter, NumberShortOptions } from "./NumberFormatter";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
-    moneyFormatter: MoneyFormatter;
     moneyFormatterForWidgets: MoneyFormatter;
   }
 }
@@ -46,11 +46,13 @@ const AMOUNT = "{0}";
  */
 export class MoneyFormatter extends CurrencyReader {
   private get numbers() {
-    return this.getParam("numberFormatter");
+    return this.getParam<NumberFormatter>("numberFormatter")!;
   }
 
   private get currencyHelper() {
-    return this.getParam(this.helperForWidgets ? "currencyHelperForWidgets" : "currencyHelper");
+    return this.getParam<CurrencyHelper>(
+      this.helperForWidgets ? "currencyHelperForWidgets" : "currencyHelper",
+    )!;
   }
 
   // Amounts

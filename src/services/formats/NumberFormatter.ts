@@ -4,12 +4,6 @@ import * as RoundingType from "#registry/codes/RoundingType";
 import * as ParamType from "#registry/ParamType";
 import { ceil10, floor10, round10, trunc10 } from "./decimalRounding";
 
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    numberFormatter: NumberFormatter;
-  }
-}
-
 export interface Abbreviation {
   threshold: number;
   suffix: string;

@@ -172,6 +172,20 @@ test("details that fail are asked for five times, then the failure is told; a re
   expect(failures[1]).toEqual({ success: false, data: "Log in" });
 });
 
+test.each([
+  ["USER_DETAILS", "getUserDetails", {}],
+  ["COUNTRIES", "getCountries", {}],
+  ["COUNTRIES", "getCountries", { data: [], errors: { server: "down" } }],
+])("the request for %s fails when %s answers %j", async (kind, operation, reply) => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const successes = listen(`WA_GET_${kind}_SUCCESS`);
+  const failures = listen(`WA_GET_${kind}_FAILED`);
+  send(`WA_GET_${kind}_REQUEST`);
+  await vi.advanceTimersByTimeAsync(0);
+  await answer(operation, reply);
+  expect([successes.length, failures.length]).toEqual([0, 1]);
+});
+
 test("permissions are loaded once for a player, and again for the next one, also in between", async () => {
   const load = () => facade.executeCommand<number[]>(`${SCOPE}--WIDGET_UPDATE_USER_PERMISSIONS_CMD`);
   const permissions = (...ids: number[]) => ({

@@ -1,15 +1,21 @@
 import { expect, test } from "vitest";
-import { HtmlFilter } from "./HtmlFilter";
+import { HtmlFilter } from "./markup";
 
 test.each([
   ["I accept the <b class='x' id='y' onclick='a()'>rules</b><br>", 'I accept the <b class="x">rules</b><br>'],
   ["<constructor>no element's name is special</constructor>", "no element's name is special"],
   ["<div><p>one <i>two</i></p> 3 &lt; 4</div>", "<p>one two</p> 3 &lt; 4"],
   ["a<script>alert(1)</script><style>b{}</style><img src=x onerror=alert(1)>b", "ab"],
-  ["<svg><a href='javascript:alert(1)'><text>c</text></a></svg>", "<a>c</a>"],
+  ["<svg><a href='javascript:alert(1)'><text>c</text></a></svg>", ""],
+  [
+    "<a href='javascript://a b/%0aalert(1)'>j</a><b href='/a' data-a='b' aria-label='c'>b</b>",
+    "<a>j</a><b>b</b>",
+  ],
+  ["<p>a</p><form><input name=childNodes></form>", "<p>a</p>"],
+  ["<p style='position: fixed'>p</p>", "<p>p</p>"],
   [
     "<a href='https://a.b/c?d=1&e' target=_blank title='t'>link</a>",
-    '<a href="https://a.b/c?d=1&amp;e" title="t" target="_blank" rel="noopener noreferrer">link</a>',
+    '<a href="https://a.b/c?d=1&amp;e" target="_blank" title="t" rel="noopener noreferrer">link</a>',
   ],
   [
     "<a href='/rules'>r</a><a href='mailto:a@b.c'>m</a>",
