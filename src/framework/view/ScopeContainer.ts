@@ -2,8 +2,8 @@ import type { VNode } from "preact";
 import { type ModelData, ModelEventType, type ModelListener } from "../BaseModel";
 import type { Constructor, FacadeAccess } from "../FacadeAccess";
 import { type ScopeAccess, withScope } from "../ScopeAccess";
-import type { AnyView } from "../viewUtils";
 import { BaseContainer, type ContainerProps } from "./BaseContainer";
+import type { ElementPropsOf, KeyOf, ViewId, ViewOf } from "./components";
 import type { ViewProps } from "./View";
 
 /** BaseContainer with the scoped operations; its properties and state keep their types. */
@@ -24,20 +24,27 @@ export class ScopeContainer<Props = object, State = object> extends ScopedContai
 
   // Components
 
-  getScopePrototypeComponent(key: string, scope?: string): AnyView {
-    return this.getPrototypeComponent(this.inScope(key, scope));
+  getScopePrototypeComponent<Id extends ViewId>(key: KeyOf<Id>, scope?: string): ViewOf<Id> {
+    return this.getPrototypeComponent<Id>(this.inScope(key, scope) as KeyOf<Id>);
   }
 
-  createScopeContainerByPrototype(key: string, props?: object, scope?: string): VNode {
-    return this.createContainerByPrototype(this.inScope(key, scope), props);
+  createScopeContainerByPrototype<Id extends ViewId>(
+    key: KeyOf<Id>,
+    props: ElementPropsOf<NoInfer<Id>>,
+    scope?: string,
+  ): VNode {
+    return this.createContainerByPrototype<Id>(this.inScope(key, scope) as KeyOf<Id>, props);
   }
 
-  getParentScopePrototypeComponent(key: string): AnyView {
-    return this.getScopePrototypeComponent(key, this.getParentScopeName());
+  getParentScopePrototypeComponent<Id extends ViewId>(key: KeyOf<Id>): ViewOf<Id> {
+    return this.getScopePrototypeComponent<Id>(key, this.getParentScopeName());
   }
 
-  createParentScopeContainerByPrototype(key: string, props?: object): VNode {
-    return this.createScopeContainerByPrototype(key, props, this.getParentScopeName());
+  createParentScopeContainerByPrototype<Id extends ViewId>(
+    key: KeyOf<Id>,
+    props: ElementPropsOf<NoInfer<Id>>,
+  ): VNode {
+    return this.createScopeContainerByPrototype<Id>(key, props, this.getParentScopeName());
   }
 
   // Models

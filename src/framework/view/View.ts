@@ -1,14 +1,9 @@
-import {
-  type ComponentChildren,
-  type ComponentClass,
-  h,
-  Component as NativeComponent,
-  type VNode,
-} from "preact";
+import { type ComponentChildren, h, Component as NativeComponent, type VNode } from "preact";
 import { Facade } from "../Facade";
 import { type Constructor, type FacadeAccess, withFacade } from "../FacadeAccess";
 import type { NoticeHandler } from "../notices";
 import type { AnyView } from "../viewUtils";
+import type { ElementPropsOf, KeyOf, ViewId, ViewOf } from "./components";
 import type { CommonContextValue, ThemeContextValue, WidgetContextValue } from "./contexts";
 import { WidgetContext } from "./contexts";
 import { findStyle, type PartStyle, type ThemeData } from "./findStyle";
@@ -83,13 +78,17 @@ export class View<Props = object, State = object> extends FacadeView<Props & Vie
   // Components, styles and pictures
 
   /** The class registered under the key; one that nobody registered renders nothing. */
-  getPrototypeComponent<PartProps = Record<string, unknown>>(key: string): AnyView<PartProps> {
-    return this.getParam<AnyView<PartProps>>(key) ?? (View as unknown as ComponentClass<PartProps>);
+  getPrototypeComponent<Id extends ViewId>(key: KeyOf<Id>): ViewOf<Id> {
+    return this.getParam<AnyView>(key) ?? View;
   }
 
-  createContainerByPrototype(key: string, props?: object | null, children?: ComponentChildren): VNode {
-    const component: AnyView = this.getPrototypeComponent(key);
-    return children === undefined ? h(component, props ?? {}) : h(component, props ?? {}, children);
+  createContainerByPrototype<Id extends ViewId>(
+    key: KeyOf<Id>,
+    props: ElementPropsOf<NoInfer<Id>>,
+    children?: ComponentChildren,
+  ): VNode {
+    const component: AnyView = this.getPrototypeComponent<Id>(key);
+    return children === undefined ? h(component, props) : h(component, props, children);
   }
 
   /** The theme's style of a part of this view, to be spread over the part's properties. */

@@ -14,7 +14,7 @@ export interface Components {}
 /** Says which view is meant: its key or, where a key stands for several views or for none yet, its own type. */
 export type ViewId = keyof Components | AnyView;
 
-export type KeyOf<Id extends ViewId> = Id extends string ? Id : string;
+export type KeyOf<Id extends ViewId> = [Id] extends [AnyView] ? string : Extract<Id, string>;
 
 /** The properties that a view takes: `PropsOf<"InputField">`, `PropsOf<typeof InputField>`. */
 export type PropsOf<Id extends ViewId> = ViewPropsOf<Id extends keyof Components ? Components[Id] : Id>;

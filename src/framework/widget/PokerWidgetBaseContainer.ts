@@ -2,8 +2,8 @@ import type { VNode } from "preact";
 import * as ModelType from "#registry/ModelType";
 import type { ModelData, ModelListener } from "../BaseModel";
 import type { LocalizationModel, TextArguments } from "../FacadeAccess";
+import type { ElementPropsOf, KeyOf, ViewId, ViewOf } from "../view/components";
 import { ScopeContainer } from "../view/ScopeContainer";
-import type { AnyView } from "../viewUtils";
 import { requireScope } from "./requireScope";
 
 /** The base of every widget's views. */
@@ -21,12 +21,15 @@ export class PokerWidgetBaseContainer<Props = object, State = object> extends Sc
     return this.getLocalizationModel()?.getLocalizedText(key, args) ?? "";
   }
 
-  getWidgetsScopePrototypeComponent(key: string): AnyView {
-    return this.getScopePrototypeComponent(key, this.getWidgetsScopeName());
+  getWidgetsScopePrototypeComponent<Id extends ViewId>(key: KeyOf<Id>): ViewOf<Id> {
+    return this.getScopePrototypeComponent<Id>(key, this.getWidgetsScopeName());
   }
 
-  createWidgetsScopeContainerByPrototype(key: string, props?: object): VNode {
-    return this.createScopeContainerByPrototype(key, props, this.getWidgetsScopeName());
+  createWidgetsScopeContainerByPrototype<Id extends ViewId>(
+    key: KeyOf<Id>,
+    props: ElementPropsOf<NoInfer<Id>>,
+  ): VNode {
+    return this.createScopeContainerByPrototype<Id>(key, props, this.getWidgetsScopeName());
   }
 
   getWidgetsScopeModelData(stateKey: string, name: string, fields?: string[], full?: boolean): ModelData {

@@ -3,10 +3,12 @@ import type { VNode } from "preact";
 import { DatePicker } from "react-datepicker";
 import type { AnyView } from "#framework/viewUtils";
 
+export type DateChoice = Date | null | [start: Date | null, end: Date | null];
+
 export interface CalendarProps {
   selected?: Date | null;
   /** A list of two dates while a range is chosen. */
-  onChange: (date: unknown) => void;
+  onChange: (date: DateChoice) => void;
   locale?: Locale;
   minDate?: Date | null;
   maxDate?: Date | null;

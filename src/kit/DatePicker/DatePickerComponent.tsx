@@ -8,7 +8,7 @@ import * as ParamType from "#registry/ParamType";
 import { type FieldEvent, NativeField } from "../base/NativeField";
 import { datePattern, readDate } from "../logic/dates";
 import { dateToSend } from "../logic/formRules";
-import type { Calendar, CalendarProps } from "./Calendar";
+import type { Calendar, CalendarProps, DateChoice } from "./Calendar";
 import "./DatePicker.css";
 
 type DateValue = Date | string | null;
@@ -20,7 +20,8 @@ export interface DatePickerProps
   selected?: DateValue;
   minDate?: DateValue;
   maxDate?: DateValue;
-  onChangeValue?: (date: unknown) => void;
+  /** Reports a date, or with `selectsRange` its two ends. */
+  onChangeValue?(date: DateChoice): void;
   disabled?: boolean;
   /** The device's own date input in place of the calendar. */
   useNative?: boolean;
@@ -113,7 +114,7 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     return readDate(this.props.value || this.props.selected);
   }
 
-  private report(date: unknown): void {
+  private report(date: DateChoice): void {
     if (!this.props.disabled) this.props.onChangeValue?.(date);
   }
 
@@ -140,7 +141,7 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     return (!earliest || date >= startOfDay(earliest)) && (!latest || date <= latest);
   }
 
-  private handleChoice = (date: unknown): void => {
+  private handleChoice = (date: DateChoice): void => {
     this.setState({ typedText: null });
     this.report(date);
     if (this.props.shouldCloseOnSelect) this.closeWithFocus();

@@ -1,6 +1,7 @@
 import type { VNode } from "preact";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames, rootClassNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
@@ -91,7 +92,7 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
     return <div className={`${section} ${section}__${name}`}>{content}</div>;
   }
 
-  private renderButton(key: string, props: object): VNode {
+  private renderButton(key: string, props: PropsOf<"SIMPLE_BUTTON">): VNode {
     const { baseClassName } = this.props;
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
       key,
@@ -134,7 +135,7 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
 
   // Calendars
 
-  private renderCalendar(props: object): VNode {
+  private renderCalendar(props: PropsOf<"DatePickerComponent">): VNode {
     const { baseClassName, minDate } = this.props;
     return this.renderSection(
       "calendar",
@@ -261,7 +262,7 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
         <div className={`${this.props.baseClassName}__content`}>
           {this.renderSection(
             "elements",
-            this.createContainerByPrototype(BaseContainerType.ScrollPanel, null, content),
+            this.createContainerByPrototype(BaseContainerType.ScrollPanel, {}, content),
           )}
           {this.renderActions()}
         </div>

@@ -1,6 +1,7 @@
 import type { ComponentChildren, ErrorInfo, VNode } from "preact";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames, rootClassNames } from "#framework/view/classNames";
+import type { AnyView } from "#framework/viewUtils";
 import * as ContainerType from "#registry/ContainerType";
 import * as InternalErrorType from "#registry/codes/InternalErrorType";
 import * as NotificationType from "#registry/NotificationType";
@@ -74,7 +75,9 @@ export class ErrorBoundaryContainer extends BaseContainer<ErrorBoundaryProps, Er
   private renderBugReport(): VNode | null {
     const { bugReportModel, showBugReport } = this.state;
     if (showBugReport) {
-      return this.createContainerByPrototype(ContainerType.BUG_REPORT_CONTAINER, { allowScreenshot: false });
+      return this.createContainerByPrototype<AnyView>(ContainerType.BUG_REPORT_CONTAINER, {
+        allowScreenshot: false,
+      });
     }
     if (!bugReportModel?.isBugReportingAllowed) return null;
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {

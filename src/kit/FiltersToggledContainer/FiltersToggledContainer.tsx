@@ -4,6 +4,7 @@ import { classNames, rootClassNames } from "#framework/view/classNames";
 import * as ContainerType from "#registry/ContainerType";
 import * as FilterElementType from "#registry/codes/FilterElementType";
 import { parseFloat as readNumber } from "#services/helper/values";
+import type { TextInputProps } from "../Input/Input";
 import type { TabItem } from "../TabButtonsRow/TabButtonsRow";
 import "./FiltersToggledContainer.css";
 
@@ -47,8 +48,15 @@ interface Choice {
 }
 
 /** What an input has to do with: the end of a range, or the whole value of a search field. */
-function pickValue(value: unknown, key: InputKey): unknown {
-  return typeof value === "object" && value ? (value as Record<string, unknown>)[key] : value;
+function pickValue(value: unknown, key: InputKey): string | number | undefined {
+  const picked = typeof value === "object" && value ? (value as Record<string, unknown>)[key] : value;
+  return typeof picked === "string" || typeof picked === "number" ? picked : undefined;
+}
+
+/** The ends of a range may be texts, as they were typed or sent; the slider reckons with numbers. */
+function readEnd(end: Range["min"]): number {
+  if (typeof end === "number") return end;
+  return end === "" ? 0 : readNumber(end);
 }
 
 /** The owner holds all values, and hears of every touch. */
@@ -64,8 +72,8 @@ interface FiltersToggledContainerProps {
   toggleItems?: Record<string, unknown>;
   getElementItems?: (list: { element: FilterElement; listType: string; existItems: object }) => unknown[];
   getElementValue?: (element: FilterElement | FilterSubElement) => unknown;
-  getTextItem?: (choice: Choice) => string | null;
-  isSelected?: (choice: Choice & { elementItems: unknown }) => boolean;
+  getTextItem?(choice: Choice): string | null;
+  isSelected?(choice: Choice & { elementItems: unknown }): boolean;
   renderToggleItemText?: (choice: {
     item: unknown;
     element: FilterElement;
@@ -73,7 +81,7 @@ interface FiltersToggledContainerProps {
   }) => ComponentChildren;
   getElementLabelText?: (element: FilterSubElement) => string;
   getGroupedBlockElementValue?: (element: FilterSubElement) => unknown;
-  onChangeValue?: (element: FilterElement, value: unknown) => void;
+  onChangeValue?(element: FilterElement, value: unknown): void;
 
   // Inputs
   getInputValue?: (inputKey: InputKey, element: FilterElement) => string;
@@ -200,7 +208,7 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
 
   // Inputs
 
-  private getInputValue(key: InputKey, element: FilterElement): unknown {
+  private getInputValue(key: InputKey, element: FilterElement): string | number | undefined {
     const { getInputValue } = this.props;
     return getInputValue ? getInputValue(key, element) : pickValue(element.value, key);
   }
@@ -211,7 +219,7 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
     return pickValue(element.defaultValue, key) !== value;
   }
 
-  private renderInput(key: InputKey, element: FilterElement, props?: object): VNode {
+  private renderInput(key: InputKey, element: FilterElement, props?: TextInputProps): VNode {
     const { baseClassName, getInputPlaceholder, inputValueFormatForShow } = this.props;
     const { onInputChange, onInputFocus, onInputBlur } = this.props;
     const value = this.getInputValue(key, element);
@@ -228,8 +236,8 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
       valueFormatForShow:
         inputValueFormatForShow && ((text: string) => inputValueFormatForShow(element, text)),
       onChange: (text: string) => onInputChange?.(key, element, text, { inputInFocus: true }),
-      onFocus: (event: FocusEvent) => onInputFocus?.(key, element, event),
-      onBlur: (event: FocusEvent) => onInputBlur?.(key, element, event),
+      onFocus: (event) => onInputFocus?.(key, element, event),
+      onBlur: (event) => onInputBlur?.(key, element, event),
       ...props,
       ...this.getComponentTheme("inputs"),
     });
@@ -256,16 +264,17 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
     const { baseClassName, onInputChange, onAfterChangeSliderValue } = this.props;
     const { min, max } = element.defaultValue as Range;
     const current = (this.getValue(element) ?? element.defaultValue) as Range;
-    const value = [current.min, current.max].map((end) => (end === "" ? 0 : readNumber(end)));
     return this.createContainerByPrototype(ContainerType.SLIDER, {
       className: `${baseClassName}__slider`,
-      ...{ min, max, value },
+      min: readEnd(min),
+      max: readEnd(max),
+      value: [current.min, current.max].map(readEnd),
       step: 1,
       minDistance: 1,
       useMaxPosIfValueEqualMin: true,
       tabIndex: 0,
-      onChange: (range: unknown) => onInputChange?.(null, element, range, { inputInFocus: true }),
-      onAfterChange: (positions: number[]) => onAfterChangeSliderValue?.(element, positions),
+      onChange: (range) => onInputChange?.(null, element, range, { inputInFocus: true }),
+      onAfterChange: (positions) => onAfterChangeSliderValue?.(element, [positions].flat()),
       // A tap beside the handles changes nothing.
       onSliderClick: () => undefined,
       ...this.getComponentTheme("slider"),

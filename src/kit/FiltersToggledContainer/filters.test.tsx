@@ -21,7 +21,7 @@ test("blocks of filters report what the player touches, and show what their owne
     id: "price",
     elementType: "range",
     value: { min: "", max: "1,5" },
-    defaultValue: { min: 0, max: 3 },
+    defaultValue: { min: "0", max: "3" },
   };
   const show = (collapsed: object) =>
     page.show(
@@ -58,6 +58,10 @@ test("blocks of filters report what the player touches, and show what their owne
     Number(handle.getAttribute("aria-valuenow")),
   );
   expect(positions[0]).toBe(0);
+  page.facade.registerParamDefault("sliderHotKeys", { moreSlider: "right" });
+  page.find("[role=slider]").focus();
+  await userEvent.keyboard("{ArrowRight}");
+  expect(handlers.onInputChange.mock.lastCall?.[2][0]).toBe(1);
 
   await userEvent.click(page.find(".games .SimpleButton"));
   expect(handlers.onShowToggledBlock).toHaveBeenCalledExactlyOnceWith("games");

@@ -6,6 +6,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import { loadFlagUrl } from "../icons/flags";
 import { icons } from "../icons/icons";
+import type { Place } from "../logic/placement";
 import "./Icon.css";
 
 export interface IconProps {
@@ -17,7 +18,7 @@ export interface IconProps {
   visible?: boolean;
   hideContent?: boolean;
   tooltip?: ComponentChildren;
-  tooltipPlace?: string;
+  tooltipPlace?: Place;
   useTooltipArrow?: boolean;
   onTouchTap?: (event: MouseEvent) => void;
 }

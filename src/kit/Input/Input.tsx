@@ -1,34 +1,46 @@
 import type { ComponentChildren, VNode } from "preact";
 import { ModelEventType } from "#framework/BaseModel";
 import { rootClassNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
+import type { AnyView } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
 import type { CountryInfoData } from "#services/records";
 import { Container } from "../base/Container";
 import type { FieldEvent } from "../base/NativeField";
-import type { DatePickerComponent } from "../DatePicker/DatePickerComponent";
+import type { DatePickerComponent, DatePickerProps } from "../DatePicker/DatePickerComponent";
 import type { InputFieldProps } from "../InputField/InputField";
 import type { Mask } from "../logic/mask";
 import "./Input.css";
 
-type InputValue = string | Date | null;
-
-export interface InputProps
+interface CommonInputProps
   extends Omit<InputFieldProps, "value" | "onChange" | "disable" | "componentRef">,
     Partial<Mask> {
-  componentType?: string;
-  /** A date for the kind "date". */
-  value?: InputValue;
   additionalClassName?: string;
   /** Shown in place of the value while the field is not focused. */
   blurText?: string | null;
   country?: string | number | null;
   countriesData?: Record<string, CountryInfoData> | null;
-  datePickerProps?: object;
-  onChange?: (value: InputValue, event?: FieldEvent | null) => void;
+  datePickerProps?: PropsOf<"DatePickerComponent">;
   componentRef?: (field: unknown) => void;
 }
+
+export interface TextInputProps extends CommonInputProps {
+  componentType?: "input" | "number" | "mask" | "tel" | "time";
+  value?: string | number | null;
+  onChange?: (text: string, event?: FieldEvent | null) => void;
+}
+
+export interface DateInputProps
+  extends CommonInputProps,
+    Pick<DatePickerProps, "useNative" | "startDate" | "endDate" | "minDate" | "maxDate"> {
+  componentType: "date";
+  value?: Date | string | null;
+  onChange?: (date: Date | null) => void;
+}
+
+export type InputProps = TextInputProps | DateInputProps;
 
 const fieldTypes: Record<string, string | undefined> = {
   mask: BaseContainerType.InputMaskComponent,
@@ -100,6 +112,7 @@ export class Input extends Container<InputProps, { focused: boolean }> {
 
   /** Some fields report their value first, others only the event. */
   private handleChange = (change: string | FieldEvent, event?: FieldEvent | null): void => {
+    if (this.props.componentType === "date") return;
     const { onChange, componentType } = this.props;
     if (typeof change === "string") {
       onChange?.(change, event);
@@ -167,7 +180,7 @@ export class Input extends Container<InputProps, { focused: boolean }> {
     const type = fieldTypes[this.props.componentType ?? ""] ?? BaseContainerType.InputField;
     return [
       this.showsBlurText() && this.renderBlurText(),
-      this.createContainerByPrototype(type, { key: "input", ...this.getFieldProps() }),
+      this.createContainerByPrototype<AnyView>(type, { key: "input", ...this.getFieldProps() }),
     ];
   }
 }

@@ -1,6 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { BaseContainer, type ModelBindings } from "#framework/view/BaseContainer";
 import { rootClassNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
 import * as ContainerType from "#registry/ContainerType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -22,7 +23,7 @@ interface LanguageSelectorProps {
   value?: string;
   localeList?: Locale[];
   onSelectHandler?: (locale: string) => void;
-  customSelectProps?: object;
+  customSelectProps?: PropsOf<"SELECT">;
 }
 
 interface LanguageSelectorState {

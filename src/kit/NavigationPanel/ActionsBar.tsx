@@ -1,21 +1,36 @@
 import type { ComponentChildren, VNode } from "preact";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
+import type { PartStyle } from "#framework/view/findStyle";
+import type { ViewProps } from "#framework/view/View";
 import * as ContainerType from "#registry/ContainerType";
+import type { SelectProps } from "../Select/Select";
+import type { SimpleButtonProps } from "../SimpleButton/SimpleButton";
 import "./ActionsBar.css";
 
-/** A button or a select of a bar, described by data. */
-export interface PanelAction {
-  type: "button" | "select";
+interface Action {
   key: string;
-  className?: string;
-  handler?: (...args: unknown[]) => void;
-  componentTheme?: object;
   /** Marks an action whose filter is in use, say. */
   showDisplayMarker?: boolean;
-  /** All else goes to the button or the select as it is. */
-  [property: string]: unknown;
+  /** A bar of filters gives the action a block of its own, and marks that. */
+  useBlockWrapper?: boolean;
+  displayMarker?: boolean;
 }
+
+interface ButtonAction extends Action, ViewProps, SimpleButtonProps {
+  type: "button";
+  handler?: () => void;
+  componentTheme?: PartStyle;
+}
+
+interface SelectAction extends Action, ViewProps, SelectProps {
+  type: "select";
+  handler?(value: unknown): void;
+  multiSelection?: boolean;
+}
+
+/** A button or a select of a bar, described by data; its further properties go to it as they are. */
+export type PanelAction = ButtonAction | SelectAction;
 
 export type PanelItem = PanelAction | VNode | null | undefined | false;
 
@@ -35,7 +50,7 @@ export class ActionsBar<Props = object> extends BaseContainer<Props & ActionsBar
   /** The theme part that styles the selects. */
   protected readonly selectsPart: string = "select_boxes";
 
-  private renderButton({ key, className, handler, componentTheme, ...action }: PanelAction): VNode {
+  private renderButton({ key, className, handler, componentTheme, ...action }: ButtonAction): VNode {
     const { baseClassName } = this.props;
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
       useText: false,
@@ -51,7 +66,7 @@ export class ActionsBar<Props = object> extends BaseContainer<Props & ActionsBar
     });
   }
 
-  private renderSelect({ key, className, handler, multiSelection, ...action }: PanelAction): VNode {
+  private renderSelect({ key, className, handler, multiSelection, ...action }: SelectAction): VNode {
     return this.createContainerByPrototype(ContainerType.SELECT, {
       useText: false,
       useIcon: true,

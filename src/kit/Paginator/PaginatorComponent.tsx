@@ -1,6 +1,7 @@
 import type { VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import { type PageEntry, pageSteps, pageWindow } from "../logic/pageWindow";
 import type { PaginatorProps } from "./Paginator";
@@ -10,7 +11,7 @@ const TEXTS = { first: "«", prev: "‹", next: "›", last: "»" };
 
 /** Turns the pages of a list in the older screens. */
 export class PaginatorComponent extends BaseComponent<PaginatorProps> {
-  private renderButton(key: string, text: string, page: number, props: object): VNode {
+  private renderButton(key: string, text: string, page: number, props: PropsOf<"Button_deprecated">): VNode {
     const { currentPage = 0, onChange } = this.props;
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     return (

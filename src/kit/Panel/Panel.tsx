@@ -5,6 +5,7 @@ import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
 import { cssUrl } from "../logic/cssUrl";
+import type { Place } from "../logic/placement";
 import { type HotKeysHandlers, type HotKeysMap, handleHotKey } from "./hotKeys";
 import { isOutside, watchPresses } from "./pressOutside";
 import "./Panel.css";
@@ -33,7 +34,7 @@ export interface PanelProps {
   tooltipOnClick?: boolean;
   tooltipStopPropagation?: boolean;
   hideTooltip?: boolean;
-  tooltipPlace?: string;
+  tooltipPlace?: Place;
   tooltipTargetAnchor?: number;
   tooltipAnchor?: number;
   useTooltipArrow?: boolean;

@@ -1,7 +1,7 @@
 import type { ComponentChildren, VNode } from "preact";
 import { classNames, rootClassNames } from "#framework/view/classNames";
 import * as ContainerType from "#registry/ContainerType";
-import { ActionsBar, isAction, type PanelAction, type PanelItem } from "../NavigationPanel/ActionsBar";
+import { ActionsBar, isAction, type PanelItem } from "../NavigationPanel/ActionsBar";
 import type { TabItem } from "../TabButtonsRow/TabButtonsRow";
 import "./PhoneTopFiltersPanel.css";
 
@@ -53,9 +53,12 @@ export class PhoneTopFiltersPanel extends ActionsBar<PhoneTopFiltersPanelProps> 
 
   protected override renderAction(item: PanelItem): ComponentChildren {
     if (!isAction(item)) return item;
-    const { useBlockWrapper, displayMarker, onTouchTap, onSelectItem, ...action } = item;
-    const handler = (onTouchTap ?? onSelectItem) as PanelAction["handler"];
-    const view = super.renderAction({ tabIndex: 0, ...(action as PanelAction), handler });
+    const { useBlockWrapper, displayMarker, ...action } = item;
+    const view = super.renderAction(
+      action.type === "button"
+        ? { tabIndex: 0, ...action, handler: action.onTouchTap }
+        : { tabIndex: 0, ...action, handler: action.onSelectItem },
+    );
     if (!useBlockWrapper) return view;
     const block = `${this.props.baseClassName}__${item.key}`;
     return (

@@ -82,7 +82,7 @@ export class PopupComponent extends BaseComponent<PopupProps> {
       </div>
     );
     return this.props.useScroll
-      ? this.createContainerByPrototype(BaseContainerType.ScrollPanel, null, content)
+      ? this.createContainerByPrototype(BaseContainerType.ScrollPanel, {}, content)
       : content;
   }
 

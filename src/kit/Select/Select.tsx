@@ -26,6 +26,7 @@ import {
   type SelectItem,
 } from "../logic/select";
 import { handleHotKey } from "../Panel/hotKeys";
+import type { PanelProps } from "../Panel/Panel";
 import { SelectButton, type SelectButtonProps } from "./SelectButton";
 import { type SelectItemLook, SelectList, type SelectListProps } from "./SelectList";
 import { SelectPopup, type SelectPopupProps } from "./SelectPopup";
@@ -44,8 +45,8 @@ export interface SelectProps
   autoFocus?: boolean;
   onBlur?: (event: FocusEvent) => void;
 
-  /** Reports a choice. The owner then marks the item as selected. */
-  onSelectItem?: (value: unknown) => void;
+  /** Reports the value that the owner gave the chosen item. The owner then marks the item as selected. */
+  onSelectItem?(value: unknown): void;
   defaultValue?: (string | number)[];
   /** Marks the select while the choice is another than the default one. */
   checkSelectDefaultValue?: boolean;
@@ -381,7 +382,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     const label = describeField(field);
     const unseenText = useText ? undefined : buttonText || this.getChoiceText();
-    const semantics = this.isExpanded()
+    const semantics: PanelProps = this.isExpanded()
       ? { role: "listbox", aria: { ...label, "aria-activedescendant": `${this.id}-current` } }
       : { role: "combobox", aria: { "aria-label": unseenText, ...label, ...this.getSemantics() } };
     return (

@@ -3,6 +3,7 @@ import { Component } from "#framework/view/Component";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
+import type { Place } from "../logic/placement";
 
 export interface SelectButtonProps {
   useText?: boolean;
@@ -17,7 +18,7 @@ export interface SelectButtonProps {
   useArrow?: boolean;
   buttonContent?: ComponentChildren;
   tooltip?: string;
-  tooltipPlace?: string;
+  tooltipPlace?: Place;
 }
 
 interface OwnProps extends SelectButtonProps {

@@ -1,6 +1,7 @@
 import type { ComponentChildren, VNode } from "preact";
 import { Component } from "#framework/view/Component";
 import { classNames } from "#framework/view/classNames";
+import type { AnyView } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import {
@@ -132,7 +133,7 @@ export class SelectList extends Component<SelectListProps> {
     );
     if (this.getParam<unknown>(ContainerType.COLUMNS_COMPONENT)) {
       const props = { className, columnCount: groups.length, items };
-      return this.createContainerByPrototype(ContainerType.COLUMNS_COMPONENT, props);
+      return this.createContainerByPrototype<AnyView>(ContainerType.COLUMNS_COMPONENT, props);
     }
     return (
       <div className={className}>

@@ -84,7 +84,7 @@ export class SelectPopup extends Component<OwnProps> {
     return this.createContainerByPrototype(
       BaseContainerType.Panel,
       { className: `${baseClassName}__popup_items`, onClickOutside: onPressOutside },
-      useScroll ? this.createContainerByPrototype(BaseContainerType.ScrollPanel, null, list) : list,
+      useScroll ? this.createContainerByPrototype(BaseContainerType.ScrollPanel, {}, list) : list,
     );
   }
 

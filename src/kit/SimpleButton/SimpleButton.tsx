@@ -3,6 +3,7 @@ import { Component } from "#framework/view/Component";
 import { classNames, rootClassNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
+import type { Place } from "../logic/placement";
 import "./SimpleButton.css";
 
 export interface SimpleButtonProps {
@@ -22,7 +23,7 @@ export interface SimpleButtonProps {
   tabIndex?: number;
   autoFocus?: boolean;
   tooltip?: ComponentChildren;
-  tooltipPlace?: string;
+  tooltipPlace?: Place;
   tooltipOnClick?: boolean;
   tooltipClassName?: string;
   style?: CSSProperties;

@@ -212,7 +212,7 @@ export class SliderComponent extends BaseComponent<SliderComponentProps, SliderS
     if (!this.getParam(ParamType.supportHotKeys)) return;
     // The arrow to the left moves the handle to the left, wherever the range begins.
     const isMirrored = !this.isVertical() && this.isReversed() && /Left|Right/.test(event.key);
-    const keys = { ...this.getParam<object>(ParamType.sliderHotKeys), toStart: "home", toEnd: "end" };
+    const keys = { ...this.getParam(ParamType.sliderHotKeys), toStart: "home", toEnd: "end" };
     handleHotKey(event, keys, {
       lessSlider: isMirrored ? this.more : this.less,
       moreSlider: isMirrored ? this.less : this.more,

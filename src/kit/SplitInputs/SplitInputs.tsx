@@ -7,6 +7,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import { FieldContext } from "../base/FieldContext";
 import type { FieldEvent } from "../base/NativeField";
+import type { TextInputProps } from "../Input/Input";
 import {
   findIncompleteGroup,
   firstOpenGroup,
@@ -33,7 +34,7 @@ export interface SplitInputsProps extends Partial<SplitMask> {
   showSplitTextAsChar?: boolean;
   splitIcon?: string;
   type?: string;
-  componentType?: string;
+  componentType?: TextInputProps["componentType"];
   pattern?: string;
   inputMode?: string;
   onChange?: (entry: string) => void;

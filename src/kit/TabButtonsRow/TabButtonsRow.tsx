@@ -1,5 +1,6 @@
 import type { ComponentChildren, VNode } from "preact";
 import { classNames, rootClassNames } from "#framework/view/classNames";
+import type { PartStyle } from "#framework/view/findStyle";
 import * as ContainerType from "#registry/ContainerType";
 import { Container } from "../base/Container";
 import { pageOfTabs } from "./pageOfTabs";
@@ -23,7 +24,7 @@ export interface TabItem {
   handler?: TabHandler;
   onTouchTapDisabled?: TabHandler;
   /** Properties of the button that win over all others. */
-  componentTheme?: object;
+  componentTheme?: PartStyle;
   itemChild?: ComponentChildren;
 }
 
@@ -43,7 +44,7 @@ interface TabButtonsRowProps {
   toggleButtons?: boolean;
   /** Hands each item to its button. */
   itemAsChildren?: boolean;
-  onButtonClick?: TabHandler;
+  onButtonClick?(value: unknown, event?: Event): void;
   onDisabledButtonClick?: TabHandler;
 }
 

@@ -2,6 +2,7 @@ import type { ComponentChildren, CSSProperties, VNode } from "preact";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames, rootClassNames } from "#framework/view/classNames";
 import { ViewableMonitor } from "#framework/view/ViewableMonitor";
+import type { AnyView } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as SortOrder from "#registry/codes/SortOrder";
@@ -15,6 +16,7 @@ import {
   sortRows,
   unsorted,
 } from "../logic/table";
+import type { PanelProps } from "../Panel/Panel";
 import type { ScrollEngine, ScrollOptions } from "../Scroll/ScrollEngine";
 import type { ScrollPanel } from "../Scroll/ScrollPanel";
 import { DRAWN_AHEAD, LazyList } from "./LazyList";
@@ -66,7 +68,8 @@ export interface TableProps {
   sortOrder?: string | number;
   sortFunctions?: SortFunctions<TableCell>;
 
-  filterProps?: object;
+  /** For the filters that a page around the widgets registers. */
+  filterProps?: Record<string, unknown>;
   filterInHead?: boolean;
 
   /** From so many rows on, those off the screen are only placeholders. */
@@ -175,7 +178,7 @@ export class Table extends BaseContainer<TableProps, Sorting> {
   // Head
 
   /** What is tapped can also be reached and pressed by keys. */
-  private getTapProps(handler: (() => void) | false | undefined): object | null {
+  private getTapProps(handler: (() => void) | false | undefined): PanelProps | null {
     if (!handler) return null;
     const clickButton = () => {
       handler();
@@ -247,7 +250,7 @@ export class Table extends BaseContainer<TableProps, Sorting> {
     const { baseClassName, filterProps, filterInHead, showHead, sortField, sortOrder } = this.props;
     if (!filterProps || (filterInHead && !showHead)) return null;
     const { renderCustomControl } = this;
-    return this.createContainerByPrototype(ContainerType.FILTERS, {
+    return this.createContainerByPrototype<AnyView>(ContainerType.FILTERS, {
       className: `${baseClassName}__${filterInHead ? "head_filters" : "filters"}`,
       variant: "table_filters",
       elementWrapperClassName: `${baseClassName}__column`,

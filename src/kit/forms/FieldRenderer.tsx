@@ -1,7 +1,8 @@
 import { keyBy } from "es-toolkit";
 import type { VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
-import type { AnyView } from "#framework/viewUtils";
+import type { PartStyle } from "#framework/view/findStyle";
+import type { View } from "#framework/view/View";
 import * as ContainerType from "#registry/ContainerType";
 import * as FieldType from "#registry/codes/FieldType";
 import {
@@ -10,18 +11,14 @@ import {
   getFieldKey,
   getFieldLabel,
   getFieldPlaceholder,
-  getInputKind,
+  getInputContent,
   getInputType,
   selectItems,
 } from "../logic/formFields";
 import { PasswordInput } from "./PasswordInput";
 
 /** The view that a form belongs to gives it components, styles and texts. */
-export interface FormOwner {
-  getPrototypeComponent(key: string): AnyView;
-  getComponentTheme(part: string): object;
-  getLocalizedText(key: string): string;
-}
+export type FormOwner = Pick<View, "getPrototypeComponent" | "getComponentTheme" | "getLocalizedText">;
 
 export interface FormLook {
   /** The stem of class names, unless a field names another one. */
@@ -68,16 +65,16 @@ export class FieldRenderer {
   // Controls
 
   renderInput(field: DrawnField): VNode {
-    const { value, handler, tabIndex = 0, autoFocus, maxLength, disabled, useClearButton } = field;
+    const { handler, tabIndex = 0, autoFocus, maxLength, disabled, useClearButton } = field;
     const isTelephone = field.type === FieldType.TEL;
     const props = {
       type: getInputType(field),
-      componentType: getInputKind(field),
+      ...getInputContent(field),
       country: field.countryId ?? field.telMask,
       countriesData: isTelephone ? keyBy(field.countries ?? [], ({ id }) => id) : undefined,
       placeholder: getFieldPlaceholder(field, this.getText),
       onChange: handler,
-      ...{ value, tabIndex, autoFocus, maxLength, disabled, useClearButton },
+      ...{ tabIndex, autoFocus, maxLength, disabled, useClearButton },
       ...field.componentTypeOptions,
       ...this.getTheme(field),
       className: classNames(`${this.getStem(field)}__form_input`, field.className),
@@ -222,7 +219,7 @@ export class FieldRenderer {
     return baseClassName ?? "";
   }
 
-  private getTheme(field: DrawnField): object {
+  private getTheme(field: DrawnField): PartStyle {
     return field.theme ?? this.owner.getComponentTheme(field.themeKey || getFieldKey(field));
   }
 }

@@ -103,7 +103,7 @@ export class FormComponent extends BaseComponent<FormComponentProps> {
     return (
       <div className={rootClassNames(this.props)}>
         {this.props.useScroll
-          ? this.createContainerByPrototype(BaseContainerType.ScrollPanel, null, content)
+          ? this.createContainerByPrototype(BaseContainerType.ScrollPanel, {}, content)
           : content}
       </div>
     );

@@ -1,12 +1,13 @@
 import type { VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
+import type { PropsOf } from "#framework/view/components";
 import * as ContainerType from "#registry/ContainerType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as ParamType from "#registry/ParamType";
 import "./PasswordInput.css";
 
 interface PasswordInputProps {
-  inputProps: object;
+  inputProps: PropsOf<"INPUT">;
   buttonClassName: string;
 }
 

@@ -1,5 +1,7 @@
+import type { PartStyle } from "#framework/view/findStyle";
 import * as FieldType from "#registry/codes/FieldType";
 import type { CountryInfoData } from "#services/records";
+import type { DateInputProps, InputProps } from "../Input/Input";
 import type { FormField } from "./formRules";
 import type { SelectItem } from "./select";
 
@@ -17,7 +19,7 @@ export interface DrawnField extends FormField {
   hidden?: boolean;
   disabled?: boolean;
   error?: string;
-  handler?: (value: unknown, event?: Event) => void;
+  handler?: (value: unknown, event?: Event | null) => void;
   /** The choices of a select, or the fields of a group. */
   items?: (SelectItem | DrawnField)[];
   countries?: CountryInfoData[];
@@ -31,7 +33,7 @@ export interface DrawnField extends FormField {
   showViewPassword?: boolean;
   requiredText?: string;
 
-  theme?: object | null;
+  theme?: PartStyle | null;
   themeKey?: string | null;
   className?: string;
   baseClassName?: string;
@@ -39,7 +41,7 @@ export interface DrawnField extends FormField {
   popupClassName?: string;
   variant?: string;
   /** Further properties of the input component. */
-  componentTypeOptions?: object;
+  componentTypeOptions?: Omit<DateInputProps, "componentType" | "value" | "onChange">;
 
   tabIndex?: number;
   autoFocus?: boolean;
@@ -74,9 +76,13 @@ export function getInputType({ type = "" }: DrawnField): string {
   return ([FieldType.PASSWORD, FieldType.EMAIL, FieldType.TEL] as string[]).includes(type) ? type : "text";
 }
 
-/** The kind of the kit's input. */
-export function getInputKind({ type = "" }: DrawnField): string {
-  return type === FieldType.DATE || type === FieldType.TEL ? type : "input";
+/** The kind of the kit's input, and the field's value as far as that kind can show it. */
+export function getInputContent({ type, value }: DrawnField): InputProps {
+  if (type === FieldType.DATE) {
+    return { componentType: "date", value: typeof value === "string" || value instanceof Date ? value : "" };
+  }
+  const text = typeof value === "string" || typeof value === "number" ? value : "";
+  return { componentType: type === FieldType.TEL ? "tel" : "input", value: text };
 }
 
 export function getFieldKey({ key, name }: DrawnField): string {

@@ -63,7 +63,7 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
       <Panel
         className="poker-widget-content animate"
         tabIndex={0}
-        hotKeysMap={{ ...this.getParam<object>(ParamType.popupHotKeys), showErrors: "ctrl+alt+pageup" }}
+        hotKeysMap={{ ...this.getParam(ParamType.popupHotKeys), showErrors: "ctrl+alt+pageup" }}
         hotKeysHandlers={this.hotKeysHandlers}
         onTouchStart={gesture?.onTouchStart}
         onTouchEnd={gesture?.onTouchEnd}

@@ -1,11 +1,12 @@
 import type { ComponentChildren, VNode } from "preact";
 import { ModelEventType } from "#framework/BaseModel";
 import * as ScopeUtil from "#framework/ScopeUtil";
-import type { ModelBindings } from "#framework/view/BaseContainer";
+import type { ContainerProps, ModelBindings } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
 import { WidgetContext, type WidgetContextValue } from "#framework/view/contexts";
 import type { ThemeData } from "#framework/view/findStyle";
 import { isSameView } from "#framework/view/isSameView";
+import type { AnyView } from "#framework/viewUtils";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as ContainerType from "#registry/ContainerType";
 import type * as LocaleType from "#registry/codes/LocaleType";
@@ -183,12 +184,15 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
     const scopeName = this.getContentScopeName();
     const key = this.getScopeParam<string>(ParamType.contentContainerType, scopeName) ?? "contentContainer";
     const props = { scopeName, widgetProps: this.props.widgetProps, ...this.getRootStyle(key) };
-    const Wrapper = this.getScopePrototypeComponent(ParamType.wrapperContainer, scopeName);
+    const Wrapper = this.getScopePrototypeComponent<AnyView<ContainerProps>>(
+      ParamType.wrapperContainer,
+      scopeName,
+    );
     const ErrorBoundary = this.getPrototypeComponent(ContainerType.ERROR_BOUNDARY_CONTAINER);
     return (
       <Wrapper key="page" scopeName={scopeName}>
         <ErrorBoundary className="widget-error-boundary">
-          {this.createScopeContainerByPrototype(key, props, scopeName)}
+          {this.createScopeContainerByPrototype<AnyView>(key, props, scopeName)}
         </ErrorBoundary>
       </Wrapper>
     );
@@ -197,8 +201,8 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
   createScreen = (screen: ScreenRecord): VNode => {
     const { id, prototype = "", containerScopeName = this.props.containerScopeName } = screen;
     const props = { ...screen, key: id };
-    if (containerScopeName === "") return this.createContainerByPrototype(prototype, props);
-    return this.createScopeContainerByPrototype(
+    if (containerScopeName === "") return this.createContainerByPrototype<AnyView>(prototype, props);
+    return this.createScopeContainerByPrototype<AnyView>(
       prototype,
       { ...props, ...this.getRootStyle(prototype) },
       containerScopeName,

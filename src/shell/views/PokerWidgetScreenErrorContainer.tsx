@@ -5,13 +5,13 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 interface ScreenErrorProps {
   zIndex?: number;
   onRefresh?: () => void;
-  onClose?: (event: Event) => void;
+  onClose?: (event?: Event) => void;
   allowCloseButton?: boolean;
 }
 
 /** Stands in place of a widget that could not get what it needs, and offers to try again. */
 export class PokerWidgetScreenErrorContainer extends PokerWidgetBaseContainer<ScreenErrorProps> {
-  private renderButton(className: string, textKey: string, onTouchTap?: (event: Event) => void): VNode {
+  private renderButton(className: string, textKey: string, onTouchTap?: (event?: Event) => void): VNode {
     const Button = this.getPrototypeComponent(BaseContainerType.SimpleButton_deprecated);
     return (
       <div className="button-wrapper">

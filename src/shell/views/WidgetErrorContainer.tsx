@@ -1,5 +1,6 @@
 import type { ComponentChildren, VNode } from "preact";
 import { rootClassNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
@@ -33,7 +34,7 @@ export class WidgetErrorContainer extends PokerWidgetBaseContainer<{
     );
   }
 
-  private renderButton(key: string, props: object): VNode {
+  private renderButton(key: string, props: PropsOf<"SIMPLE_BUTTON">): VNode {
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
       key,
       className: `${this.props.baseClassName}__button ${key}`,

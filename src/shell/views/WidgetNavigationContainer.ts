@@ -1,6 +1,7 @@
 import type { ComponentChildren, VNode } from "preact";
 import { rootClassNames } from "#framework/view/classNames";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import type { PanelAction, PanelItem } from "#kit/NavigationPanel/ActionsBar";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -15,8 +16,8 @@ interface NavigationProps {
   showFirstEmptyBlock?: boolean;
   showLastEmptyBlock?: boolean;
   /** Further actions of each group, behind the built-in ones. */
-  firstActions?: object[];
-  lastActions?: object[];
+  firstActions?: PanelItem[];
+  lastActions?: PanelItem[];
   firstChildren?: ComponentChildren;
   lastChildren?: ComponentChildren;
   onBack?: () => void;
@@ -52,7 +53,7 @@ export class WidgetNavigationContainer extends PokerWidgetBaseContainer<Navigati
     else this.sendParentScopeNotification(NotificationType.PW_REFRESH);
   };
 
-  private getBackAction(): object {
+  private getBackAction(): PanelAction {
     const { baseClassName, textBack, useTextBack } = this.props;
     return {
       type: "button",
@@ -69,8 +70,8 @@ export class WidgetNavigationContainer extends PokerWidgetBaseContainer<Navigati
     const { title, firstChildren, lastChildren, firstActions = [], lastActions = [] } = this.props;
     const { showBackButton, showRefreshButton, showCloseButton } = this.props;
     const { showFirstEmptyBlock, showLastEmptyBlock } = this.props;
-    const refresh = { type: "button", key: "refresh", icon: "refresh", handler: this.refresh };
-    const close = {
+    const refresh: PanelAction = { type: "button", key: "refresh", icon: "refresh", handler: this.refresh };
+    const close: PanelAction = {
       type: "button",
       key: "close",
       icon: "close_popup",
