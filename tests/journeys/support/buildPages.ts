@@ -18,7 +18,8 @@ declare module "vitest" {
 export async function buildSkinnedPage(platform: Platform): Promise<string> {
   const folder = await mkdtemp(join(tmpdir(), `widgets-${platform}-`));
   const options = ["--config", "playground/skin/vite.config.ts", "--logLevel", "error", "--emptyOutDir"];
-  await promisify(execFile)("npx", ["vite", "build", ...options, "--outDir", folder], {
+  // Builds into folders of their own can run side by side.
+  await promisify(execFile)("npx", ["vite", "build", ...options, "--bypass-lock", "--outDir", folder], {
     env: { ...process.env, NODE_ENV: "production", PLATFORM: platform },
   });
   return folder;
