@@ -3,7 +3,7 @@ import type { BaseCmd } from "./BaseCmd";
 import { BaseController } from "./BaseController";
 import { Facade, type Model } from "./Facade";
 import type { MobileDetect } from "./MobileDetect";
-import type { ParamValues, RegistrationOptions } from "./ParamsManager";
+import type { ParamValue, ParamValues, RegistrationOptions } from "./ParamsManager";
 import type { Controllers, Models } from "./parts";
 import * as ScopeUtil from "./ScopeUtil";
 
@@ -91,11 +91,11 @@ export class BaseInitializer extends BaseController {
 
   // Parameters
 
-  registerParam(name: string, value: unknown, priority?: number): void {
+  registerParam<Name extends string>(name: Name, value: ParamValue<Name>, priority?: number): void {
     this.registerParamUtil.registerParam(name, value, priority, { replaceMode: this.replaceMode });
   }
 
-  registerParamDefault(name: string, value: unknown): void {
+  registerParamDefault<Name extends string>(name: Name, value: ParamValue<Name>): void {
     this.registerParamUtil.registerParamDefault(name, value, { replaceMode: this.replaceMode });
   }
 
@@ -103,11 +103,16 @@ export class BaseInitializer extends BaseController {
     this.registerParamUtil.addAliasParam(alias, target);
   }
 
-  registerScopeParam(scope: string, key: string, value: unknown, priority?: number): void {
+  registerScopeParam<Name extends string>(
+    scope: string,
+    key: Name,
+    value: ParamValue<Name>,
+    priority?: number,
+  ): void {
     this.registerParam(ScopeUtil.getName(scope, key), value, priority);
   }
 
-  registerScopeParamDefault(scope: string, key: string, value: unknown): void {
+  registerScopeParamDefault<Name extends string>(scope: string, key: Name, value: ParamValue<Name>): void {
     this.registerParamDefault(ScopeUtil.getName(scope, key), value);
   }
 

@@ -1,10 +1,13 @@
 /**
- * The types of parameters that services and components register. A service adds its own beside its class:
+ * The types of settings and services. A module adds its settings in its `names.ts`, a service itself beside its class:
  * `declare module "#framework/ParamsManager" { interface ParamValues { moneyFormatter: MoneyFormatter } }`
  */
 export interface ParamValues {
   paramsManager: ParamsManager;
 }
+
+/** What may be registered under a name. */
+export type ParamValue<Name extends string> = Name extends keyof ParamValues ? ParamValues[Name] : unknown;
 
 export interface ParamEntry {
   object: unknown;

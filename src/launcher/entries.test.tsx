@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Facade } from "#framework/Facade";
 import { withFields } from "#framework/modelWith";
+import { type Mirrored, mirror } from "#framework/view/mirror";
 import { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
 import { WidgetBaseRootContainerFull } from "#framework/widget/WidgetBaseRootContainerFull";
 import { WidgetRootController } from "#framework/widget/WidgetRootController";
@@ -18,10 +19,12 @@ vi.mock(import("./widgetModules"), async (original) => {
 
 class NoteModel extends withFields(WidgetRootModel, { text: "", second: "" }) {}
 
+const mirrors = { note: mirror<NoteModel>(ModelType.WIDGET_ROOT_MODEL) };
+
 /** Shows its text, and a second widget of its own type with the text for that one. */
-class NoteView extends WidgetBaseRootContainerFull<object, { note: { text: string; second: string } }> {
+class NoteView extends WidgetBaseRootContainerFull<object, Mirrored<typeof mirrors>> {
   override models() {
-    return { note: { model: ModelType.WIDGET_ROOT_MODEL, scope: true, fields: ["text", "second"] } };
+    return mirrors;
   }
 
   override getContentBody() {
@@ -43,7 +46,7 @@ class NoteInitializer extends PokerWidgetBaseInitializer {
 
   override initEntryWidgetDefault(scope: string) {
     super.initEntryWidgetDefault(scope);
-    const [model, controller] = [ModelType.WIDGET_ROOT_MODEL, ControllerType.WIDGET_ROOT_CONTROLLER];
+    const [model, controller] = [ModelType.WIDGET_ROOT_MODEL, ControllerType.WIDGET_ROOT_CONTROLLER] as const;
     this.registerWidgetScreen(scope, { view: "NoteView", model, controller });
     this.registerScopeParts(scope, {
       defaults: { NoteView },

@@ -1,4 +1,6 @@
+import type * as LocaleType from "#registry/codes/LocaleType";
 import type * as ParamType from "#registry/ParamType";
+import type * as WidgetType from "#registry/WidgetType";
 import type { settings, widgetSettings } from "./defaults";
 import type { detectDevice } from "./device";
 
@@ -8,11 +10,15 @@ declare module "#framework/ParamsManager" {
       Readonly<typeof widgetSettings>,
       ReturnType<typeof detectDevice> {
     [ParamType.skin]: string;
+    [ParamType.rootContentClassName]: string;
+    [ParamType.pokerWidgetTypeEnum]: typeof WidgetType;
+    [ParamType.localeCodeEnum]: typeof LocaleType;
 
     // Without a default: they hold only where the page or its host sets them
     [ParamType.isChrome]: boolean | undefined;
     [ParamType.endSliderOutsidePage]: boolean | undefined;
     [ParamType.useViewPasswordButton]: boolean | undefined;
+    [ParamType.longTapMoveThreshold]: number | undefined;
     [ParamType.showServerTime]: boolean | undefined;
     [ParamType.logAPIErrors]: boolean | undefined;
   }

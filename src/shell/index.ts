@@ -113,12 +113,10 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
   override initPokerWidgetEmbedded(scope: string): void {
     super.initPokerWidgetEmbedded(scope);
     this.registerScopeParam(scope, ParamType.isEmbedded, true);
-    this.registerScopeModel(scope, ModelType.POKER_WIDGET_WINDOW_MODEL, PokerWidgetWindowModel);
-    this.registerScopeController(
-      scope,
-      ControllerType.POKER_WIDGET_WINDOW_CONTROLLER,
-      PokerWidgetWindowController,
-    );
+    this.registerScopeParts(scope, {
+      models: { [ModelType.POKER_WIDGET_WINDOW_MODEL]: PokerWidgetWindowModel },
+      controllers: { [ControllerType.POKER_WIDGET_WINDOW_CONTROLLER]: PokerWidgetWindowController },
+    });
     this.registerAddressParams(scope);
     this.registerPageConfig(scope);
   }

@@ -11,6 +11,7 @@ import { WidgetBaseRootContainerFull } from "../widget/WidgetBaseRootContainerFu
 import { BaseContainer } from "./BaseContainer";
 import { CommonContext, ThemeContext, WidgetContext, wrapContext, wrapTheme } from "./contexts";
 import { FileInputField, type FileInputFieldProps } from "./FileInputField";
+import { type Mirrored, mirror, mirrorParent, mirrorWidgets } from "./mirror";
 import { ViewableMonitor } from "./ViewableMonitor";
 
 let facade: Facade;
@@ -84,6 +85,28 @@ test("a container mirrors its declared fields while the model comes, changes and
   await show(<Phone key="late" scopeName="A" />);
   await show(null);
   expect(facade.getModel("A--PHONE")?.eventNames()).toEqual([]);
+});
+
+test("a mirror finds its model in the own, the parent or the widgets' scope", async () => {
+  const name = "WIDGET_ROOT_MODEL";
+  const mirrors = { own: mirror(name), parent: mirrorParent(name), widgets: mirrorWidgets(name) };
+  class Keys extends BaseContainer<object, Mirrored<typeof mirrors>> {
+    override models() {
+      return mirrors;
+    }
+
+    override render() {
+      const { own, parent, widgets } = this.state;
+      return `${own.widgetKey} ${parent.widgetKey} ${widgets.widgetKey}`;
+    }
+  }
+  for (const scope of ["PokerWidgets", "PokerWidgets--a", "PokerWidgets--a--1"]) {
+    facade.registerModel(`${scope}--${name}`, new BaseModel(name, { widgetKey: scope }));
+  }
+
+  await show(<Keys scopeName="PokerWidgets--a--1" />);
+
+  expect(page.textContent).toBe("PokerWidgets--a--1 PokerWidgets--a PokerWidgets");
 });
 
 test("a container renders again for new content, not for equal properties or another theme", async () => {

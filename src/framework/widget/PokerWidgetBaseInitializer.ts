@@ -8,6 +8,7 @@ import type { LocaleTable, WidgetRequest } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import { BaseInitializer } from "../BaseInitializer";
 import type { LocalizationModel } from "../FacadeAccess";
+import type { Controllers, Models } from "../parts";
 import { withScopeHandlers } from "../ScopeAccess";
 import * as ScopeUtil from "../ScopeUtil";
 import { requireScope } from "./requireScope";
@@ -20,6 +21,8 @@ declare module "../ParamsManager" {
     /** The short names of a widget's screen model and screen controller. */
     [ParamType.widgetScreenModel]: string | undefined;
     [ParamType.widgetScreenController]: string | undefined;
+    /** The key of the view of an open widget. */
+    [ParamType.contentContainerType]: string | undefined;
   }
 }
 
@@ -37,8 +40,8 @@ interface EntryRequest extends WidgetRequest {
 /** What stands for a widget in its scope, by the names it is registered under there. */
 interface WidgetScreen {
   view: string;
-  model: string;
-  controller: string;
+  model: keyof Models;
+  controller: keyof Controllers;
 }
 
 /**

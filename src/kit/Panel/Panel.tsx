@@ -218,7 +218,7 @@ export class Panel extends Component<PanelProps, PanelState> {
   };
 
   private handleTouchMove = (event: TouchEvent): void => {
-    const threshold = this.getParam<number>(ParamType.longTapMoveThreshold) ?? DEFAULT_MOVE_THRESHOLD;
+    const threshold = this.getParam(ParamType.longTapMoveThreshold) ?? DEFAULT_MOVE_THRESHOLD;
     const { x, y } = getTouchPoint(event);
     const way = Math.max(Math.abs(x - this.touchStartPoint.x), Math.abs(y - this.touchStartPoint.y));
     if (way >= threshold) clearTimeout(this.longTapTimer);

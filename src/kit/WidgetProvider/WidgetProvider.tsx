@@ -1,19 +1,21 @@
 import type { ComponentChildren, VNode } from "preact";
-import {
-  CommonContext,
-  type CommonContextValue,
-  FocusContext,
-  ThemeContext,
-  type ThemeContextValue,
-} from "#framework/view/contexts";
+import { CommonContext, type CommonContextValue, FocusContext, ThemeContext } from "#framework/view/contexts";
+import { type Mirrored, mirrorWidgets } from "#framework/view/mirror";
 import { ScopeContainer } from "#framework/view/ScopeContainer";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 
-interface WidgetProviderState {
-  pokerWidgetWindowModel: { width: number; height: number } | null;
-  pokerWidgetThemesModel: ThemeContextValue | null;
-}
+const mirrors = {
+  pokerWidgetWindowModel: mirrorWidgets(ModelType.POKER_WIDGET_WINDOW_MODEL, ["width", "height"]),
+  pokerWidgetThemesModel: mirrorWidgets(ModelType.POKER_WIDGET_THEMES_MODEL, [
+    "theme",
+    "themeVariant",
+    "themeColor",
+    "themeVersion",
+  ]),
+};
+
+type WidgetProviderState = Mirrored<typeof mirrors, keyof typeof mirrors>;
 
 const FOCUS_IN_WIDGET = { activeFocusTrap: true };
 
@@ -22,19 +24,7 @@ export class WidgetProvider extends ScopeContainer<object, WidgetProviderState> 
   private commonContext: Partial<CommonContextValue> = {};
 
   override models() {
-    const scope = this.getWidgetsScopeName();
-    return {
-      pokerWidgetWindowModel: {
-        model: ModelType.POKER_WIDGET_WINDOW_MODEL,
-        scope,
-        fields: ["width", "height"],
-      },
-      pokerWidgetThemesModel: {
-        model: ModelType.POKER_WIDGET_THEMES_MODEL,
-        scope,
-        fields: ["theme", "themeVariant", "themeColor", "themeVersion"],
-      },
-    };
+    return mirrors;
   }
 
   private isEmbedded(): boolean {

@@ -79,7 +79,7 @@ export class PokerWidgetController extends PokerWidgetBaseController {
     const element = document.getElementById(this.getScopeParam(ParamType.rootID) ?? "");
     if (!element || !this.getScopeParam(ParamType.rootRendering)) return;
     const widgetType = this.getParam(ParamType.widgetType) ?? "";
-    if (!this.getParam<typeof WidgetType>(ParamType.pokerWidgetTypeEnum)?.has(widgetType)) {
+    if (!this.getParam(ParamType.pokerWidgetTypeEnum)?.has(widgetType)) {
       const text = `Unknown widget type "${widgetType}"!`;
       this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
       return;

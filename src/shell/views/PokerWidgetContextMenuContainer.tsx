@@ -1,26 +1,24 @@
 import { createRef, type VNode } from "preact";
+import { type Mirrored, mirror } from "#framework/view/mirror";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { ContextMenu } from "#registry/notices";
 
-interface ContextMenuState {
-  pokerWidgetContextMenuModel: { contextMenu: ContextMenu | null } | null;
-}
+const mirrors = {
+  pokerWidgetContextMenuModel: mirror(ModelType.POKER_WIDGET_CONTEXT_MENU_MODEL, ["contextMenu"]),
+};
 
 /** Copy and paste at the pointer, in place of the web view's own menu. */
-export class PokerWidgetContextMenuContainer extends PokerWidgetBaseContainer<object, ContextMenuState> {
+export class PokerWidgetContextMenuContainer extends PokerWidgetBaseContainer<
+  object,
+  Mirrored<typeof mirrors>
+> {
   private readonly element = createRef<HTMLDivElement>();
 
   override models() {
-    return {
-      pokerWidgetContextMenuModel: {
-        model: ModelType.POKER_WIDGET_CONTEXT_MENU_MODEL,
-        scope: true,
-        fields: ["contextMenu"],
-      },
-    };
+    return mirrors;
   }
 
   override onComponentMounted(): void {
@@ -33,7 +31,7 @@ export class PokerWidgetContextMenuContainer extends PokerWidgetBaseContainer<ob
   }
 
   private getMenu(): ContextMenu | null | undefined {
-    return this.state.pokerWidgetContextMenuModel?.contextMenu;
+    return this.state.pokerWidgetContextMenuModel.contextMenu;
   }
 
   /** At the pointer, but not beyond the edges of the page. */

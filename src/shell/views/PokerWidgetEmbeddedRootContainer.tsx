@@ -1,4 +1,5 @@
 import type { VNode } from "preact";
+import { type Mirrored, mirror } from "#framework/view/mirror";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as PlatformType from "#registry/codes/PlatformType";
@@ -8,23 +9,18 @@ import * as ParamType from "#registry/ParamType";
 import { LongTapGesture } from "./LongTapGesture";
 import { PokerWidgetRootContainer, type RootState } from "./PokerWidgetRootContainer";
 
-interface EmbeddedRootState extends RootState {
-  pokerWidgetErrorModel: { listErrors: string[]; showed: boolean } | null;
-}
+const mirrors = {
+  pokerWidgetErrorModel: mirror(ModelType.POKER_WIDGET_ERROR_MODEL, ["listErrors", "showed"]),
+};
+
+type EmbeddedRootState = RootState & Mirrored<typeof mirrors, "pokerWidgetErrorModel">;
 
 /** The root as the host shows it: it holds the keyboard's focus, and the layers that popups are drawn into. */
 export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<EmbeddedRootState> {
   private readonly errorsGesture = new LongTapGesture(() => this.toggleErrors());
 
   override models() {
-    return {
-      ...super.models(),
-      pokerWidgetErrorModel: {
-        model: ModelType.POKER_WIDGET_ERROR_MODEL,
-        scope: true,
-        fields: ["listErrors", "showed"],
-      },
-    };
+    return { ...super.models(), ...mirrors };
   }
 
   override getWidgetType(): string {

@@ -1,6 +1,7 @@
 import { toChildArray, type VNode } from "preact";
 import type { ModelBindings } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
+import { type Mirrored, mirrorWidgets } from "#framework/view/mirror";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
@@ -14,23 +15,18 @@ interface PageProps {
   onContentShowed?: () => void;
 }
 
-interface PageState {
-  pokerWidgetWindowModel?: { width: number; height: number; rendered: boolean } | null;
-}
+const mirrors = {
+  pokerWidgetWindowModel: mirrorWidgets(ModelType.POKER_WIDGET_WINDOW_MODEL, ["width", "height", "rendered"]),
+};
+
+type PageState = Partial<Mirrored<typeof mirrors, "pokerWidgetWindowModel">>;
 
 /** A widget's page, scaled so that its design size fits the window. */
 export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps, PageState> {
   private wasContentAllowed = false;
 
   override models(): ModelBindings {
-    if (!this.isRootRendering()) return {};
-    return {
-      pokerWidgetWindowModel: {
-        model: ModelType.POKER_WIDGET_WINDOW_MODEL,
-        scope: this.getWidgetsScopeName(),
-        fields: ["width", "height", "rendered"],
-      },
-    };
+    return this.isRootRendering() ? mirrors : {};
   }
 
   /** In this order the container reads at once that the page is rendered, and needn't wait to be told. */

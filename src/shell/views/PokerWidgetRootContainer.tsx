@@ -4,18 +4,16 @@ import * as ScopeUtil from "#framework/ScopeUtil";
 import type { ContainerProps, ModelBindings } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
 import { WidgetContext, type WidgetContextValue } from "#framework/view/contexts";
-import type { ThemeData } from "#framework/view/findStyle";
 import { isSameView } from "#framework/view/isSameView";
+import { type Mirrored, mirror } from "#framework/view/mirror";
 import type { AnyView } from "#framework/viewUtils";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as ContainerType from "#registry/ContainerType";
-import type * as LocaleType from "#registry/codes/LocaleType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { ScreenRecord } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
-import type * as WidgetType from "#registry/WidgetType";
 import "./root.css";
 
 export interface RootProps {
@@ -28,17 +26,20 @@ export interface RootProps {
   containerScopeName?: string;
 }
 
-export interface RootState {
-  pokerWidgetScreensModel: { screens: ScreenRecord[]; activeWidgets: Record<string, number> } | null;
-  pokerWidgetLocalizationModel: { localeKey: string } | null;
-  pokerWidgetThemesModel: {
-    themeVariant: string;
-    themeColor: string;
-    theme: ThemeData | null;
-    themeKey: string;
-  } | null;
-  pokerWidgetClientModel: { useOverflow: boolean } | null;
-  widgetEntryScreensModel: { screens: ScreenRecord[] } | null;
+const mirrors = {
+  pokerWidgetScreensModel: mirror(ModelType.POKER_WIDGET_SCREENS_MODEL, ["screens", "activeWidgets"]),
+  pokerWidgetLocalizationModel: mirror(ModelType.POKER_WIDGET_LOCALIZATION_MODEL, ["localeKey"]),
+  pokerWidgetThemesModel: mirror(ModelType.POKER_WIDGET_THEMES_MODEL, [
+    "themeVariant",
+    "themeColor",
+    "theme",
+    "themeKey",
+  ]),
+  pokerWidgetClientModel: mirror(ModelType.POKER_WIDGET_CLIENT_MODEL, ["useOverflow"]),
+  widgetEntryScreensModel: mirror(ModelType.WIDGET_SCREENS_MODEL, ["screens"]),
+};
+
+export interface RootState extends Mirrored<typeof mirrors, keyof typeof mirrors> {
   locale: string;
   forceRenderTime: number;
 }
@@ -59,33 +60,8 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
   private widgetContext: WidgetContextValue | undefined;
 
   override models(): ModelBindings {
-    return {
-      pokerWidgetScreensModel: {
-        model: ModelType.POKER_WIDGET_SCREENS_MODEL,
-        scope: true,
-        fields: ["screens", "activeWidgets"],
-      },
-      pokerWidgetLocalizationModel: {
-        model: ModelType.POKER_WIDGET_LOCALIZATION_MODEL,
-        scope: true,
-        fields: ["localeKey"],
-      },
-      pokerWidgetThemesModel: {
-        model: ModelType.POKER_WIDGET_THEMES_MODEL,
-        scope: true,
-        fields: ["themeVariant", "themeColor", "theme", "themeKey"],
-      },
-      pokerWidgetClientModel: {
-        model: ModelType.POKER_WIDGET_CLIENT_MODEL,
-        scope: true,
-        fields: ["useOverflow"],
-      },
-      widgetEntryScreensModel: {
-        model: ModelType.WIDGET_SCREENS_MODEL,
-        scope: this.getContentScopeName(),
-        fields: ["screens"],
-      },
-    };
+    const scope = this.getContentScopeName();
+    return { ...mirrors, widgetEntryScreensModel: { ...mirrors.widgetEntryScreensModel, scope } };
   }
 
   override createInitialState(): State {
@@ -153,7 +129,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
   }
 
   isPermanentWidget(): boolean {
-    const widgetTypes = this.getParam<typeof WidgetType>(ParamType.pokerWidgetTypeEnum);
+    const widgetTypes = this.getParam(ParamType.pokerWidgetTypeEnum);
     return widgetTypes?.isPermanentWidget(this.getWidgetType()) ?? false;
   }
 
@@ -182,7 +158,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
 
   private renderPage(): VNode {
     const scopeName = this.getContentScopeName();
-    const key = this.getScopeParam<string>(ParamType.contentContainerType, scopeName) ?? "contentContainer";
+    const key = this.getScopeParam(ParamType.contentContainerType, scopeName) ?? "contentContainer";
     const props = { scopeName, widgetProps: this.props.widgetProps, ...this.getRootStyle(key) };
     const Wrapper = this.getScopePrototypeComponent<AnyView<ContainerProps>>(
       ParamType.wrapperContainer,
@@ -244,7 +220,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
     const { themeVariant = "", themeColor = "" } = this.state.pokerWidgetThemesModel ?? {};
     return classNames(
       "poker-widget",
-      this.getParam<string>(ParamType.rootContentClassName),
+      this.getParam(ParamType.rootContentClassName),
       this.getWidgetType(),
       "qt-wrapper",
       this.getParam(ParamType.mainClassName),
@@ -269,7 +245,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
   }
 
   private isRightToLeft(): boolean {
-    const locales = this.getParam<typeof LocaleType>(ParamType.localeCodeEnum);
+    const locales = this.getParam(ParamType.localeCodeEnum);
     return locales?.isDirectionRtl(this.getLocaleKey()) ?? false;
   }
 

@@ -1,5 +1,6 @@
 import type { ComponentChildren, VNode } from "preact";
 import { rootClassNames } from "#framework/view/classNames";
+import { type Mirrored, mirror } from "#framework/view/mirror";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import type { PanelAction, PanelItem } from "#kit/NavigationPanel/ActionsBar";
 import * as ContainerType from "#registry/ContainerType";
@@ -26,8 +27,15 @@ interface NavigationProps {
   onClose?: () => void;
 }
 
+const mirrors = {
+  pwScreensModel: mirror(ModelType.POKER_WIDGET_SCREENS_MODEL, ["currentWidgetsPage"]),
+};
+
 /** The title bar of a widget's page: back, the title, refresh and close. */
-export class WidgetNavigationContainer extends PokerWidgetBaseContainer<NavigationProps> {
+export class WidgetNavigationContainer extends PokerWidgetBaseContainer<
+  NavigationProps,
+  Mirrored<typeof mirrors>
+> {
   static override defaultProps = {
     ...PokerWidgetBaseContainer.defaultProps,
     t: ContainerType.WIDGET_NAVIGATION_CONTAINER,
@@ -38,13 +46,7 @@ export class WidgetNavigationContainer extends PokerWidgetBaseContainer<Navigati
   };
 
   override models() {
-    return {
-      pwScreensModel: {
-        model: ModelType.POKER_WIDGET_SCREENS_MODEL,
-        scope: true,
-        fields: ["currentWidgetsPage"],
-      },
-    };
+    return mirrors;
   }
 
   private refresh = (): void => {
