@@ -25,6 +25,21 @@ test("an ordinary page shows a widget where it wants, hears of its end, and take
   expect(await page.locator("section").innerHTML()).toBe("");
 });
 
+test("a link doesn't put a guest into its writer's account", async () => {
+  await journey.openWidget({ widgetType: "change-phone", hasClient: false });
+  const { page, origin } = journey;
+  const { id, token } = journey.api.operator.findPlayer("river_mira")!;
+  await page.goto(`${page.url()}&auth=${token}&playerId=${id}`);
+
+  const request = page.waitForRequest(/users\/me/);
+  await page.evaluate((webApiUrl) => {
+    const { pokerWidgets } = window as unknown as Website;
+    pokerWidgets.on("on-ready", () => pokerWidgets.send("update-user-details"));
+    pokerWidgets.setConfig({ webApiUrl });
+  }, `${origin}/api`);
+  expect(new URL((await request).url()).searchParams.get("auth")).toBe("");
+});
+
 test("a widget that was opened and closed 50 times leaves nothing behind", async () => {
   const { before, after } = await measureOpenings(journey, "change-phone", 50);
   expect(after.things).toEqual(before.things);
