@@ -60,7 +60,7 @@ export function Stage({ session }: { session: Session }) {
 }
 
 function Dialog({ question: { type, request, answer } }: { question: Question }) {
-  if (type === "file") return <FileDialog answer={answer} />;
+  if (type === "file") return <FileDialog request={request} answer={answer} />;
   return (
     <div class="cover">
       <div class="dialog" role="alertdialog">
@@ -77,7 +77,7 @@ function Dialog({ question: { type, request, answer } }: { question: Question })
   );
 }
 
-function FileDialog({ answer }: Pick<Question, "answer">) {
+function FileDialog({ request, answer }: Pick<Question, "request" | "answer">) {
   const read = (file: File | undefined) => {
     if (!file) return answer(null);
     const reader = new FileReader();
@@ -88,7 +88,11 @@ function FileDialog({ answer }: Pick<Question, "answer">) {
     <div class="cover">
       <div class="dialog" role="dialog">
         <h2>Choose a file</h2>
-        <input type="file" onChange={({ currentTarget }) => read(currentTarget.files?.[0])} />
+        <input
+          type="file"
+          accept={request.acceptFormats}
+          onChange={({ currentTarget }) => read(currentTarget.files?.[0])}
+        />
         <button type="button" class="quiet" onClick={() => answer(null)}>
           Cancel
         </button>
