@@ -14,7 +14,7 @@ import type { WatcherService } from "./WatcherService";
 export class BaseController extends FacadeMember {
   private readonly handlers = new Map<string, NoticeHandler>();
   private readonly watches = new Set<number>();
-  private readonly modelSubscriptions: (() => void)[] = [];
+  private readonly subscriptions: (() => void)[] = [];
 
   /** What was under way when the controller was removed must come to nothing. */
   isRemoved = false;
@@ -43,6 +43,12 @@ export class BaseController extends FacadeMember {
     });
   }
 
+  /** Listens from now until the controller is removed, beside its handler for the same name. */
+  listen(name: string, listener: () => void): void {
+    Facade.instance.addNotificationListener(name, listener);
+    this.subscriptions.push(() => Facade.instance.removeNotificationListener(name, listener));
+  }
+
   /** The player hears nothing of a widget that is closed already: what it worked with is gone. */
   private reportFailure(result: Promise<unknown>): void {
     const { isDeliveringInternalError } = Facade.instance;
@@ -60,7 +66,7 @@ export class BaseController extends FacadeMember {
     const model = this.getModel<Model>(name);
     if (!model) throw new Error(`Model ${name} not found`);
     model.on(event, handler);
-    this.modelSubscriptions.push(() => model.off(event, handler));
+    this.subscriptions.push(() => model.off(event, handler));
   }
 
   subscribeModelChange(name: string, handler: ModelListener): void {
@@ -99,7 +105,7 @@ export class BaseController extends FacadeMember {
   override dispose(): void {
     this.isRemoved = true;
     for (const id of [...this.watches].reverse()) this.unwatch(id);
-    for (const unsubscribe of this.modelSubscriptions.splice(0)) unsubscribe();
+    for (const unsubscribe of this.subscriptions.splice(0)) unsubscribe();
     removeBindCache(this);
   }
 }

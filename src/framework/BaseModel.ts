@@ -12,6 +12,8 @@ export const ModelEventType = {
   CHANGE: "change",
   /** The screens of an application around the widgets are changing: what lies open over them has to close. */
   HIDE_COMPONENTS_POPOVERS: "hide-components-popovers",
+  /** A form that a view holds is to be posted now. */
+  SEND_FORM_DATA: "send-form-data",
 } as const;
 
 export type ModelData = Record<string, unknown>;

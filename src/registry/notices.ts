@@ -38,7 +38,9 @@ export interface ScreenRequest {
   usePortal?: boolean;
   zIndex?: number;
   data?: Values;
+  allowCloseButton?: boolean;
   onRefresh?(): void;
+  onClose?(): void;
 }
 
 /** A screen in a list of screens. */
@@ -66,6 +68,12 @@ export type LocaleTable = Record<string, Texts | Texts[] | (() => Promise<Texts>
 export interface ErrorMessage {
   text: string;
   title?: string;
+}
+
+/** An error that takes a widget's place until the player tries again. */
+export interface ScreenError {
+  widgetScope: string;
+  onRefresh(): void;
 }
 
 export interface ErrorScreenRequest extends ErrorMessage {
@@ -192,7 +200,9 @@ export interface NoticeBodies {
   [NotificationType.POKER_WIDGET_FORCE_RENDER]: undefined;
 
   // Requests to the host
-  [NotificationType.POKER_WIDGET_SHOW_ERROR]: ErrorMessage;
+  [NotificationType.POKER_WIDGET_SHOW_ERROR]: ErrorMessage & { screen?: ScreenError };
+  /** The scope of the widget. */
+  [NotificationType.PW_HIDE_SCREEN_ERROR]: string;
   [NotificationType.POKER_WIDGET_SHOW_ALERT]: { text: string };
   [NotificationType.POKER_WIDGET_SHOW_CONFIRM]: ConfirmRequest;
   [NotificationType.POKER_WIDGET_UNAUTHORIZED_ERROR]: undefined;

@@ -68,6 +68,7 @@ export function createWidget(
   const texts = { getLocalizedText: (key: string) => key };
   facade.registerModel(`${SCOPE}--POKER_WIDGET_LOCALIZATION_MODEL`, texts as never);
   const client = shell.getModel("POKER_WIDGET_CLIENT_MODEL");
+  client.update({ guest: false, playerId: 7 });
   const initializer = new Initializer(SCOPE);
   facade.registerController(initializer.getType(), initializer);
 

@@ -1,81 +1,159 @@
+import * as NotificationType from "#registry/NotificationType";
 import type { BaseModel } from "../BaseModel";
+import { Facade } from "../Facade";
 import type { ScopeController } from "../scope/ScopeController";
+import { deepEqual } from "../utils";
 
-// biome-ignore lint/suspicious/noExplicitAny: a restart knows its requests by their flags only
-export interface GuardedRequest<Reply = any, Result = any> {
-  /** The model's field that is true while the call is under way. */
-  flag: string;
+type FlagModel = BaseModel & { fields: object };
+
+/** The fields of a model that can say whether a call is under way. */
+export type FlagOf<Model extends FlagModel> = {
+  [Name in keyof Model["fields"]]: boolean extends Model["fields"][Name] ? Name : never;
+}[keyof Model["fields"]] &
+  string;
+
+export type RequestKey = string | number;
+
+/** How a request ended: a refusal comes with its reply, a lost call with its message and the error itself. */
+export interface RequestResult<Data = unknown> {
+  /** The server has answered, if only with a refusal. */
+  success: boolean;
+  data?: Data;
+  error?: Error;
+  key?: RequestKey;
+}
+
+/** A notice in the controller's scope, or a function for a result that nobody else needs to hear. */
+type Listener<Result> = string | ((result: Result) => void);
+
+/** A request's kind is named by the model's field that is true meanwhile, or by a word where no view asks. */
+type Kind<Flag> = { flag: Flag; kind?: never } | { kind: string; flag?: never };
+
+export type GuardedRequest<Flag extends string = string, Reply = unknown, Result = unknown> = Kind<Flag> & {
+  /** Calls of one kind run side by side when their keys differ: one for each game, reward or button. */
+  key?: RequestKey;
+  /** While one is under way a further one is dropped, unless the newest goes next or takes the running one's place. */
+  whenBusy?: "next" | "replace";
+  /** What is asked. The same question as the running one needn't go next. */
+  query?: unknown;
+  /** Money moves or protection changes: the player is told whatever happens meanwhile, unless another one comes. */
+  mustTell?: boolean;
   call(): Promise<Reply>;
   /** Takes the result out of a reply, and stores it; undefined when the reply says no. */
   read(reply: Reply): Result | undefined;
-  /** The notices of the result, sent in the controller's scope. */
-  success: string;
-  failed: string;
+  success: Listener<RequestResult<Result> & { data: Result }>;
+  failed: Listener<RequestResult>;
+};
+
+// biome-ignore lint/suspicious/noExplicitAny: a request's reply and result concern only its own functions
+type AnyRequest = GuardedRequest<string, any, any>;
+
+interface Run {
+  request: AnyRequest;
+  next?: AnyRequest;
+  stopWatching?(): void;
 }
 
-/** What the result notices of a request carry: a refusal comes with its reply, a lost call with a message. */
-export interface RequestResult<Data = unknown> {
-  success: boolean;
-  data?: Data;
-}
+const kindOf = (request: AnyRequest) => request.flag ?? request.kind;
 
 /**
- * The web calls of a controller, at most one of each kind at a time. After a reset nothing that was asked before
- * has an effect any more, because the answer may belong to a former player; nor after the controller's removal.
+ * The web calls of a controller, at most one of each kind and key at a time. An answer counts only while its call is
+ * listed here, so after a reset nothing of a former player comes through; nor after the controller's removal.
  */
-export class GuardedRequests {
-  private readonly running = new Map<string, GuardedRequest>();
-  private run = 0;
+export class GuardedRequests<Model extends FlagModel> {
+  private readonly runs = new Set<Run>();
 
   constructor(
     private readonly controller: ScopeController,
-    private readonly getModel: () => BaseModel,
+    private readonly getModel: () => Model,
   ) {}
 
-  async send<Reply, Result>(request: GuardedRequest<Reply, Result>): Promise<void> {
-    const { flag, call, read, success, failed } = request;
-    if (this.running.has(flag)) return;
-    const { run } = this;
-    this.running.set(flag, request);
-    this.getModel().setParam(flag, true);
+  async send<Reply, Result>(request: GuardedRequest<FlagOf<Model>, Reply, Result>): Promise<void> {
+    await this.start(request);
+  }
 
-    let notice: string;
-    let body: RequestResult;
-    try {
-      const reply = await call();
-      if (!this.isAwaited(run)) return;
-      this.finish(flag);
-      const result = read(reply);
-      notice = result === undefined ? failed : success;
-      body = { success: true, data: result === undefined ? reply : result };
-    } catch (error) {
-      if (!this.isAwaited(run)) return;
-      this.finish(flag);
-      notice = failed;
-      body = { success: false, data: (error as Error).message };
+  /** Without a key: whether any call of the kind is under way. */
+  isRunning(kind: string, key?: RequestKey): boolean {
+    return this.select(kind).some(({ request }) => key === undefined || request.key === key);
+  }
+
+  /** Drops the answers of one kind or of all, so that new calls can go out at once. Those that must be told stay. */
+  reset(kind?: string): void {
+    for (const run of this.select(kind)) {
+      if (run.request.mustTell) this.updateFlag(run.request);
+      else this.end(run);
     }
-    this.controller.sendScopeNotification(notice, body);
-  }
-
-  private isAwaited(run: number): boolean {
-    return run === this.run && !this.controller.isRemoved;
-  }
-
-  /** Drops the answers of all calls under way, so that new ones can go out at once. */
-  reset(): void {
-    this.run++;
-    for (const flag of [...this.running.keys()]) this.finish(flag);
   }
 
   /** Asks anew what is being asked right now, for whoever the player is now. */
   restart(): void {
-    const requests = [...this.running.values()];
+    const dropped = this.select().filter(({ request }) => !request.mustTell);
     this.reset();
-    for (const request of requests) this.send(request);
+    for (const { request, next } of dropped) this.start(next ?? request);
   }
 
-  private finish(flag: string): void {
-    this.running.delete(flag);
-    this.getModel().setParam(flag, false);
+  private select(kind?: string): Run[] {
+    return [...this.runs].filter(({ request }) => kind === undefined || kindOf(request) === kind);
+  }
+
+  private async start(request: AnyRequest): Promise<void> {
+    const { key, whenBusy, query } = request;
+    const running = this.select(kindOf(request)).find((run) => run.request.key === key);
+    if (running && whenBusy === "next") {
+      const isSame = query !== undefined && deepEqual(query, running.request.query);
+      running.next = isSame ? undefined : request;
+    }
+    if (running && (whenBusy !== "replace" || running.request.mustTell)) return;
+    if (running) this.runs.delete(running);
+
+    const run: Run = { request };
+    this.runs.add(run);
+    this.updateFlag(request);
+    if (request.mustTell) run.stopWatching = this.onOtherPlayer(() => this.end(run));
+    await this.perform(run);
+  }
+
+  private async perform(run: Run): Promise<void> {
+    const { call, read, success, failed, key } = run.request;
+    let listener = failed as AnyRequest["success"];
+    let result: RequestResult & { data: unknown };
+    let isAnswered = false;
+    try {
+      const reply = await call();
+      if (!this.end(run)) return;
+      isAnswered = true;
+      const data = read(reply);
+      if (data !== undefined) listener = success;
+      result = { success: true, data: data === undefined ? reply : data, key };
+    } catch (error) {
+      if (!isAnswered && !this.end(run)) return;
+      result = { success: false, data: (error as Error).message, error: error as Error, key };
+    }
+    // Before the result is told: what its listeners ask is newer still.
+    if (run.next) this.start(run.next);
+    if (typeof listener === "string") this.controller.sendScopeNotification(listener, result);
+    else listener(result);
+  }
+
+  /** Tells whether anybody was still waiting for the run. */
+  private end(run: Run): boolean {
+    run.stopWatching?.();
+    if (!this.runs.delete(run) || this.controller.isRemoved) return false;
+    this.updateFlag(run.request);
+    return true;
+  }
+
+  private updateFlag({ flag }: AnyRequest): void {
+    if (flag) this.getModel().setParam(flag, this.isRunning(flag));
+  }
+
+  private onOtherPlayer(handler: () => void): () => void {
+    const { controller } = this;
+    const notice = controller.inScope(
+      NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED,
+      controller.getWidgetsScopeName(),
+    );
+    Facade.instance.addNotificationListener(notice, handler);
+    return () => Facade.instance.removeNotificationListener(notice, handler);
   }
 }

@@ -1,40 +1,72 @@
+import type { ErrorMessage } from "#registry/notices";
 import type { ServerError } from "../errors";
 import { camelCase } from "../utils";
+
+/** What a reply may say no with. Its errors are a list, a map or one text; each of them a record or a text. */
+export interface Refusal {
+  errors?: unknown;
+  message?: unknown;
+}
 
 export interface FieldErrorOptions {
   /** Which of an error's texts the player sees when it has both. */
   prefer?: "detail" | "title";
   /** Reads on behind an error that names no field, instead of ending there. */
   readAll?: boolean;
+  /** A message with a detail is headed by its title. */
+  withTitle?: boolean;
+  /** The reply's own `message` counts when it has no errors. */
+  useMessage?: boolean;
+  /** The field that a pointer means. Without one, as for a field that isn't on the screen, the error is a message. */
+  toKey?(pointer: string): string | undefined;
 }
 
 export interface FieldErrors {
   /** The error texts by field name. */
   fields: Record<string, string>;
-  /** The texts of errors that belong to no field. */
-  messages: string[];
+  /** The errors that belong to no field. */
+  messages: ErrorMessage[];
 }
 
-/** Sorts a reply's errors by the fields that they point at. */
-export function readFieldErrors(
-  errors: (ServerError | null | undefined)[],
-  { prefer = "detail", readAll = false }: FieldErrorOptions = {},
-): FieldErrors {
+/** Sorts a reply's errors by the fields that they point at. Errors without any text are left out. */
+export function readFieldErrors({ errors, message }: Refusal, options: FieldErrorOptions = {}): FieldErrors {
+  const { prefer = "detail", readAll, withTitle, useMessage, toKey = toFieldName } = options;
+  const listed = listErrors(errors);
   const fields: [field: string, text: string][] = [];
-  const messages: string[] = [];
-  for (const error of errors) {
-    if (!error) continue;
-    const text = (prefer === "detail" ? error.detail || error.title : error.title || error.detail) ?? "";
-    const field = getFieldName(error);
+  const messages: ErrorMessage[] = [];
+  for (const error of listed.length || !useMessage ? listed : listErrors(message)) {
+    const { title, detail } = error;
+    const text = prefer === "detail" ? detail || title : title || detail;
+    if (!text) continue;
+    const pointer = getPointer(error);
+    const field = pointer && toKey(pointer);
     if (field) fields.push([field, text]);
-    else messages.push(text);
+    else messages.push(withTitle && title && detail ? { title, text: detail } : { text });
     if (!field && !readAll) break;
   }
   return { fields: Object.fromEntries(fields), messages };
 }
 
+/** A reply's errors as a list of records, in whichever form they came. */
+export function listErrors(errors: unknown): ServerError[] {
+  if (typeof errors === "string") return errors ? [{ detail: errors }] : [];
+  if (!errors || typeof errors !== "object") return [];
+  return Object.values(errors)
+    .flat()
+    .flatMap((error) => (error && typeof error === "object" ? [error] : listErrors(error)));
+}
+
+export function getPointer({ source }: ServerError): string {
+  const pointer = (source as { pointer?: unknown } | null | undefined)?.pointer;
+  return typeof pointer === "string" ? pointer : "";
+}
+
 /** "/data/attributes/phone-number" points at phoneNumber. */
-function getFieldName({ source }: ServerError): string {
-  const pointer = (source as { pointer?: string } | null | undefined)?.pointer;
-  return camelCase(pointer?.split("/").pop() ?? "");
+export function toFieldName(pointer: string): string {
+  return camelCase(pointer.split("/").pop() ?? "");
+}
+
+/** A `toKey` for a screen that shows only these fields. */
+export function amongFields(shown: readonly string[]) {
+  return (pointer: string) => shown.find((field) => field === toFieldName(pointer));
 }

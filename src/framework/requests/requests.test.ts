@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { BaseModel } from "../BaseModel";
 import type { Facade } from "../Facade";
+import { modelWith } from "../modelWith";
 import { ScopeController } from "../scope/ScopeController";
 import { createFacade, listenTo } from "../testing";
-import { GuardedRequests } from "./GuardedRequests";
-import { readFieldErrors } from "./readFieldErrors";
+import { type GuardedRequest, GuardedRequests } from "./GuardedRequests";
+import { amongFields, readFieldErrors } from "./readFieldErrors";
 import { SharedLookup } from "./SharedLookup";
 
 let facade: Facade;
@@ -24,12 +24,13 @@ interface Reply {
 }
 
 function createRequests() {
-  const model = new BaseModel("model", { asked: false }, { async: false });
+  const model = new (modelWith("model", { asked: false }, { async: false }))("A");
   const controller = new ScopeController("A", "controller");
   const requests = new GuardedRequests(controller, () => model);
   const answers: { resolve: (reply: Reply) => void; reject: (error: Error) => void }[] = [];
-  const send = () =>
+  const send = (options: Pick<GuardedRequest, "key" | "whenBusy" | "query" | "mustTell"> = {}) =>
     requests.send({
+      ...options,
       flag: "asked",
       call: () => new Promise<Reply>((resolve, reject) => answers.push({ resolve, reject })),
       read: (reply) => reply.data,
@@ -66,7 +67,7 @@ test("one call of a kind runs at a time, and its result is told after the flag i
   await lost;
   expect(failures).toEqual([
     { success: true, data: { errors: ["no"] } },
-    { success: false, data: "no connection" },
+    { success: false, data: "no connection", error: new Error("no connection") },
   ]);
 });
 
@@ -105,6 +106,56 @@ test("an answer for a widget that was closed meanwhile reaches neither its model
   expect([...successes, ...failures]).toEqual([]);
 });
 
+test("calls with different keys run side by side, and the flag stays until the last has ended", async () => {
+  const { model, requests, answers, send, successes } = createRequests();
+  const first = send({ key: 1 });
+  send({ key: 1 });
+  send({ key: 2 });
+  expect(answers).toHaveLength(2);
+
+  answers[0]!.resolve({ data: "one" });
+  await first;
+  expect(successes).toEqual([{ success: true, data: "one", key: 1 }]);
+  expect([requests.isRunning("asked", 1), requests.isRunning("asked", 2)]).toEqual([false, true]);
+  requests.reset("another kind");
+  expect(model.getAsked()).toBe(true);
+  requests.reset("asked");
+  expect(model.getAsked()).toBe(false);
+});
+
+test.each([
+  { whenBusy: "next", queries: ["a", "b", "c"], told: ["0", "1"] },
+  { whenBusy: "next", queries: ["a", "b", "a"], told: ["0"] },
+  { whenBusy: "replace", queries: ["a", "b", "c"], told: ["2"] },
+] as const)("$whenBusy: of $queries the answers $told count", async ({ whenBusy, queries, told }) => {
+  const { model, answers, send, successes } = createRequests();
+  for (const query of queries) send({ whenBusy, query });
+  for (const [index, answer] of answers.entries()) {
+    answer.resolve({ data: String(index) });
+    await vi.runAllTimersAsync();
+  }
+  expect(successes).toEqual(told.map((data) => ({ success: true, data })));
+  expect(model.getAsked()).toBe(false);
+});
+
+test("an outcome that must be told outlives every reset, but not the player", async () => {
+  const { model, requests, answers, send, successes } = createRequests();
+  const paid = send({ mustTell: true });
+  model.reset();
+  requests.restart();
+  send({ mustTell: true, whenBusy: "replace" });
+  expect([answers.length, model.getAsked()]).toEqual([1, true]);
+  answers[0]!.resolve({ data: "paid" });
+  await paid;
+
+  const former = send({ mustTell: true });
+  facade.sendNotification("PokerWidgets--POKER_WIDGET_PLAYER_ID_CHANGED", 8);
+  expect(model.getAsked()).toBe(false);
+  answers[1]!.resolve({ data: "paid by the former player" });
+  await former;
+  expect(successes).toEqual([{ success: true, data: "paid" }]);
+});
+
 test("a shared lookup loads once for all who wait, and again after a failure or a load that never ends", async () => {
   let held: string | null = null;
   const load = vi
@@ -131,21 +182,31 @@ test("a shared lookup loads once for all who wait, and again after a failure or 
   expect(load).toHaveBeenCalledTimes(4);
 });
 
-test("errors of a reply go to the fields they point at", () => {
-  const phone = { detail: "taken", title: "Phone", source: { pointer: "/data/attributes/phone-number" } };
-  const general = { title: "Sorry", detail: "closed", source: {} };
-  const code = { title: "wrong", source: { pointer: "new_phone_code" } };
+const phone = { detail: "taken", title: "Phone", source: { pointer: "/data/attributes/phone-number" } };
+const general = { title: "Sorry", detail: "closed", source: {} };
+const code = { title: "wrong", source: { pointer: "new_phone_code" } };
+const closed = [{ text: "closed" }];
 
-  expect(readFieldErrors([null, phone, general, code])).toEqual({
-    fields: { phoneNumber: "taken" },
-    messages: ["closed"],
-  });
-  expect(readFieldErrors([general, phone, code], { readAll: true })).toEqual({
-    fields: { phoneNumber: "taken", newPhoneCode: "wrong" },
-    messages: ["closed"],
-  });
-  expect(readFieldErrors([general, phone], { prefer: "title" })).toEqual({
-    fields: {},
-    messages: ["Sorry"],
-  });
+test.each([
+  [{ errors: [null, phone, general, code] }, {}, { phoneNumber: "taken" }, closed],
+  [
+    { errors: [general, phone, code] },
+    { readAll: true },
+    { phoneNumber: "taken", newPhoneCode: "wrong" },
+    closed,
+  ],
+  [{ errors: [general, phone] }, { prefer: "title" }, {}, [{ text: "Sorry" }]],
+  [{ errors: [general] }, { withTitle: true }, {}, [{ title: "Sorry", text: "closed" }]],
+  [
+    { errors: [code, phone] },
+    { toKey: amongFields(["newPhoneCode"]) },
+    { newPhoneCode: "wrong" },
+    [{ text: "taken" }],
+  ],
+  [{ errors: { phone, other: ["closed"] } }, {}, { phoneNumber: "taken" }, closed],
+  [{ errors: "closed", message: "unread" }, { useMessage: true }, {}, closed],
+  [{ message: "closed" }, { useMessage: true }, {}, closed],
+  [{ errors: [{ detail: "" }, 7], message: "unread" }, {}, {}, []],
+] as const)("errors go to the fields they point at: %j with %j", (reply, options, fields, messages) => {
+  expect(readFieldErrors(reply, options)).toEqual({ fields, messages });
 });

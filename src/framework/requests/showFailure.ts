@@ -1,26 +1,21 @@
 import * as NotificationType from "#registry/NotificationType";
-import type { ServerError } from "../errors";
 import type { PokerWidgetBaseController } from "../widget/PokerWidgetBaseController";
 import type { RequestResult } from "./GuardedRequests";
-import { readFieldErrors } from "./readFieldErrors";
+import { type FieldErrorOptions, type Refusal, readFieldErrors } from "./readFieldErrors";
 
 /**
- * Tells the player why a request failed: with the operator's own words, or with the text of the given key when
- * there was no answer. Gives the errors that belong beside fields, by field name; undefined without an answer.
+ * Tells the player why a request failed: in the operator's own words, or with the text of the given key when there
+ * are none. Gives the errors that belong beside fields, by field name; undefined when the operator gave no reason.
  */
 export function showFailure(
   controller: PokerWidgetBaseController,
-  { data }: RequestResult,
+  { success, data }: RequestResult,
   textKey: string,
+  options?: FieldErrorOptions,
 ): Record<string, string> | undefined {
-  const show = (text: string) =>
-    controller.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
-  const errors = (data as { errors?: ServerError[] } | undefined)?.errors;
-  if (!errors) {
-    show(controller.getLocalizedText(textKey));
-    return undefined;
-  }
-  const { fields, messages } = readFieldErrors(errors);
-  for (const text of messages) show(text);
-  return fields;
+  const { fields, messages } = readFieldErrors((success && (data as Refusal)) || {}, options);
+  const hasReason = messages.length > 0 || Object.keys(fields).length > 0;
+  for (const message of hasReason ? messages : [{ text: controller.getLocalizedText(textKey) }])
+    controller.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, message);
+  return hasReason ? fields : undefined;
 }

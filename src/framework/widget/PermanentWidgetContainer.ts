@@ -1,4 +1,5 @@
 import * as NotificationType from "#registry/NotificationType";
+import type { ScopeAccess } from "../ScopeAccess";
 import * as ScopeUtil from "../ScopeUtil";
 import { PokerWidgetBaseContainer } from "./PokerWidgetBaseContainer";
 
@@ -7,20 +8,28 @@ export class PermanentWidgetContainer<Props = object, State = object> extends Po
   Props,
   State
 > {
-  private getWidgetType(): string {
-    return ScopeUtil.getLeafName(this.getScopeName());
-  }
-
   override onComponentMounted(): void {
     super.onComponentMounted();
-    this.sendWidgetsScopeNotification(NotificationType.PW_WIDGET_MOUNTED, this.getScopeName());
-    const request = { widgetType: this.getWidgetType(), permanent: true };
-    this.sendNotification(NotificationType.WIDGET_MOUNTED, request);
+    announceMounted(this);
   }
 
   override onComponentUnmounting(): void {
     super.onComponentUnmounting();
-    this.sendWidgetsScopeNotification(NotificationType.PW_WIDGET_UNMOUNTED, this.getScopeName());
-    this.sendNotification(NotificationType.WIDGET_UNMOUNTED, { widgetType: this.getWidgetType() });
+    announceUnmounted(this);
   }
+}
+
+export function announceMounted(view: ScopeAccess): void {
+  const scope = view.getScopeName();
+  view.sendWidgetsScopeNotification(NotificationType.PW_WIDGET_MOUNTED, scope);
+  view.sendNotification(NotificationType.WIDGET_MOUNTED, {
+    widgetType: ScopeUtil.getLeafName(scope),
+    permanent: true,
+  });
+}
+
+export function announceUnmounted(view: ScopeAccess): void {
+  const scope = view.getScopeName();
+  view.sendWidgetsScopeNotification(NotificationType.PW_WIDGET_UNMOUNTED, scope);
+  view.sendNotification(NotificationType.WIDGET_UNMOUNTED, { widgetType: ScopeUtil.getLeafName(scope) });
 }

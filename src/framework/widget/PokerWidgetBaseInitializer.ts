@@ -1,11 +1,13 @@
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
+import * as DesignType from "#registry/codes/DesignType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { LocaleTable, WidgetRequest } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
+import * as ScreenType from "#registry/ScreenType";
 import { BaseInitializer } from "../BaseInitializer";
 import type { LocalizationModel } from "../FacadeAccess";
 import type { Controllers, Models } from "../parts";
@@ -120,6 +122,12 @@ export class PokerWidgetBaseInitializer extends withScopeHandlers(BaseInitialize
     if (scope === this.scopeName)
       this.addScopeAliasScopeParam(scope, BaseContainerType.contentContainer, view);
     else this.registerScopeParamDefault(scope, ParamType.contentContainerType, view);
+  }
+
+  /** A popup where there is room for one, a page on a phone or tablet. */
+  registerScreenTypeByDesign(scope: string): void {
+    const isDesktop = this.getWidgetsScopeParam(ParamType.design) === DesignType.DESKTOP;
+    this.registerScopeParam(scope, ParamType.screenType, isDesktop ? ScreenType.POPUP : ScreenType.PAGE);
   }
 
   // Open widgets

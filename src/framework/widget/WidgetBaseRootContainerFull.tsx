@@ -4,6 +4,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { classNames, rootClassNames } from "../view/classNames";
 import { PokerWidgetBaseContainer } from "./PokerWidgetBaseContainer";
+import "./WidgetBaseRootContainerFull.css";
 
 /**
  * The base of a widget's root view that fills a page: a content area with a spinner while the widget gets

@@ -163,7 +163,7 @@ test("details that fail are asked for five times, then the failure is told; a re
     await vi.advanceTimersByTimeAsync(1000);
     await answer("getUserDetails", { errors: [{ title: "down" }] });
   }
-  expect(failures).toEqual([{ success: false, data: "down" }]);
+  expect(failures).toMatchObject([{ success: false, data: "down" }]);
   expect(client().getUserDetailsRequested()).toBe(false);
 
   send("WA_GET_USER_DETAILS_REQUEST");

@@ -1,10 +1,13 @@
 import type { BaseModel } from "#framework/BaseModel";
-import type { GuardedRequest } from "#framework/requests/GuardedRequests";
 import type { ScopeController } from "#framework/scope/ScopeController";
 
 /** Unlike a guarded request, a load has somebody who waits for its result. */
-interface Load<Reply, Result> extends GuardedRequest<Reply, Result> {
+interface Load<Reply, Result> {
+  flag: string;
+  call(): Promise<Reply>;
   read(reply: Reply): Result;
+  success: string;
+  failed: string;
 }
 
 /** Loads what a command was asked for: it gets the result or the failure, and all widgets hear of either. */

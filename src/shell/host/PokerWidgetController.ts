@@ -1,5 +1,6 @@
 import { h } from "preact";
 import { Facade } from "#framework/Facade";
+import type { NoticeBody } from "#framework/notices";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import type { AnyView } from "#framework/viewUtils";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
@@ -10,12 +11,12 @@ import * as ControllerType from "#registry/ControllerType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { ConfirmRequest, ErrorMessage, WidgetMessage, WidgetRequest } from "#registry/notices";
+import type { ConfirmRequest, WidgetMessage, WidgetRequest } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
-import * as ScreenType from "#registry/ScreenType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as WidgetType from "#registry/WidgetType";
 import { findWaitingWidget } from "../errors/findWaitingWidget";
+import { ScreenErrors } from "../errors/ScreenErrors";
 import { isFrameOfPage, readGameRequest } from "./gameRequests";
 import { HostStorage } from "./HostStorage";
 import { messages, type Relay, requests } from "./hostMessages";
@@ -24,13 +25,11 @@ import type { PokerWidgetModel } from "./PokerWidgetModel";
 /** The host's answer to a question that it showed the player. */
 const ConfirmResult = { OK: 1, CANCEL: 0 };
 
-/** Above everything that a widget may show. */
-const ERROR_LEVEL = 100_000_000;
-
 /** Draws the page, and carries what the host and the widgets have to say to each other. */
 export class PokerWidgetController extends PokerWidgetBaseController {
   private readonly root = new ViewRoot();
   private readonly contextMenuRoot = new ViewRoot();
+  private readonly screenErrors = new ScreenErrors(this);
   private readonly hostStorage = new HostStorage((type, body) => this.pokerWidgetSend(type, body));
 
   constructor(scopeName: string) {
@@ -47,7 +46,12 @@ export class PokerWidgetController extends PokerWidgetBaseController {
     this.addScopeHandler(NotificationType.PW_COPY_TO_CLIPBOARD, (text) => this.copyToClipboard(text));
     this.addScopeHandler(NotificationType.POKER_WIDGET_SHOW_CONFIRM, (request) => this.showConfirm(request));
     this.addScopeHandler(NotificationType.POKER_WIDGET_SHOW_ERROR, (error) => this.showErrorMessage(error));
-    this.addHandler(NotificationType.WIDGET_READY_STATE_CHANGED, () => this.hideOldErrorScreen());
+    this.addScopeHandler(NotificationType.PW_HIDE_SCREEN_ERROR, (scope) => this.screenErrors.hide(scope));
+    // The widget may get what it waits for after all, when the player has logged in again, say.
+    this.addHandler(NotificationType.WIDGET_READY_STATE_CHANGED, (widget) => {
+      if (widget.ready) this.hideScreenError(widget);
+    });
+    this.addHandler(NotificationType.WIDGET_UNMOUNTED, (widget) => this.hideScreenError(widget));
     this.addHandler(NotificationType.WINDOW_MESSAGE, (message) => this.handleWindowMessage(message));
     if (this.getScopeParam(ParamType.isEmbedded)) {
       this.addHandler(NotificationType.INTERNAL_ERROR, () => {
@@ -166,33 +170,20 @@ export class PokerWidgetController extends PokerWidgetBaseController {
     });
   }
 
-  /** An error that keeps the page's widget from getting ready is shown in its place, any other by the host. */
-  private showErrorMessage(error: ErrorMessage): void {
+  /**
+   * An error that keeps a widget from getting ready is shown in its place, any other by the host. A website hears of
+   * both.
+   */
+  private showErrorMessage({ screen, ...error }: NoticeBody<"POKER_WIDGET_SHOW_ERROR">): void {
     const isQt = this.getScopeParam(ParamType.wrapper) === PlatformType.QT;
-    const widgetScope = isQt ? this.findWaitingPage() : undefined;
-    if (!widgetScope) {
-      this.pokerWidgetSend(WidgetMessageType.ON_ERROR, error);
-      return;
-    }
-    this.sendScopeNotification(NotificationType.POKER_WIDGET_ADD_SCREEN, {
-      scopeName: widgetScope,
-      containerScopeName: this.getScopeName(),
-      widgetScope,
-      prototype: BaseContainerType.PokerWidgetScreenErrorContainer,
-      type: ScreenType.POPUP,
-      unique: true,
-      modal: false,
-      zIndex: ERROR_LEVEL,
-      onRefresh: () => window.location.reload(),
-      data: { ...error },
-    });
+    const widgetScope = isQt && this.findWaitingPage();
+    const place = screen ?? (widgetScope && { widgetScope, onRefresh: () => window.location.reload() });
+    if (place) this.screenErrors.show(error, place);
+    if (!place || !isQt) this.pokerWidgetSend(WidgetMessageType.ON_ERROR, error);
   }
 
-  /** The widget may get what it waits for after all, when the player has logged in again, say. */
-  private hideOldErrorScreen(): void {
-    if (this.findWaitingPage()) return;
-    const prototype = BaseContainerType.PokerWidgetScreenErrorContainer;
-    this.sendScopeNotification(NotificationType.POKER_WIDGET_REMOVE_SCREEN, { prototype });
+  private hideScreenError({ widgetType, widgetKey }: WidgetRequest): void {
+    this.screenErrors.hide(this.getWidgetScope(widgetType, widgetKey));
   }
 
   private findWaitingPage(): string | undefined {

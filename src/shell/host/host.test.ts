@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { modelWith } from "#framework/modelWith";
 import { listenTo } from "#framework/testing";
+import type { ScreenRequest, ScreenSelector } from "#registry/notices";
 import * as WidgetType from "#registry/WidgetType";
+import { PokerWidgetScreensModel } from "../screens/PokerWidgetScreensModel";
 import { createShell } from "../testing";
 import { PokerWidgetAnalyticsController } from "./PokerWidgetAnalyticsController";
 import { PokerWidgetController } from "./PokerWidgetController";
@@ -23,7 +25,7 @@ afterEach(() => {
 
 function createHostShell(settings: object = {}) {
   const shell = createShell({
-    models: [PokerWidgetModel],
+    models: [PokerWidgetModel, PokerWidgetScreensModel],
     controllers: [PokerWidgetController, PokerWidgetAnalyticsController],
     settings: { wrapper: "qt", isEmbedded: true, ...settings },
     params: { widgetType: "change-phone", widgetKey: "0", pokerWidgetTypeEnum: WidgetType },
@@ -159,24 +161,56 @@ test("the player's answer reaches the question it belongs to, once", () => {
   expect(first.confirm).not.toHaveBeenCalled();
 });
 
+function createScreens(settings?: object) {
+  const shell = createHostShell(settings);
+  const screens = shell.getModel("POKER_WIDGET_SCREENS_MODEL");
+  const { facade } = shell;
+  facade.addNotificationListener("PokerWidgets--POKER_WIDGET_ADD_SCREEN", (screen) =>
+    screens.appendScreen(screen as ScreenRequest),
+  );
+  facade.addNotificationListener("PokerWidgets--POKER_WIDGET_REMOVE_SCREEN", (selector) =>
+    screens.removeScreens(selector as ScreenSelector),
+  );
+  return { ...shell, screens: () => screens.getScreens() };
+}
+
 test("an error stands in place of a page as long as that waits for its data; any other the host shows", () => {
-  const { facade, notify, listen, messages } = createHostShell();
+  const { facade, notify, screens, messages } = createScreens();
   const page = new PageModel(PAGE);
   facade.registerModel(page.getType()!, page);
-  const [screens, removed] = [listen("POKER_WIDGET_ADD_SCREEN"), listen("POKER_WIDGET_REMOVE_SCREEN")];
 
   notify("POKER_WIDGET_SHOW_ERROR", { text: "No data" });
-  expect(screens).toEqual([expect.objectContaining({ widgetScope: PAGE, data: { text: "No data" } })]);
-  expect(messages()).toEqual([]);
   facade.sendNotification("WIDGET_READY_STATE_CHANGED", { ready: true, widgetType: "other" });
-  expect(removed).toEqual([]);
+  expect(screens()).toEqual([expect.objectContaining({ widgetScope: PAGE, data: { text: "No data" } })]);
+  expect(messages()).toEqual([]);
 
   page.setScreenReady(true);
-  facade.sendNotification("WIDGET_READY_STATE_CHANGED", { ready: true, widgetType: "change-phone" });
-  expect(removed).toEqual([{ prototype: "PokerWidgetScreenErrorContainer" }]);
+  facade.sendNotification("WIDGET_READY_STATE_CHANGED", {
+    ready: true,
+    widgetType: "change-phone",
+    widgetKey: "0",
+  });
   notify("POKER_WIDGET_SHOW_ERROR", { text: "Too late" });
-  expect(screens).toHaveLength(1);
+  expect(screens()).toEqual([]);
   expect(messages()).toEqual([["on-error", { text: "Too late" }]]);
+});
+
+test("on a website each widget has one error screen of its own, and a popup's can close it", () => {
+  const { facade, notify, listen, screens } = createScreens({
+    wrapper: "site",
+    "change-phone--screenType": "popup",
+  });
+  const closings = listen("WA_CLOSE", "PokerWidgets--change-phone");
+  const onRefresh = vi.fn();
+  for (const widgetScope of [PAGE, PAGE, "PokerWidgets--form--a"])
+    notify("POKER_WIDGET_SHOW_ERROR", { text: "No data", screen: { widgetScope, onRefresh } });
+  expect(screens().map((screen) => screen.allowCloseButton)).toEqual([true, false]);
+
+  screens()[0]!.onClose!();
+  screens()[0]!.onRefresh!();
+  expect([closings.length, onRefresh.mock.calls.length, screens().length]).toEqual([1, 1, 1]);
+  facade.sendNotification("WIDGET_UNMOUNTED", { widgetType: "form", widgetKey: "a" });
+  expect(screens()).toEqual([]);
 });
 
 test("what goes wrong inside is told without its details; copying is confirmed", () => {

@@ -15,9 +15,8 @@ export interface Codes {
 
 /** Sends the new number and the codes to the operator, and tells the host how it ended. */
 export class PokerWidgetChangePhoneController extends PokerWidgetBaseController {
-  private readonly requests = new GuardedRequests(
-    this,
-    () => this.getScopeModel(ModelType.POKER_WIDGET_CHANGE_PHONE_MODEL)!,
+  private readonly requests = new GuardedRequests(this, () =>
+    this.getScopeModel(ModelType.POKER_WIDGET_CHANGE_PHONE_MODEL),
   );
 
   constructor(scopeName: string) {

@@ -1,7 +1,6 @@
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
 import * as ControllerType from "#registry/ControllerType";
-import * as DesignType from "#registry/codes/DesignType";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
@@ -70,17 +69,12 @@ export class BasePokerWidgetChangePhoneInitializer extends PokerWidgetChangePhon
 
   override initPokerWidgetQt(scope: string): void {
     super.initPokerWidgetQt(scope);
-    this.registerScreenType(scope);
+    this.registerScreenTypeByDesign(scope);
   }
 
   override initPokerWidgetHtml5Default(scope: string): void {
     super.initPokerWidgetHtml5Default(scope);
-    this.registerScreenType(scope);
-  }
-
-  private registerScreenType(scope: string): void {
-    const isDesktop = this.getWidgetsScopeParam(ParamType.design) === DesignType.DESKTOP;
-    this.registerScopeParam(scope, ParamType.screenType, isDesktop ? ScreenType.POPUP : ScreenType.PAGE);
+    this.registerScreenTypeByDesign(scope);
   }
 }
 

@@ -29,7 +29,7 @@ export class PokerWidgetChangePhoneScreenModel extends modelWith(
   {
     screenReady: false,
     isShown: false,
-    state: null as Step | null,
+    state: ChangePhoneState.PHONE_CHANGE as Step,
     currentNumber: "",
     /** As the field shows it, with the spaces and brackets of its mask. */
     newNumber: "",

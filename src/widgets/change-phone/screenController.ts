@@ -1,15 +1,15 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { showFailure } from "#framework/requests/showFailure";
-import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
-import type { Codes, PokerWidgetChangePhoneController } from "./dataController";
-import { ChangePhoneState, hasCodes, type PokerWidgetChangePhoneScreenModel, toPlainNumber } from "./models";
+import { ScreenController } from "#shell/waiting/ScreenController";
+import * as SharedData from "#shell/waiting/SharedData";
+import type { Codes } from "./dataController";
+import { ChangePhoneState, hasCodes, toPlainNumber } from "./models";
 
 /** Leads the player from the new number to the codes that confirm it. */
-export class PokerWidgetChangePhoneScreenController extends PokerWidgetBaseController {
+export class PokerWidgetChangePhoneScreenController extends ScreenController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CHANGE_PHONE_SCREEN_CONTROLLER);
 
@@ -45,82 +45,36 @@ export class PokerWidgetChangePhoneScreenController extends PokerWidgetBaseContr
     this.addScopeHandler(NotificationType.WA_CLOSE, () =>
       this.sendScopeNotification(NotificationType.WA_CH_PH_CANCEL),
     );
-    this.addScopeHandler(NotificationType.PW_ON_SHOW, this.show);
-    this.addScopeHandler(NotificationType.PW_ON_HIDE, () => screen().setIsShown(false));
-
-    this.setWidgetsScopeNoteHandler(NotificationType.WA_USER_DETAILS_CHANGED, this.takeUserDetails);
-    this.setWidgetsScopeNoteHandler(NotificationType.WA_COUNTRIES_CHANGED, () => this.checkScreenReady());
-    this.setWidgetsScopeNoteHandler(NotificationType.WA_GET_USER_DETAILS_FAILED, this.showScreenError);
-    this.setWidgetsScopeNoteHandler(NotificationType.WA_GET_COUNTRIES_FAILED, this.showScreenError);
+    this.setWidgetsScopeNoteHandler(NotificationType.WA_USER_DETAILS_CHANGED, () =>
+      screen().setCurrentNumber(this.clientModel.getUserDetails()?.phoneNumber ?? ""),
+    );
   }
 
-  override init(): unknown {
-    this.resetFields();
-    return super.init();
-  }
-
-  override get screenModel(): PokerWidgetChangePhoneScreenModel {
-    return this.getScopeModel<PokerWidgetChangePhoneScreenModel>(
-      ModelType.POKER_WIDGET_CHANGE_PHONE_SCREEN_MODEL,
-    )!;
-  }
-
-  private get clientModel(): PokerWidgetClientModel {
-    return this.getWidgetsScopeModel<PokerWidgetClientModel>(ModelType.POKER_WIDGET_CLIENT_MODEL)!;
+  override get screenModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_CHANGE_PHONE_SCREEN_MODEL);
   }
 
   // Getting ready
 
-  private show = (): void => {
-    this.screenModel.setIsShown(true);
-    this.resetWidget();
-    this.initWidget();
-  };
-
-  initWidget(): void {
-    if (!this.clientModel.getGuest())
-      this.sendWidgetsScopeNotification(NotificationType.WA_GET_USER_DETAILS_REQUEST);
+  protected override getPrerequisites() {
+    return [SharedData.userDetails, SharedData.countries];
   }
 
-  resetWidget(): void {
-    this.setWidgetScreenReady(false);
+  /** The number may have been changed elsewhere, so the details are always asked for. */
+  override initWidget(): void {
+    if (!this.clientModel.getGuest()) this.prerequisites.request(SharedData.userDetails);
+  }
+
+  override resetWidget(): void {
+    super.resetWidget();
     this.resetFields();
-    this.getScopeController<PokerWidgetChangePhoneController>(
-      ControllerType.POKER_WIDGET_CHANGE_PHONE_CONTROLLER,
-    )?.resetData();
+    this.getScopeController(ControllerType.POKER_WIDGET_CHANGE_PHONE_CONTROLLER).resetData();
   }
 
   private resetFields(): void {
-    const { screenModel } = this;
-    screenModel.lock();
-    screenModel.setState(ChangePhoneState.PHONE_CHANGE);
-    screenModel.setCurrentNumber("");
-    screenModel.setNewNumber("");
-    screenModel.setOldPhoneCode("");
-    screenModel.setNewPhoneCode("");
-    screenModel.setCountryId(0);
-    screenModel.setErrors(null);
-    screenModel.unlock();
+    const { isShown, screenReady } = this.screenModel.fields;
+    this.screenModel.reset({ isShown, screenReady });
   }
-
-  private takeUserDetails = (): void => {
-    this.screenModel.setCurrentNumber(this.clientModel.getUserDetails()?.phoneNumber ?? "");
-    this.checkScreenReady();
-  };
-
-  /** The form needs the player's details and the countries. */
-  private checkScreenReady(): void {
-    if (this.screenModel.getScreenReady() || !this.clientModel.getUserDetails()) return;
-    if (this.clientModel.getCountries()) this.setWidgetScreenReady(true);
-    else this.sendWidgetsScopeNotification(NotificationType.WA_GET_COUNTRIES_REQUEST);
-  }
-
-  /** The shell offers to refresh; without this the player would look at a spinner for ever. */
-  private showScreenError = (): void => {
-    const { screenModel } = this;
-    if (screenModel.getIsShown() && !screenModel.getScreenReady())
-      showFailure(this, { success: false }, "pw-change-phone-request-failed");
-  };
 
   // The two steps
 
@@ -131,11 +85,10 @@ export class PokerWidgetChangePhoneScreenController extends PokerWidgetBaseContr
   };
 
   private sendCodes = (): void => {
-    const { screenModel } = this;
-    const codes: Codes = { newPhoneCode: screenModel.getNewPhoneCode() };
-    if (screenModel.getCurrentNumber()) codes.oldPhoneCode = screenModel.getOldPhoneCode();
+    const { currentNumber, oldPhoneCode, newPhoneCode } = this.screenModel.fields;
+    const codes: Codes = currentNumber ? { newPhoneCode, oldPhoneCode } : { newPhoneCode };
     this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CODES_REQUEST, codes);
-    screenModel.setErrors(null);
+    this.screenModel.setErrors(null);
   };
 
   /** The fresh details bring the number as the operator now has it, and with it the first step. */
@@ -144,7 +97,7 @@ export class PokerWidgetChangePhoneScreenController extends PokerWidgetBaseContr
     this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_PHONE_CHANGED, { phoneNumber });
     this.sendScopeNotification(NotificationType.WA_CH_PH_CLEAR);
     this.setWidgetScreenReady(false);
-    this.sendWidgetsScopeNotification(NotificationType.WA_GET_USER_DETAILS_REQUEST);
+    this.initWidget();
   };
 
   /** The host's "ok" does what the step's main button does. */
@@ -154,21 +107,14 @@ export class PokerWidgetChangePhoneScreenController extends PokerWidgetBaseContr
   };
 
   protected enableSubmitNewPhone(): boolean {
-    const { screenModel } = this;
-    return screenModel.getState() === ChangePhoneState.PHONE_CHANGE && Boolean(screenModel.getNewNumber());
+    const { state, newNumber } = this.screenModel.fields;
+    return state === ChangePhoneState.PHONE_CHANGE && Boolean(newNumber);
   }
 
   protected enableSubmitCodes(): boolean {
-    const { screenModel } = this;
-    const fields = {
-      currentNumber: screenModel.getCurrentNumber(),
-      oldPhoneCode: screenModel.getOldPhoneCode(),
-      newPhoneCode: screenModel.getNewPhoneCode(),
-    };
-    return screenModel.getState() === ChangePhoneState.VALIDATE_CODES && hasCodes(fields);
+    const { fields } = this.screenModel;
+    return fields.state === ChangePhoneState.VALIDATE_CODES && hasCodes(fields);
   }
-
-  // Failures
 
   private showErrors = (result: RequestResult): void => {
     const errors = showFailure(this, result, "pw-change-phone-request-failed");

@@ -1,0 +1,58 @@
+import type { ComponentChildren, VNode } from "preact";
+import { classNames } from "#framework/view/classNames";
+import "./FieldBlock.css";
+
+export interface FieldBlockProps {
+  className?: string;
+  label?: string;
+  /** Only screen readers get the label. */
+  hideLabel?: boolean;
+  /** Stands by the label of a field that must be filled. */
+  requiredMark?: string;
+  error?: string | null;
+  isReadOnly?: boolean;
+  /** The label names several controls, which then need names of their own. */
+  isGroup?: boolean;
+  children?: ComponentChildren;
+}
+
+/** A control with its label above and its error below. Skins build on the nested classes. */
+export function FieldBlock(props: FieldBlockProps): VNode {
+  const { className, label, hideLabel, requiredMark, error, isReadOnly, isGroup, children } = props;
+  const Block = (isGroup ? "div" : "label") as "div";
+  return (
+    <Block
+      className={classNames("field-block", className, error && "has-error", isReadOnly && "not-editable")}
+      {...(isGroup && { role: "group" as const, "aria-label": label })}
+    >
+      {label && (
+        <div className={classNames("field-label", hideLabel && "unseen")}>
+          <div className="field-label-content">
+            <div className="field-label-text">
+              {requiredMark && (
+                <span className="required" aria-hidden="true">
+                  {requiredMark}
+                </span>
+              )}
+              <span>{label}</span>
+            </div>
+          </div>
+        </div>
+      )}
+      <div className="field-value">
+        <div className="field-value-content">{children}</div>
+      </div>
+      {error && (
+        <div className="field-error" role="alert">
+          <div className="field-error-content">
+            <div className="field-error-text">
+              <div className="field-error-text-content">
+                <span>{error}</span>
+              </div>
+            </div>
+          </div>
+        </div>
+      )}
+    </Block>
+  );
+}

@@ -1,0 +1,160 @@
+import type { ComponentChildren, VNode } from "preact";
+import { classNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
+import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ParamType from "#registry/ParamType";
+import type { CountryInfoData } from "#services/records";
+import { FieldBlock, type FieldBlockProps } from "./FieldBlock";
+import "./form.css";
+
+export type Field = Omit<FieldBlockProps, "children">;
+
+export interface FormButton {
+  className: string;
+  text: ComponentChildren;
+  onTap(): void;
+  isEnabled?: boolean;
+  /** The one filled button of a step. */
+  isMain?: boolean;
+  wrapperClassName?: string;
+}
+
+/** The text keys of a button that sends a code again. */
+interface ResendTexts {
+  resend: string;
+  /** Takes the time. */
+  waitTime: string;
+  /** Joins the two. */
+  template: string;
+}
+
+/** What a text field holds after the player's input. */
+export const textOf = (event: Event) => (event.target as HTMLInputElement).value;
+
+/**
+ * The base of views made of labelled fields and a row of buttons: a page, a tab or a step of a widget. The components
+ * come by their keys, and each kind of part is an operation, so that a skin can bring its own.
+ */
+export class FieldsContainer<Props = object, State = object> extends PokerWidgetBaseContainer<Props, State> {
+  protected allowSpinner(): boolean {
+    return false;
+  }
+
+  protected allowEdit(): boolean {
+    return !this.allowSpinner();
+  }
+
+  protected allowUseLabel(): boolean {
+    return true;
+  }
+
+  // Fields
+
+  protected renderField(field: Field, control: ComponentChildren, kind?: string): VNode {
+    return (
+      <FieldBlock hideLabel={!this.allowUseLabel()} {...field} className={classNames(kind, field.className)}>
+        {control}
+      </FieldBlock>
+    );
+  }
+
+  protected renderInputField(field: Field, props: PropsOf<"InputField">): VNode {
+    const InputField = this.getPrototypeComponent(BaseContainerType.InputField);
+    const input = (
+      <InputField tabIndex={0} disable={!this.allowEdit()} readOnly={field.isReadOnly} {...props} />
+    );
+    return this.renderField(field, input, "input-text-field");
+  }
+
+  /** Takes the code that a phone offers from a message. */
+  protected renderCodeField(field: Field, props: PropsOf<"InputField">): VNode {
+    const maxLength = this.getScopeParam(ParamType.codeLength);
+    return this.renderInputField(field, { maxLength, autocomplete: "one-time-code", ...props });
+  }
+
+  protected renderTelephoneInputField(
+    field: Field,
+    countries: CountryInfoData[],
+    props: PropsOf<"TelephoneInput">,
+  ): VNode {
+    const TelephoneInput = this.getPrototypeComponent(BaseContainerType.TelephoneInput);
+    const input = (
+      <TelephoneInput
+        tabIndex={0}
+        disabled={!this.allowEdit()}
+        readOnly={field.isReadOnly}
+        countriesData={this.getParam(ParamType.countriesHelper).getCountriesData(countries)}
+        {...props}
+      />
+    );
+    return this.renderField(field, input, "telephone-input-text-field");
+  }
+
+  protected renderSelectBox(field: Field, props: PropsOf<"SelectBox_deprecated">): VNode {
+    const SelectBox = this.getPrototypeComponent(BaseContainerType.SelectBox_deprecated);
+    const select = <SelectBox tabIndex={0} disable={!this.allowEdit()} {...props} />;
+    return this.renderField(field, select, "selectbox-field");
+  }
+
+  /** Offers the countries that are open for registration, after an empty choice. */
+  protected renderCountryField(
+    field: Field,
+    countries: CountryInfoData[],
+    {
+      onChange,
+      ...props
+    }: { value: number | string | null; disable?: boolean; onChange(id: number | ""): void },
+  ): VNode {
+    const helper = this.getParam(ParamType.countriesHelper);
+    return this.renderSelectBox(field, {
+      items: ["", ...countries.filter((country) => country.registrationEnabled).map(({ id }) => id)],
+      formatItemText: (id) => helper.getCountryById(countries, Number(id))?.name ?? "",
+      onChange: (event) => onChange(textOf(event) ? Number(textOf(event)) : ""),
+      ...props,
+    });
+  }
+
+  // Buttons
+
+  protected renderButton({
+    className,
+    text,
+    onTap,
+    isEnabled = true,
+    isMain,
+    wrapperClassName,
+  }: FormButton): VNode {
+    const Button = this.getPrototypeComponent(BaseContainerType.SimpleButton_deprecated);
+    return (
+      <div className={classNames("button-wrapper", wrapperClassName)}>
+        <Button
+          className={classNames("form-button", className, isMain && "main-action")}
+          tabIndex={0}
+          disable={!isEnabled}
+          onTouchTap={() => onTap()}
+        >
+          {text}
+        </Button>
+      </div>
+    );
+  }
+
+  protected renderButtonRow(...buttons: ComponentChildren[]): VNode {
+    return <div className="buttons-holder">{buttons}</div>;
+  }
+
+  /** "Send again", and in how long while the player has to wait. */
+  protected getResendText(texts: ResendTexts, secondsLeft: number): string {
+    const resend = this.getLocalizedText(texts.resend);
+    if (secondsLeft <= 0) return resend;
+    const time = this.getParam(ParamType.dataFormatter).formatTime(secondsLeft);
+    const wait = this.getLocalizedText(texts.waitTime, { 0: time });
+    return this.getLocalizedText(texts.template, { 0: resend, 1: wait });
+  }
+
+  /** Lies over the nearest positioned block, so nothing moves when it comes and goes. */
+  protected renderSpinner(): VNode {
+    return <div className="poker-widget-spinner form-spinner" />;
+  }
+}

@@ -1,0 +1,71 @@
+import type { ComponentChildren, VNode } from "preact";
+import { classNames } from "#framework/view/classNames";
+import { announceMounted, announceUnmounted } from "#framework/widget/PermanentWidgetContainer";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ParamType from "#registry/ParamType";
+import * as ScreenType from "#registry/ScreenType";
+import { FieldsContainer } from "./FieldsContainer";
+
+/** The view of a widget that is one form and lives as long as the page: it scrolls, under a spinner while it is busy. */
+export abstract class FormContainer<State = object> extends FieldsContainer<object, State> {
+  /** The class of the page; that of its content is the same with "-content". */
+  protected abstract readonly pageClassName: string;
+
+  /** Title, fields and buttons. */
+  protected abstract renderForm(): ComponentChildren;
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    announceMounted(this);
+  }
+
+  override onComponentUnmounting(): void {
+    super.onComponentUnmounting();
+    announceUnmounted(this);
+  }
+
+  protected isPopup(): boolean {
+    return this.getScopeParam(ParamType.screenType) === ScreenType.POPUP;
+  }
+
+  /** Around a page the host draws the title and a way back itself. */
+  protected allowTitle(): boolean {
+    return this.isPopup();
+  }
+
+  protected allowCancelButton(): boolean {
+    return this.isPopup();
+  }
+
+  protected getClassName(): string {
+    return classNames(this.pageClassName, this.allowSpinner() && "spinner-showed");
+  }
+
+  protected renderTitle(textKey: string): VNode {
+    return <h1 className="title">{this.getLocalizedText(textKey)}</h1>;
+  }
+
+  protected renderContent(): VNode {
+    const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
+    return (
+      <div className={`form-content ${this.pageClassName}-content`}>
+        <ScrollPanel>{this.renderForm()}</ScrollPanel>
+        {this.allowSpinner() && this.renderSpinner()}
+      </div>
+    );
+  }
+
+  override render(): VNode {
+    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
+    return (
+      <Page
+        className={this.getClassName()}
+        scopeName={this.getScopeName()}
+        width={this.getScopeParam(ParamType.baseWidth)}
+        height={this.getScopeParam(ParamType.baseHeight)}
+      >
+        {this.renderContent()}
+      </Page>
+    );
+  }
+}
