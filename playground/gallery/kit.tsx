@@ -1,17 +1,19 @@
 import { type ComponentChildren, h } from "preact";
 import { useState } from "preact/hooks";
 import { Facade } from "#framework/Facade";
+import type { Components, ElementPropsOf, PropsOf } from "#framework/view/components";
 import type { AnyView } from "#framework/viewUtils";
 
-interface KitProps {
-  /** The key under which the component is registered. */
-  name: string;
-  [property: string]: unknown;
+/** `name` is the key under which the component is registered. */
+type KitProps<Key extends keyof Components> = { name: Key } & ElementPropsOf<NoInfer<Key>>;
+
+function create(name: string, props: object) {
+  return h(Facade.instance.getParam<AnyView>(name)!, props);
 }
 
 /** A component of the kit, with its properties: `<Kit name="SIMPLE_BUTTON" text="Deposit" />`. */
-export function Kit({ name, ...props }: KitProps) {
-  return h(Facade.instance.getParam<AnyView>(name)!, props);
+export function Kit<Key extends keyof Components>({ name, ...props }: KitProps<Key>) {
+  return create(name, props);
 }
 
 /** A component with a title above it. */
@@ -25,21 +27,28 @@ export function Example({ title, children }: { title: string; children: Componen
 }
 
 /** A component in all its colours, a row for each variant; both as words with spaces between. */
-export function Looks({ variants, colors, ...props }: KitProps & { variants: string; colors: string }) {
+export function Looks<Key extends keyof Components>({
+  name,
+  variants,
+  colors,
+  ...props
+}: KitProps<Key> & { variants: string; colors: string }) {
   return variants.split(" ").map((variant) => (
     <Example key={variant} title={variant}>
-      {colors.split(" ").map((color) => (
-        <Kit key={color} text={color} {...props} variant={variant} color={color} />
-      ))}
+      {colors.split(" ").map((color) => create(name, { key: color, text: color, ...props, variant, color }))}
     </Example>
   ));
 }
 
 /** A component in several states, by title: `states={{ disabled: { disabled: true } }}`. */
-export function States({ states, ...props }: KitProps & { states: Record<string, object> }) {
+export function States<Key extends keyof Components>({
+  name,
+  states,
+  ...props
+}: KitProps<Key> & { states: Record<string, Partial<PropsOf<NoInfer<Key>>>> }) {
   return Object.entries(states).map(([title, state]) => (
     <Example key={title} title={title}>
-      <Kit {...props} {...state} />
+      {create(name, { ...props, ...state })}
     </Example>
   ));
 }

@@ -1,6 +1,7 @@
+import type { PropsOf } from "#framework/view/components";
 import { Example, Kit, Live } from "../kit";
 
-function Check({ start = false, ...props }: { start?: boolean; [property: string]: unknown }) {
+function Check({ start = false, ...props }: { start?: boolean } & PropsOf<"CHECKBOX">) {
   return (
     <Live start={start}>
       {(checked, change) => (

@@ -1,4 +1,7 @@
 import type { ComponentChildren } from "preact";
+import type { PropsOf } from "#framework/view/components";
+import type { ViewProps } from "#framework/view/View";
+import type { TextInputProps } from "#kit/Input/Input";
 import { unknownCountry } from "#services/records";
 import { Example, Kit, Live } from "../kit";
 
@@ -6,34 +9,55 @@ const countriesData = {
   371: { ...unknownCountry, id: 371, dialCode: 371, phoneFormat: "+... .. ... ..." },
 };
 
-interface FieldProps {
+interface FrameProps {
   label: ComponentChildren;
-  /** The component; the input when left out. */
-  name?: string;
-  value?: unknown;
   error?: string;
-  [property: string]: unknown;
+  disabled?: boolean;
 }
 
-/** An input that can be typed into, in the frame that it has in a form. */
-function Field({ label, name = "INPUT", value = "", error, ...props }: FieldProps) {
-  const isDate = name === "DatePickerComponent";
+/** The frame that a control has in a form. */
+function Frame(props: FrameProps & { children: ComponentChildren }) {
   return (
     <div style="width: 20rem; margin-bottom: 0.75rem">
-      <Kit name="FORM_FIELD" label={label} error={error} showError={Boolean(error)} disabled={props.disabled}>
-        <Live start={value}>
-          {(current, change) => (
-            <Kit
-              name={name}
-              value={current}
-              {...{ [isDate ? "onChangeValue" : "onChange"]: change }}
-              tabIndex={0}
-              {...props}
-            />
-          )}
-        </Live>
-      </Kit>
+      <Kit name="FORM_FIELD" showError={Boolean(props.error)} {...props} />
     </div>
+  );
+}
+
+function Field({ label, error, value = "", ...props }: FrameProps & TextInputProps & ViewProps) {
+  return (
+    <Frame label={label} error={error} disabled={props.disabled}>
+      <Live start={value}>
+        {(current, change) => <Kit {...props} name="INPUT" value={current} onChange={change} tabIndex={0} />}
+      </Live>
+    </Frame>
+  );
+}
+
+function DateField({ label, value = null, ...props }: FrameProps & PropsOf<"DatePickerComponent">) {
+  return (
+    <Frame label={label}>
+      <Live start={value}>
+        {(current, change) => (
+          <Kit
+            {...props}
+            name="DatePickerComponent"
+            value={current}
+            onChangeValue={(date: Date | null) => change(date)}
+          />
+        )}
+      </Live>
+    </Frame>
+  );
+}
+
+function CodeField({ label, value = "", ...props }: FrameProps & PropsOf<"SPLIT_INPUTS">) {
+  return (
+    <Frame label={label}>
+      <Live start={value}>
+        {(current, change) => <Kit {...props} name="SPLIT_INPUTS" value={current} onChange={change} />}
+      </Live>
+    </Frame>
   );
 }
 
@@ -77,26 +101,19 @@ export default function Fields() {
         />
       </Example>
       <Example title="dates">
-        <Field label="day" name="DatePickerComponent" value={new Date(2015, 10, 23)} />
-        <Field
-          label="month"
-          name="DatePickerComponent"
-          showMonthYearPicker
-          dateFormat="MM/yy"
-          placeholder="MM/YY"
-        />
-        <Field label="by the device" name="DatePickerComponent" useNative placeholder="Choose a day" />
+        <DateField label="day" value={new Date(2015, 10, 23)} />
+        <DateField label="month" showMonthYearPicker dateFormat="MM/yy" placeholder="MM/YY" />
+        <DateField label="by the device" useNative placeholder="Choose a day" />
       </Example>
       <Example title="codes">
-        <Field label="groups of one" name="SPLIT_INPUTS" value="1-_-3-_" />
-        <Field
+        <CodeField label="groups of one" value="1-_-3-_" />
+        <CodeField
           label="groups with texts between"
-          name="SPLIT_INPUTS"
           mask="(___) ___-____"
           showSplitChar
           showSplitTextAsChar
         />
-        <Field label="groups with icons between" name="SPLIT_INPUTS" mask="__-__-__" showSplitChar />
+        <CodeField label="groups with icons between" mask="__-__-__" showSplitChar />
       </Example>
     </>
   );

@@ -1,3 +1,5 @@
+import type { FilterElement } from "#kit/FiltersToggledContainer/FiltersToggledContainer";
+import type { DateRange } from "#kit/logic/dates";
 import { Example, Kit, Live } from "../kit";
 
 const games = ["Hold'em", "Omaha", "Stud"];
@@ -29,8 +31,8 @@ function PhoneFilters() {
           ]}
           showSelectedFilters
           selectedFilters={selectedFilters}
-          getTextItem={({ item }: { item: string }) => item}
-          onDelFiltersButton={({ key }: { key: string }) =>
+          getTextItem={({ item }) => String(item)}
+          onDelFiltersButton={({ key }) =>
             change(selectedFilters.filter(({ uniqueKey }) => uniqueKey !== key))
           }
         />
@@ -39,16 +41,7 @@ function PhoneFilters() {
   );
 }
 
-interface Element {
-  id: string;
-  elementType: string;
-  title?: string;
-  value: unknown;
-  defaultValue?: unknown;
-  items?: string[];
-}
-
-const elements: Element[] = [
+const elements: FilterElement[] = [
   { id: "search", elementType: "text", value: "", defaultValue: "" },
   { id: "games", elementType: "list", title: "Games", value: ["Omaha"], items: games },
   {
@@ -67,24 +60,24 @@ function Blocks() {
       {(collapsed, collapse) => (
         <Live start={Object.fromEntries(elements.map(({ id, value }) => [id, value]))}>
           {(values, change) => {
-            const set = ({ id }: Element, value: unknown) => change({ ...values, [id]: value });
+            const set = ({ id }: FilterElement, value: unknown) => change({ ...values, [id]: value });
             return (
               <Kit
                 name="FILTERS_TOGGLED_CONTAINER"
                 structuredElements={elements.map((element) => ({ ...element, value: values[element.id] }))}
                 filterBlocksCollapsed={collapsed}
-                onShowToggledBlock={(id: string) => collapse({ ...collapsed, [id]: !collapsed[id] })}
-                getTextItem={({ item }: { item: string }) => item}
-                isSelected={({ item, value }: { item: string; value: string[] }) => value.includes(item)}
-                onChangeValue={(element: Element, item: string) => {
+                onShowToggledBlock={(id) => collapse({ ...collapsed, [id]: !collapsed[id] })}
+                getTextItem={({ item }) => String(item)}
+                isSelected={({ item, value }) => Array.isArray(value) && value.includes(item)}
+                onChangeValue={(element, item: string) => {
                   const chosen = values[element.id] as string[];
                   set(
                     element,
                     chosen.includes(item) ? chosen.filter((other) => other !== item) : [...chosen, item],
                   );
                 }}
-                getInputPlaceholder={({ id }: Element) => (id === "search" ? "Find a tournament" : "")}
-                onInputChange={(key: string | null, element: Element, value: unknown) => {
+                getInputPlaceholder={({ id }) => (id === "search" ? "Find a tournament" : "")}
+                onInputChange={(key, element, value) => {
                   if (element.id === "search") set(element, value);
                   else if (key) set(element, { ...(values[element.id] as object), [key]: value });
                   else set(element, { min: (value as number[])[0], max: (value as number[])[1] });
@@ -108,7 +101,7 @@ export default function Filters() {
         <Blocks />
       </Example>
       <Example title="range of dates">
-        <Live start={{ startDate: new Date(2025, 10, 3), endDate: new Date(2025, 10, 17) }}>
+        <Live<DateRange> start={{ startDate: new Date(2025, 10, 3), endDate: new Date(2025, 10, 17) }}>
           {(range, change) => (
             <Kit name="DATE_RANGE_SELECT_COMPONENT" {...range} onChangeDateRange={change} />
           )}

@@ -25,7 +25,7 @@ interface Change {
   value: unknown;
 }
 
-function Registration(props: { showError?: boolean; fieldErrors?: object }) {
+function Registration(props: { showError?: boolean; fieldErrors?: Record<string, string> }) {
   const [values, setValues] = useState<Record<string, unknown>>({ nick: "Ace", news: true });
   const change = ({ key, value }: Change) =>
     setValues({ ...values, [key]: key === "news" ? !values.news : value });

@@ -1,18 +1,21 @@
+import type { PropsOf } from "#framework/view/components";
 import { Example, Kit, Live } from "../kit";
 
 const currencies = ["", "Euro", "Dollar", "Pound"];
 
-interface ChangeEvent {
-  target: { value: string };
-}
+type TextFieldProps = { start?: string } & (
+  | ({ name: "TextArea" } & PropsOf<"TextArea">)
+  | ({ name: "SelectField_deprecated" } & PropsOf<"SelectField_deprecated">)
+);
 
-function TextField(props: { name: string; start?: string; [property: string]: unknown }) {
+function TextField({ start = "", ...props }: TextFieldProps) {
   return (
-    <Live start={props.start ?? ""}>
+    <Live start={start}>
       {(value, change) => (
         <Kit
           {...props}
-          {...{ value, onChange: ({ target }: ChangeEvent) => change(target.value) }}
+          value={value}
+          onChange={({ target }: Event) => change((target as HTMLInputElement).value)}
           tabIndex={0}
         />
       )}

@@ -1,6 +1,13 @@
+import type { PanelAction } from "#kit/NavigationPanel/ActionsBar";
 import { Example, Kit } from "../kit";
 
-const action = (icon: string) => ({ type: "button", key: icon, icon, tabIndex: 0, handler: () => {} });
+const action = (icon: string): PanelAction => ({
+  type: "button",
+  key: icon,
+  icon,
+  tabIndex: 0,
+  handler: () => {},
+});
 const lines = ["60%", "100%", "85%"].map((width) => (
   <div key={width} style={{ width, height: "1rem", marginTop: "0.5rem" }} />
 ));

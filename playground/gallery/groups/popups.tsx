@@ -1,7 +1,8 @@
 import { useRef, useState } from "preact/hooks";
+import type { PropsOf } from "#framework/view/components";
 import { Example, Kit, States } from "../kit";
 
-function Popup({ label, ...props }: { label: string; [property: string]: unknown }) {
+function Popup({ label, ...props }: { label: string } & PropsOf<"PopupComponent">) {
   const [isOpen, setOpen] = useState(false);
   const target = useRef<HTMLDivElement>(null);
   const close = () => setOpen(false);

@@ -1,6 +1,7 @@
+import type { PropsOf } from "#framework/view/components";
 import { Example, Kit, Live } from "../kit";
 
-function Slider({ start, ...props }: { start: number | number[]; [property: string]: unknown }) {
+function Slider({ start, ...props }: { start: number | number[] } & Partial<PropsOf<"SLIDER">>) {
   return (
     <Live start={start}>
       {(value, onChange) => (

@@ -1,3 +1,4 @@
+import type { TableCell } from "#kit/Table/Table";
 import { readChoices } from "../choices";
 import { Example, Kit, Live } from "../kit";
 
@@ -12,7 +13,7 @@ const people = [
   "Fatima Al-Sayed",
 ];
 
-function createRow(index: number, props?: object) {
+function createRow(index: number, props?: Partial<TableCell>) {
   const name = people[index % people.length]!;
   const isInvited = index % 3 > 0;
   const renderCell = () =>
@@ -44,7 +45,7 @@ export default function Tables() {
       <Example title="pages">
         <Live start={4}>
           {(currentPage, onChange) =>
-            ["PAGINATOR", "PaginatorComponent"].map((name) => (
+            (["PAGINATOR", "PaginatorComponent"] as const).map((name) => (
               <Kit key={name} {...{ name, currentPage, onChange }} pageCount={20} maxItems={3} edges={1} />
             ))
           }

@@ -1,9 +1,10 @@
+import type { PropsOf } from "#framework/view/components";
 import { Example, Kit, Live } from "../kit";
 
 const names = ["All", "Cash games", "Tournaments", "Spin", "Casino", "Sports", "Live", "Poker school"];
 
 /** A row whose tabs can be chosen. */
-function Row({ count = 3, ...props }: { count?: number; [property: string]: unknown }) {
+function Row({ count = 3, ...props }: { count?: number } & PropsOf<"TAB_BUTTONS_ROW">) {
   return (
     <Live start={0}>
       {(selected, onButtonClick) => (

@@ -1,4 +1,4 @@
-import type { Attributes, ComponentType, JSX, Ref } from "preact";
+import type { Attributes, ComponentType, Ref } from "preact";
 import type { AnyView } from "../viewUtils";
 
 /**
@@ -16,13 +16,16 @@ export type ViewId = keyof Components | AnyView;
 
 export type KeyOf<Id extends ViewId> = [Id] extends [AnyView] ? string : Extract<Id, string>;
 
-/** The properties that a view takes: `PropsOf<"InputField">`, `PropsOf<typeof InputField>`. */
+/**
+ * The properties that a view takes: `PropsOf<"InputField">`, `PropsOf<typeof InputField>`.
+ * One with a default is declared optional.
+ */
 export type PropsOf<Id extends ViewId> = ViewPropsOf<Id extends keyof Components ? Components[Id] : Id>;
 
 export type ViewPropsOf<View> = View extends new (
   ...args: never
 ) => { props: infer Props }
-  ? JSX.LibraryManagedAttributes<View, OwnProps<Props>>
+  ? OwnProps<Props>
   : View extends ComponentType<infer Props>
     ? Props
     : never;

@@ -15,11 +15,13 @@ import type { Mask } from "../logic/mask";
 import "./Input.css";
 
 interface CommonInputProps
-  extends Omit<InputFieldProps, "value" | "onChange" | "disable" | "componentRef">,
+  extends Omit<InputFieldProps, "value" | "onChange" | "disable" | "focused" | "componentRef">,
     Partial<Mask> {
   additionalClassName?: string;
   /** Shown in place of the value while the field is not focused. */
   blurText?: string | null;
+  /** With null the field's own focus decides on `blurText`. */
+  focused?: boolean | null;
   country?: string | number | null;
   countriesData?: Record<string, CountryInfoData> | null;
   datePickerProps?: PropsOf<"DatePickerComponent">;

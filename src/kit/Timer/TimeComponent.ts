@@ -20,8 +20,6 @@ interface TimeProps extends TimeValueOptions {
 
 /** A text that counts down to a moment, or up from one. */
 export class TimeComponent extends BaseComponent<TimeProps> {
-  static override defaultProps = { ...BaseComponent.defaultProps, countDown: true };
-
   private timer: Timer | undefined;
   private pausedAt = Date.now();
   private isActive = false;

@@ -82,7 +82,7 @@ function fraction(time: number, fullTime: number): number {
 export interface TimeValueOptions {
   /** ms of the wall clock, as are all moments here. */
   time: number;
-  countDown: boolean;
+  countDown?: boolean;
   updateValue?: (time: number, moment: number) => number;
   updateTime?: (time: number, moment: number) => number;
   checkActive?: (value: number) => boolean;
@@ -91,7 +91,7 @@ export interface TimeValueOptions {
 
 /** The value at a moment, in seconds unless the owner computes another, and whether it still counts. */
 export function timeValue(options: TimeValueOptions, moment: number): { value: number; active: boolean } {
-  const { time, countDown, checkActive, inactiveValue = 0 } = options;
+  const { time, countDown = true, checkActive, inactiveValue = 0 } = options;
   const compute = options.updateValue ?? options.updateTime;
   const seconds = (countDown ? time - moment : moment - time) / 1000;
   const value = compute ? compute(time, moment) : seconds;
