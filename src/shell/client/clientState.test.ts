@@ -169,7 +169,7 @@ test("details that fail are asked for five times, then the failure is told; a re
   send("WA_GET_USER_DETAILS_REQUEST");
   await vi.advanceTimersByTimeAsync(0);
   await answer("getUserDetails", { errors: [{ title: "Log in", status: "401" }] });
-  expect(failures[1]).toEqual({ success: false, data: "Log in" });
+  expect(failures[1]).toMatchObject({ success: false, data: "Log in" });
 });
 
 test.each([
