@@ -8,7 +8,8 @@ import { Content, escapeHtml, json, page } from "./content";
 import { Refusal, refuse } from "./documents";
 import { callPattern, type Fault, Faults } from "./faults";
 import { Operator, type SentCode } from "./operator";
-import { drawnPage } from "./pages";
+import { PICTURES_PATH } from "./pictures/address";
+import { servePicture } from "./pictures/serve";
 
 export const WEB_API_PATH = "/api";
 
@@ -75,8 +76,7 @@ export class WebApi {
     if (![WEB_API_PATH, OUTSIDE_PATH].some((path) => url.pathname.startsWith(`${path}/`))) return next();
     allowOtherOrigins(response);
     if (request.method === "OPTIONS") return response.writeHead(204).end();
-    const drawn = drawnPage(url.pathname.slice(WEB_API_PATH.length + 1));
-    if (drawn) return response.writeHead(200, { "Content-Type": drawn.type }).end(drawn.content);
+    if (url.pathname.startsWith(PICTURES_PATH)) return servePicture(url, request, response);
     this.answer(request, response, url).catch((error) => {
       console.error(error);
       response.writeHead(500).end(String(error));

@@ -1,11 +1,12 @@
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import type { Call, Routes } from "../call";
 import { refuse, resource, result } from "../documents";
+import { pictureUrl } from "../pictures/address";
 
 const PRESETS = 12;
 const UPLOAD_LIMIT = 5;
 
-const avatarUrl = ({ origin }: Call, id: string | number) => `${origin}/api/pictures/avatar/${id}`;
+const avatarUrl = ({ origin }: Call, id: string | number) => pictureUrl(origin, "avatar", id);
 
 export const avatarRoutes: Routes = {
   "GET v2/avatars/presets": (call) => ({
@@ -55,7 +56,13 @@ export const avatarRoutes: Routes = {
     if (!description) refuse("Please describe the picture.");
     const id = `generated-${call.operator.nextId()}`;
     return {
-      data: [resource("generated-avatar", id, { url: avatarUrl(call, id), width: 512, height: 512 })],
+      data: [
+        resource("generated-avatar", id, {
+          url: pictureUrl(call.origin, "generated-avatar", id),
+          width: 512,
+          height: 512,
+        }),
+      ],
     };
   },
 
@@ -66,7 +73,7 @@ export const avatarRoutes: Routes = {
   },
 
   "POST clubs/:id/preset": (call, id) => {
-    const url = avatarUrl(call, call.text("slotId") || 0);
+    const url = pictureUrl(call.origin, "club", call.text("slotId") || 0);
     call.operator.clubLogos.set(id, url);
     return { data: resource("club-logo", id, { url }) };
   },

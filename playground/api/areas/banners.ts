@@ -1,6 +1,7 @@
 import * as BannerResourceType from "#registry/codes/BannerResourceType";
 import type { Call, Routes } from "../call";
 import { refuse, resource } from "../documents";
+import { pictureUrl } from "../pictures/address";
 
 const images = [
   { id: 1, name: "Sunday Lantern", isLink: true, linkUrl: "https://example.com/lantern", priority: 3 },
@@ -35,7 +36,7 @@ export function bannerPlaces(origin: string, wanted = places) {
       ownerId: 1,
       active: true,
       resourceType: BannerResourceType.IMAGE,
-      bannerImageUrl: `${origin}/api/pictures/banner/${encodeURIComponent(image.name)}`,
+      bannerImageUrl: pictureUrl(origin, "banner", image.name, { action: "Play now" }),
       ...image,
     }),
   );

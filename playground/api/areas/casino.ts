@@ -1,5 +1,6 @@
 import type { Call, Routes } from "../call";
 import { refuse, resource } from "../documents";
+import { type Gender, pictureUrl } from "../pictures/address";
 
 const categories = [
   { alias: "slots", name: "Slots" },
@@ -25,10 +26,10 @@ const game = (id: number, title: string, provider: string, category: string, mor
   ...more,
 });
 
-const table = (dealerName: string, takenSeats: number) => ({
+const table = (dealerName: string, gender: Gender, takenSeats: number) => ({
   table: {
     dealerName,
-    dealerImage: "/api/pictures/avatar/7",
+    dealerImage: pictureUrl("", "dealer", dealerName, { gender }),
     languages: ["en", "de"],
     availableSeats: 7,
     takenSeats,
@@ -41,8 +42,8 @@ const games = [
   game(2, "Seven Buoys", "lighthouse", "slots"),
   game(3, "Salt & Silver", "driftwood", "slots"),
   game(4, "The Night Ferry", "driftwood", "slots", { launchOptions: { strategy: "redirect" } }),
-  game(5, "Tide Roulette", "northquay", "live", table("Clara", 3)),
-  game(6, "Pier Blackjack", "northquay", "live", table("Marek", 7)),
+  game(5, "Tide Roulette", "northquay", "live", table("Clara", "female", 3)),
+  game(6, "Pier Blackjack", "northquay", "live", table("Marek", "male", 7)),
   game(7, "Quick Dice", "driftwood", "mini"),
   game(8, "Higher or Lower", "driftwood", "mini"),
   game(9, "Gull Race", "lighthouse", "mini"),
@@ -54,9 +55,6 @@ const sportsbookGames = [
   { id: 2, title: "Tennis" },
   { id: 3, title: "Ice hockey" },
 ];
-
-const picture = ({ origin }: Call, kind: string, name: string | number) =>
-  `${origin}/api/pictures/${kind}/${name}`;
 
 /** The session's keys travel with hyphens and reach the caller so. */
 const session = (call: Call, name: string) => ({
@@ -86,7 +84,10 @@ export const casinoRoutes: Routes = {
     );
     return {
       data: offered.map((entry) =>
-        resource("casino-game", entry.id, { ...entry, image: picture(call, "game", entry.id) }),
+        resource("casino-game", entry.id, {
+          ...entry,
+          image: pictureUrl(call.origin, entry.isMiniGame ? "mini-game" : "game", entry.title),
+        }),
       ),
     };
   },
@@ -108,14 +109,14 @@ export const casinoRoutes: Routes = {
       resource("casino-provider", index + 1, {
         ...provider,
         isHidden: 0,
-        image: picture(call, "provider", provider.code),
+        image: pictureUrl(call.origin, "provider", provider.name),
       }),
     ),
   }),
 
   "GET v2/casino/sportsbook-games": (call) => ({
     data: sportsbookGames.map(({ id, title }) =>
-      resource("sportsbook-game", id, { title, image: picture(call, "game", title) }),
+      resource("sportsbook-game", id, { title, image: pictureUrl(call.origin, "sport", title) }),
     ),
   }),
 

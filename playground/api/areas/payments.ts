@@ -4,6 +4,7 @@ import * as ResultType from "#registry/codes/PaymentResultType";
 import * as PendedState from "#registry/codes/TransactionPendedState";
 import type { Call, Routes } from "../call";
 import { type Document, refuse, refuseField, resource } from "../documents";
+import { pictureUrl } from "../pictures/address";
 import { book, currencies, requireAmount } from "./money";
 
 type Parameter = Record<string, unknown> & { name: string; type: string };
@@ -123,7 +124,7 @@ function methodsDocument(call: Call, methods: Method[], isWithdrawal: boolean): 
     ...(method.presets ?? []).map(({ id, label, inputs }) =>
       resource("payment-gateway-preset", id, {
         label,
-        logo: `${origin}/api/pictures/payment/${id}`,
+        logo: pictureUrl(origin, "payment", label),
         parameters: { [method.id]: inputs },
       }),
     ),
@@ -139,7 +140,7 @@ function methodsDocument(call: Call, methods: Method[], isWithdrawal: boolean): 
         {
           label: method.label,
           description: method.description,
-          logo: `${origin}/api/pictures/payment/${method.id}`,
+          logo: pictureUrl(origin, "payment", method.label),
           moneyTypes: method.moneyTypes,
           minAmount: Object.fromEntries(method.moneyTypes.map((isoCode) => [isoCode, MINIMUM])),
         },

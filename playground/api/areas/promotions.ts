@@ -8,6 +8,7 @@ import type { Call, Routes } from "../call";
 import { serverTime } from "../dates";
 import { type Document, type Resource, refuse, refuseField, resource } from "../documents";
 import { listPage } from "../listing";
+import { pictureUrl } from "../pictures/address";
 import type { Player } from "../players";
 import { book } from "./money";
 
@@ -129,7 +130,7 @@ function describe(
   const { id, days, joinCode, rewards, ...texts } = promotion;
   const status = player?.promotions[id] ?? MemberStatus.UNCONFIRMED;
   const isMember = status !== MemberStatus.UNCONFIRMED;
-  const image = `${call.origin}/api/pictures/promotion/${encodeURIComponent(promotion.name)}`;
+  const image = pictureUrl(call.origin, "promotion", promotion.name, { line: promotion.subtitle });
   const included: Resource[] = [];
   const include = (related: Resource) => {
     included.push(related);

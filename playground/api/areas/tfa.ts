@@ -1,6 +1,7 @@
 import * as TfaType from "#registry/codes/TfaType";
 import type { Call, Routes } from "../call";
 import { refuse, resource } from "../documents";
+import { pictureUrl } from "../pictures/address";
 
 const PURPOSE = "two-factor code";
 const SECONDS_TO_NEXT_CODE = 30;
@@ -63,7 +64,7 @@ export const tfaRoutes: Routes = {
     showInApp(call);
     return {
       data: resource("tfa-google", call.player.id, {
-        url: `${call.origin}/api/pictures/qr/${call.player.id}`,
+        url: pictureUrl(call.origin, "qr", call.player.id),
         accessToken: "LANT ERNP OKER 2345",
       }),
     };

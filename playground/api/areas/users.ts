@@ -1,6 +1,7 @@
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import type { Call, Routes } from "../call";
 import { refuse, refuseField, resource, result } from "../documents";
+import { pictureUrl } from "../pictures/address";
 import type { Player } from "../players";
 import { countries } from "./countries";
 
@@ -65,7 +66,7 @@ export const userRoutes: Routes = {
     if ("avatarId" in fields) {
       details.avatarId = call.text("avatarId");
       const own = player.ownAvatars.find(({ id }) => String(id) === details.avatarId);
-      details.avatarUrl = own?.url ?? `${call.origin}/api/pictures/avatar/${details.avatarId}`;
+      details.avatarUrl = own?.url ?? pictureUrl(call.origin, "avatar", details.avatarId);
       return {
         data: resource("player", player.id, { avatarId: details.avatarId, avatarUrl: details.avatarUrl }),
       };
