@@ -119,6 +119,8 @@ const components = {
   [ContainerType.TIMER_CONTAINER]: wrapTheme(lazyView(loadTimers, "TimerContainer")),
   [ContainerType.SKELETON]: lazyView(() => import("./Skeleton/Skeleton"), "Skeleton"),
   [ContainerType.EMPTY_PAGE]: wrapTheme(lazyView(() => import("./EmptyPage/EmptyPage"), "EmptyPage")),
+  [ContainerType.SEARCH_PANEL]: lazyView(() => import("./SearchPanel/SearchPanel"), "SearchPanel"),
+  [ContainerType.VIDEO]: lazyView(() => import("./Video/Video"), "Video"),
   [ContainerType.WRAPPER_COMPONENT]: WrapperComponent,
   [ContainerType.ERROR_BOUNDARY_CONTAINER]: themed(ErrorBoundaryContainer),
   [ContainerType.NAVIGATION_PANEL]: themed(NavigationPanel),

@@ -22,6 +22,8 @@ export const FORM_COMPONENT = "FORM_COMPONENT";
 export const PAGINATOR = "PAGINATOR";
 export const TOGGLED_CONTENT = "TOGGLED_CONTENT";
 export const EMPTY_PAGE = "EMPTY_PAGE";
+export const SEARCH_PANEL = "SEARCH_PANEL";
+export const VIDEO = "VIDEO";
 export const SKELETON = "SKELETON";
 export const CALCULATE_LINE_CLAMP_COMPONENT = "CALCULATE_LINE_CLAMP_COMPONENT";
 export const WRAPPER_COMPONENT = "WRAPPER_COMPONENT";
@@ -41,7 +43,6 @@ export const SCROLL_PANEL = "SCROLL_PANEL";
 // Empty unless a page around the widgets registers a component
 export const FILTERS = "FILTERS";
 export const SPINNER = "SPINNER";
-export const VIDEO = "VIDEO";
 export const COLUMNS_COMPONENT = "COLUMNS_COMPONENT";
 export const BUG_REPORT_CONTAINER = "BUG_REPORT_CONTAINER";
 
