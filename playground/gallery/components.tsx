@@ -49,6 +49,7 @@ async function show() {
     );
   window.addEventListener("resize", draw);
   await draw();
+  document.body.dataset.drawn = "";
 }
 
 void show();

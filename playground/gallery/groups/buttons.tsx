@@ -17,7 +17,7 @@ export default function Buttons() {
         onTouchTap={noop}
         states={{
           "with an icon": { useIcon: true, icon: "star" },
-          "an icon alone": { useIcon: true, useText: false, icon: "refresh" },
+          "an icon alone": { useIcon: true, useText: false, icon: "refresh", label: "Refresh" },
           selected: { selected: true },
           disabled: { disabled: true },
           focused: { tabIndex: 0, autoFocus: true },

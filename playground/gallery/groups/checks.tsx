@@ -16,11 +16,11 @@ export default function Checks() {
     <>
       {["checkbox", "radio", "switch"].map((variant) => (
         <Example key={variant} title={`${variant}: off, on, disabled, focused`}>
-          <Check variant={variant} />
-          <Check variant={variant} start />
-          <Check variant={variant} disabled />
-          <Check variant={variant} disabled start />
-          <Check variant={variant} autoFocus={variant === "radio"} start />
+          <Check variant={variant} label="Off" />
+          <Check variant={variant} label="On" start />
+          <Check variant={variant} label="Off" disabled />
+          <Check variant={variant} label="On" disabled start />
+          <Check variant={variant} label="Focused" autoFocus={variant === "radio"} start />
         </Example>
       ))}
       <Example title="in a form">

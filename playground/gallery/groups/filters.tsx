@@ -16,18 +16,19 @@ function PhoneFilters() {
         <Kit
           name="PHONE_TOP_FILTERS_PANEL"
           title="Tournaments"
-          firstActions={[{ type: "button", key: "back", icon: "navigation_back" }]}
+          firstActions={[{ type: "button", key: "back", icon: "navigation_back", label: "Back" }]}
           lastActions={[
             {
               type: "select",
               key: "games",
               icon: "filter",
+              label: "Games",
               items: games.map((text) => ({ key: text, value: text, text, selected: text !== "Stud" })),
               multiSelection: true,
               useBlockWrapper: true,
               displayMarker: true,
             },
-            { type: "button", key: "search", icon: "search" },
+            { type: "button", key: "search", icon: "search", label: "Search" },
           ]}
           showSelectedFilters
           selectedFilters={selectedFilters}

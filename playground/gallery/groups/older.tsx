@@ -13,6 +13,7 @@ function TextField({ start = "", ...props }: TextFieldProps) {
     <Live start={start}>
       {(value, change) => (
         <Kit
+          label={props.name === "TextArea" ? "What happened?" : "Currency"}
           {...props}
           value={value}
           onChange={({ target }: Event) => change((target as HTMLInputElement).value)}
@@ -39,7 +40,7 @@ export default function Older() {
       </Example>
       <Example title="check boxes">
         {[{}, { checked: true }, { disable: true }, { disable: true, checked: true }].map((state, key) => (
-          <Kit key={key} name="SimpleCheckBox_deprecated" {...state} />
+          <Kit key={key} name="SimpleCheckBox_deprecated" label="Remember me" {...state} />
         ))}
       </Example>
       <Example title="menu">

@@ -1,11 +1,11 @@
 import type { PanelAction } from "#kit/NavigationPanel/ActionsBar";
 import { Example, Kit } from "../kit";
 
-const action = (icon: string): PanelAction => ({
+const action = (icon: string, label: string): PanelAction => ({
   type: "button",
   key: icon,
   icon,
-  tabIndex: 0,
+  label,
   handler: () => {},
 });
 const lines = ["60%", "100%", "85%"].map((width) => (
@@ -24,8 +24,8 @@ export default function Pages() {
           <Kit
             name="NAVIGATION_PANEL"
             title="Change phone number"
-            firstActions={[action("navigation_back")]}
-            lastActions={[action("refresh"), action("close_popup")]}
+            firstActions={[action("navigation_back", "Back")]}
+            lastActions={[action("refresh", "Refresh"), action("close_popup", "Close")]}
           />
         </div>
       </Example>

@@ -5,7 +5,7 @@ function Slider({ start, ...props }: { start: number | number[] } & Partial<Prop
   return (
     <Live start={start}>
       {(value, onChange) => (
-        <Kit name="SLIDER" min={0} max={100} step={1} {...{ value, onChange }} {...props} />
+        <Kit name="SLIDER" label="Stake" min={0} max={100} step={1} {...{ value, onChange }} {...props} />
       )}
     </Live>
   );

@@ -22,6 +22,8 @@ export interface ButtonProps
   > {
   contentClassName?: string;
   disable?: boolean;
+  /** No button to assistive technology: a control around or inside it speaks in its place. */
+  silent?: boolean;
   style?: CSSProperties;
   onTouchTap?: (event?: Event) => void;
   onTouchTapDisabled?: (event?: Event) => void;
@@ -42,7 +44,8 @@ export class Button_deprecated extends BaseComponent<ButtonProps> {
   };
 
   override render(): ComponentChildren {
-    const { className, contentClassName, disable, onTouchTapDisabled, children, ...props } = this.props;
+    const { className, contentClassName, disable, silent, onTouchTapDisabled, children, ...props } =
+      this.props;
     const { tabIndex = -1 } = props;
     return this.createContainerByPrototype(
       BaseContainerType.Panel,
@@ -50,8 +53,7 @@ export class Button_deprecated extends BaseComponent<ButtonProps> {
         ...props,
         className: classNames("button", className, disable && "disable"),
         tabIndex: disable ? -1 : tabIndex,
-        // One that is switched off, and so has no focus, is still a button.
-        role: tabIndex > -1 ? "button" : undefined,
+        role: silent ? undefined : "button",
         aria: { "aria-disabled": disable || undefined, ...props.aria },
         onTouchTap: this.click,
         onMouseDown: disable ? undefined : props.onMouseDown,

@@ -3,7 +3,9 @@ import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 
-interface SimpleButtonProps {
+import type { Labelled } from "../base/FieldContext";
+
+interface SimpleButtonProps extends Labelled {
   disable?: boolean;
   tabIndex?: number;
   autoFocus?: boolean;
@@ -30,6 +32,7 @@ export class SimpleButton_deprecated extends BaseComponent<SimpleButtonProps> {
       {
         className: classNames("simple-button", className),
         contentClassName: "simple-button-content",
+        aria: { "aria-label": this.props.label },
         ...{ disable, tabIndex, autoFocus, style, onTouchTap, onTouchTapDisabled },
       },
       children,

@@ -4,15 +4,17 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ParamType from "#registry/ParamType";
 import { Container } from "../base/Container";
-import { describeField, FieldContext, type FieldLink } from "../base/FieldContext";
+import { describeField, FieldContext, type FieldLink, type Labelled } from "../base/FieldContext";
 import { getCheckBoxHandlers } from "./checkBoxKeys";
 import "./Checkbox.css";
 
-interface CheckboxProps {
+interface CheckboxProps extends Labelled {
   checked?: boolean;
   checkedIcon?: string;
   uncheckedIcon?: string;
   disabled?: boolean;
+  /** Only a mark for the eye: the control around it tells assistive technology what is chosen. */
+  silent?: boolean;
   autoFocus?: boolean;
   tabIndex?: number;
   /** Asks the owner to turn `checked`. */
@@ -58,20 +60,23 @@ export class Checkbox extends Container<CheckboxProps> {
 
   private renderMark = (field: FieldLink | null): VNode => {
     const { baseClassName, variant, checked, checkedIcon, uncheckedIcon, disabled, tabIndex } = this.props;
-    const { autoFocus, activeFocusTrap, componentRef } = this.props;
+    const { label, silent, autoFocus, activeFocusTrap, componentRef } = this.props;
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     const mark = {
       className: `${baseClassName}__checkmark`,
       value: checked ? checkedIcon : uncheckedIcon,
       ...this.getComponentTheme("icon"),
     };
+    const semantics = {
+      role: variant === "radio" || variant === "switch" ? variant : "checkbox",
+      isChecked: Boolean(checked),
+      aria: { ...describeField(field, label), "aria-disabled": disabled || undefined },
+    } as const;
     return (
       <Panel
         ref={componentRef}
         className={this.getClassName()}
-        role={variant === "radio" || variant === "switch" ? variant : "checkbox"}
-        isChecked={checked}
-        aria={describeField(field)}
+        {...(silent ? null : semantics)}
         {...{ autoFocus, activeFocusTrap }}
         tabIndex={disabled ? -1 : tabIndex}
         onTouchTap={disabled ? undefined : this.toggle}

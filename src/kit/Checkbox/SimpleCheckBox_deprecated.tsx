@@ -3,9 +3,10 @@ import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
+import { describeField, FieldContext, type FieldLink, type Labelled } from "../base/FieldContext";
 import { getCheckBoxHandlers } from "./checkBoxKeys";
 
-interface SimpleCheckBoxProps {
+interface SimpleCheckBoxProps extends Labelled {
   checked?: boolean;
   disable?: boolean;
   tabIndex?: number;
@@ -22,6 +23,10 @@ export class SimpleCheckBox_deprecated extends BaseComponent<SimpleCheckBoxProps
   private readonly hotKeysHandlers = getCheckBoxHandlers(this.toggle);
 
   override render(): VNode {
+    return <FieldContext.Consumer>{this.renderMark}</FieldContext.Consumer>;
+  }
+
+  private renderMark = (field: FieldLink | null): VNode => {
     const { baseClassName, className, checked, disable, tabIndex, autoFocus = false } = this.props;
     return this.createContainerByPrototype(BaseContainerType.Panel, {
       className: classNames(
@@ -31,12 +36,13 @@ export class SimpleCheckBox_deprecated extends BaseComponent<SimpleCheckBoxProps
         disable && "disabled",
       ),
       role: "checkbox",
-      isChecked: checked,
+      isChecked: Boolean(checked),
+      aria: { ...describeField(field, this.props.label), "aria-disabled": disable || undefined },
       tabIndex,
       autoFocus,
       onTouchTap: disable ? undefined : this.toggle,
       hotKeysMap: this.getParam(ParamType.checkBoxHotKeys),
       hotKeysHandlers: this.hotKeysHandlers,
     });
-  }
+  };
 }

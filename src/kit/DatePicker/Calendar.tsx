@@ -1,5 +1,6 @@
 import type { Locale } from "date-fns";
-import type { VNode } from "preact";
+import { type ComponentChildren, createContext, type VNode } from "preact";
+import { useContext, useLayoutEffect, useRef } from "preact/hooks";
 import { DatePicker } from "react-datepicker";
 import type { AnyView } from "#framework/viewUtils";
 
@@ -30,30 +31,68 @@ export interface CalendarProps {
   /** What the buttons at the sides of the header are called. */
   backLabel?: string;
   forwardLabel?: string;
+  /** What the selects between them are called. */
+  monthLabel?: string;
+  yearLabel?: string;
 }
 
 const View: AnyView = DatePicker;
 
+const SelectLabels = createContext({ month: "", year: "" });
+
+/** The library leaves its selects without names and puts the cells of a grid into a table; no option changes that. */
+function Frame({ className, children }: { className?: string; children?: ComponentChildren }): VNode {
+  const frame = useRef<HTMLDivElement>(null);
+  const labels = useContext(SelectLabels);
+  useLayoutEffect(() => {
+    const set = (selector: string, attribute: string, value: string) => {
+      for (const element of frame.current!.querySelectorAll(selector)) element.setAttribute(attribute, value);
+    };
+    set("[role=table]", "role", "grid");
+    set(".react-datepicker__month-select", "aria-label", labels.month);
+    set(".react-datepicker__year-select", "aria-label", labels.year);
+    // Who steers by voice says what is written: "23", not "23rd".
+    for (const day of frame.current!.querySelectorAll(".react-datepicker__day[aria-label]")) {
+      day.setAttribute("aria-label", day.getAttribute("aria-label")!.replace(/(\d)(st|nd|rd|th)/, "$1"));
+    }
+  });
+  return (
+    <div ref={frame} className={className} translate={false}>
+      {children}
+    </div>
+  );
+}
+
 export function Calendar({
   backLabel,
   forwardLabel,
+  monthLabel = "",
+  yearLabel = "",
   calendarClassName = "",
   ...props
 }: CalendarProps): VNode {
   return (
-    <View
-      {...props}
-      inline
-      dropdownMode="select"
-      calendarClassName={`date-picker-component-calendar-custom ${calendarClassName}`}
-      previousMonthAriaLabel={backLabel}
-      previousYearAriaLabel={backLabel}
-      nextMonthAriaLabel={forwardLabel}
-      nextYearAriaLabel={forwardLabel}
-      // Otherwise English words stand in front of each day's name.
-      chooseDayAriaLabelPrefix=""
-      disabledDayAriaLabelPrefix=""
-      monthAriaLabelPrefix=""
-    />
+    <SelectLabels.Provider value={{ month: monthLabel, year: yearLabel }}>
+      <View
+        {...props}
+        inline
+        calendarContainer={Frame}
+        dropdownMode="select"
+        calendarClassName={`date-picker-component-calendar-custom ${calendarClassName}`}
+        showFullMonthYearPicker
+        previousMonthButtonLabel={backLabel}
+        previousYearButtonLabel={backLabel}
+        nextMonthButtonLabel={forwardLabel}
+        nextYearButtonLabel={forwardLabel}
+        previousMonthAriaLabel={backLabel}
+        previousYearAriaLabel={backLabel}
+        nextMonthAriaLabel={forwardLabel}
+        nextYearAriaLabel={forwardLabel}
+        // Otherwise English words stand in front of each day's name.
+        chooseDayAriaLabelPrefix=""
+        disabledDayAriaLabelPrefix=""
+        monthAriaLabelPrefix=""
+      />
+    </SelectLabels.Provider>
   );
 }

@@ -5,6 +5,7 @@ import { Component } from "#framework/view/Component";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
+import type { Labelled } from "../base/FieldContext";
 import { type FieldEvent, NativeField } from "../base/NativeField";
 import { datePattern, readDate } from "../logic/dates";
 import { dateToSend } from "../logic/formRules";
@@ -14,7 +15,8 @@ import "./DatePicker.css";
 type DateValue = Date | string | null;
 
 export interface DatePickerProps
-  extends Omit<CalendarProps, "selected" | "minDate" | "maxDate" | "onChange"> {
+  extends Omit<CalendarProps, "selected" | "minDate" | "maxDate" | "onChange">,
+    Labelled {
   value?: DateValue;
   /** Counts while `value` is empty. */
   selected?: DateValue;
@@ -34,6 +36,7 @@ export interface DatePickerProps
   autoFocus?: boolean;
   placeholder?: string;
   name?: string;
+  autocomplete?: string;
   required?: boolean;
   inputClassName?: string;
   /** How the input shows the date; the usual order of the player's region when there is none. */
@@ -200,6 +203,8 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     const date = this.getDate();
     const attributes = {
       ...{ name, required, placeholder, disabled, autoFocus },
+      label: this.props.label,
+      autocomplete: this.props.autocomplete ?? "off",
       fieldRef: this.setInput,
       className: classNames("date-picker-input input-field", this.props.inputClassName, !date && "no-date"),
       tabIndex: this.context.activeFocusTrap ? this.props.tabIndex : -1,
@@ -223,7 +228,6 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
         tag="input"
         type="text"
         {...attributes}
-        autocomplete="off"
         // A keyboard would cover the calendar.
         inputMode={this.getParam(ParamType.isTouchScreen) ? "none" : undefined}
         readOnly={readOnly}
@@ -250,6 +254,8 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
         locale={calendar.locale}
         backLabel={this.getLocalizedText("calendar-back")}
         forwardLabel={this.getLocalizedText("calendar-forward")}
+        monthLabel={this.getLocalizedText("calendar-month")}
+        yearLabel={this.getLocalizedText("calendar-year")}
         selected={this.getDate()}
         minDate={readDate(minDate)}
         maxDate={readDate(maxDate)}
@@ -268,7 +274,7 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
       <div
         ref={this.setPopup}
         role="dialog"
-        aria-label={this.props.placeholder}
+        aria-label={this.props.label || this.getLocalizedText("calendar")}
         onKeyDown={this.handleCalendarKey}
       >
         {calendar}

@@ -5,10 +5,11 @@ import * as ParamType from "#registry/ParamType";
 import { getHTMLLength, pasteHtmlAtCaret, trimHTML } from "#services/helper/page";
 import { escapeXML } from "#services/helper/texts";
 import { cleanMarkup } from "#services/page/cleanMarkup";
+import type { Labelled } from "../base/FieldContext";
 import { countCharacters, getCaret, hasCaret, setCaret } from "./caret";
 import "./EditablePanel.css";
 
-interface EditablePanelProps {
+interface EditablePanelProps extends Labelled {
   /** Markup; what it may not hold is taken out. */
   value?: string;
   /** Only `false` lets the player write. */
@@ -171,7 +172,7 @@ export class EditablePanel extends BaseComponent<EditablePanelProps> {
   };
 
   override render(): VNode {
-    const { className, disabled, placeholder, tabIndex, onFocus } = this.props;
+    const { className, disabled, label, placeholder, tabIndex, onFocus } = this.props;
     const isEditable = disabled === false;
     return (
       <div className={classNames("editable-panel", className, disabled && "disabled")}>
@@ -184,7 +185,7 @@ export class EditablePanel extends BaseComponent<EditablePanelProps> {
           role="textbox"
           aria-multiline
           aria-disabled={!isEditable}
-          aria-label={typeof placeholder === "string" ? placeholder : undefined}
+          aria-label={label || (typeof placeholder === "string" ? placeholder : undefined)}
           onInput={this.handleChange}
           onBlur={this.handleBlur}
           onPaste={this.handlePaste}

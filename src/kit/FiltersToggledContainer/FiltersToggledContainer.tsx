@@ -269,6 +269,7 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
       min: readEnd(min),
       max: readEnd(max),
       value: [current.min, current.max].map(readEnd),
+      label: this.getTitle(element),
       step: 1,
       minDistance: 1,
       useMaxPosIfValueEqualMin: true,
@@ -283,9 +284,15 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
 
   private renderRange(element: FilterElement): VNode {
     const { baseClassName } = this.props;
-    const renderEnd = (key: keyof Range) => (
-      <div className={`${baseClassName}__input_wrapper ${key}`}>{this.renderInput(key, element)}</div>
-    );
+    const renderEnd = (key: keyof Range) => {
+      const end = this.getLocalizedText(key === "min" ? "slider-minimum" : "slider-maximum");
+      const props = { label: `${this.getTitle(element)}: ${end}`, inputMode: "decimal" };
+      return (
+        <div className={`${baseClassName}__input_wrapper ${key}`}>
+          {this.renderInput(key, element, props)}
+        </div>
+      );
+    };
     return (
       <div className={`${baseClassName}__range`}>
         <div className={`${baseClassName}__range_block inputs`}>

@@ -1,4 +1,4 @@
-import type { ComponentChildren } from "preact";
+import type { AriaRole, ComponentChildren } from "preact";
 import { hasOwn } from "#framework/utils";
 import { Component } from "#framework/view/Component";
 import { rootClassNames } from "#framework/view/classNames";
@@ -15,6 +15,8 @@ export interface IconProps {
   renderValue?: boolean;
   /** The address of a picture to show in the icon's place. */
   url?: string;
+  /** What it says to assistive technology; without it the icon is an ornament. */
+  label?: string;
   visible?: boolean;
   hideContent?: boolean;
   tooltip?: ComponentChildren;
@@ -74,8 +76,11 @@ export class Icon extends Component<IconProps, { flagUrl?: string }> {
     if (!visible) return null;
     const className = rootClassNames(this.props, value && `icon_${value}`);
     const content = hideContent ? null : this.renderContent();
-    if (!onTouchTap && !tooltip) return <i className={className}>{content}</i>;
-    const props = { className, onTouchTap, tooltip, tooltipPlace, useTooltipArrow };
+    const { label } = this.props;
+    const role: AriaRole | undefined = label ? (onTouchTap ? "button" : "img") : undefined;
+    const aria = { "aria-label": label };
+    if (!onTouchTap && !tooltip) return <i {...{ className, role, ...aria }}>{content}</i>;
+    const props = { className, role, aria, onTouchTap, tooltip, tooltipPlace, useTooltipArrow };
     return this.createContainerByPrototype(BaseContainerType.Panel, props, content);
   }
 }

@@ -7,11 +7,12 @@ import * as ContainerType from "#registry/ContainerType";
 import * as CustomKeyboardPosition from "#registry/codes/CustomKeyboardPosition";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import type { Labelled } from "../base/FieldContext";
 import { type FieldEvent, NativeField } from "../base/NativeField";
 import "./InputField.css";
 
 /** The attributes that reach the page's input element as they are. */
-interface InputAttributes {
+interface InputAttributes extends Labelled {
   name?: string;
   type?: string;
   placeholder?: string;
@@ -48,6 +49,8 @@ export interface InputFieldProps extends InputAttributes {
   useAlwaysInputIcon?: boolean;
   icon?: string;
   iconClassName?: string;
+  /** What an icon that can be tapped is called. */
+  iconLabel?: string;
   onTouchTapIcon?: (event: Event) => void;
   useWrapper?: boolean;
   /** What stands in place of the text while it is not edited. */
@@ -192,7 +195,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
   private renderInput(): VNode {
     const { name, type, placeholder, pattern, inputMode, autocomplete, keyboardType, required } = this.props;
     const { value = "", maxLength, spellCheck, dataInputKey, disable, disabled, readOnly } = this.props;
-    const { autoFocus, autoFocusSelectAllRange, onKeyPress, onKeyDown, aria } = this.props;
+    const { autoFocus, autoFocusSelectAllRange, onKeyPress, onKeyDown, label, aria } = this.props;
     return (
       <NativeField
         tag="input"
@@ -211,7 +214,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
         onFocus={this.handleFocus}
         onBlur={this.handleBlur}
         onClick={this.handleClick}
-        {...{ onKeyPress, onKeyDown, ...aria }}
+        {...{ onKeyPress, onKeyDown, label, ...aria }}
       />
     );
   }
@@ -231,10 +234,11 @@ export class InputField extends BaseContainer<InputFieldProps> {
   }
 
   private renderIcon(): VNode {
-    const { icon, iconClassName, onTouchTapIcon } = this.props;
+    const { icon, iconClassName, iconLabel, onTouchTapIcon } = this.props;
     return this.createContainerByPrototype(ContainerType.ICON, {
       className: iconClassName,
       value: icon,
+      label: iconLabel,
       onTouchTap: onTouchTapIcon,
       ...this.getComponentTheme("icon"),
     });
@@ -248,7 +252,11 @@ export class InputField extends BaseContainer<InputFieldProps> {
       <div className="InputField__clear" {...pressHandlers}>
         {this.createContainerByPrototype(
           BaseContainerType.Button_deprecated,
-          { className: classNames(className, "clear_input"), disable: disabled },
+          {
+            className: classNames(className, "clear_input"),
+            disable: disabled,
+            aria: { "aria-label": this.getLocalizedText("common-clear") },
+          },
           <div className="button-icon" />,
         )}
       </div>

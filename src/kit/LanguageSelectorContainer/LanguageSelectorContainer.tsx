@@ -96,6 +96,7 @@ export class LanguageSelectorContainer extends BaseContainer<LanguageSelectorPro
       popupClassName: shortText ? "short" : "",
       icon: items.find(({ selected }) => selected)?.icon,
       ...{ items, useIcon, useText, useArrow },
+      label: this.getLocalizedText("common-language"),
       tabIndex: 0,
       onSelectItem: this.handleSelect,
       ...customSelectProps,

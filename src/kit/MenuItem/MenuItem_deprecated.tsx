@@ -26,6 +26,8 @@ export class MenuItem_deprecated extends BaseComponent<MenuItemProps> {
     return (
       <Panel
         className={classNames("menu-item", className, disable && "disable", select && "select")}
+        role="button"
+        aria={{ "aria-disabled": disable || undefined, "aria-pressed": select || undefined }}
         {...{ style, imageKey, tooltip }}
         onTouchTap={disable || (select && !allowToggle) ? undefined : onTouchTap}
       >

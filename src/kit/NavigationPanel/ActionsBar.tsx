@@ -55,6 +55,7 @@ export class ActionsBar<Props = object> extends BaseContainer<Props & ActionsBar
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
       useText: false,
       useIcon: true,
+      tabIndex: 0,
       ...action,
       key,
       className: classNames(`${baseClassName}__action`, "button", className),
@@ -71,6 +72,7 @@ export class ActionsBar<Props = object> extends BaseContainer<Props & ActionsBar
       useText: false,
       useIcon: true,
       useArrow: false,
+      tabIndex: 0,
       ...action,
       key,
       className: classNames(`${this.props.baseClassName}__action`, "select", className),

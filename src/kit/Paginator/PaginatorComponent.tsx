@@ -40,7 +40,12 @@ export class PaginatorComponent extends BaseComponent<PaginatorProps> {
 
   private renderPage = ({ page, text, key, active }: PageEntry): VNode => {
     if (page < 0) {
-      const gap = { className: "paginator-button item dots", tabIndex: -1, onTouchTap: undefined };
+      const gap = {
+        className: "paginator-button item dots",
+        tabIndex: -1,
+        silent: true,
+        onTouchTap: undefined,
+      };
       return this.renderButton(key, text, page, gap);
     }
     return this.renderButton(key, text, page, {

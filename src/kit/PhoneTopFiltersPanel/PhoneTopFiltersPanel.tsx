@@ -122,7 +122,7 @@ export class PhoneTopFiltersPanel extends ActionsBar<PhoneTopFiltersPanelProps> 
       useIcon: false,
       renderText: this.renderChipText,
       // Only the button inside the chip does something.
-      componentTheme: { tabIndex: -1, ...this.getComponentTheme("button") },
+      componentTheme: { tabIndex: -1, silent: true, ...this.getComponentTheme("button") },
     };
   };
 

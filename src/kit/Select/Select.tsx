@@ -1,3 +1,4 @@
+import { pick } from "es-toolkit";
 import {
   type AriaAttributes,
   type ComponentChildren,
@@ -11,11 +12,12 @@ import { isSameView } from "#framework/view/isSameView";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ParamType from "#registry/ParamType";
-import { describeField, FieldContext, type FieldLink } from "../base/FieldContext";
+import { describeField, FieldContext, type FieldLink, type Labelled } from "../base/FieldContext";
 import {
   findChosenItem,
   getChoiceText,
   isDefaultChoice,
+  isItem,
   isTappable,
   type Listing,
   type ListOptions,
@@ -34,6 +36,7 @@ import "./Select.css";
 
 export interface SelectProps
   extends ListOptions,
+    Labelled,
     SelectItemLook,
     SelectButtonProps,
     SelectPopupProps,
@@ -293,7 +296,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     );
   }
 
-  private renderInput(): VNode {
+  private renderInput(field: FieldLink | null): VNode {
     const { baseClassName, placeholder, disabled, tabIndex } = this.props;
     const { isSearching, searchText } = this.state;
     return this.createContainerByPrototype(ContainerType.INPUT, {
@@ -302,7 +305,12 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
       value: isSearching ? searchText : this.getFieldText(),
       ...{ placeholder, disabled, tabIndex },
       autocomplete: "off",
-      aria: { role: "combobox", "aria-autocomplete": "list", ...this.getSemantics() },
+      aria: {
+        role: "combobox",
+        "aria-autocomplete": "list",
+        ...this.describe(field),
+        ...this.getSemantics(),
+      },
       // What is typed replaces the choice.
       selectAllRange: true,
       onChange: this.search,
@@ -325,7 +333,8 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     };
   }
 
-  private renderPopup(): VNode {
+  private renderPopup(field: FieldLink | null): VNode {
+    const description = this.describe(field);
     const { target, portalClassName } = this.props;
     return this.createContainerByPrototype(
       BaseContainerType.PortalComponent,
@@ -334,18 +343,19 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
         {...this.props}
         {...this.getListProps()}
         listId={`${this.id}-list`}
+        listName={pick(description, ["aria-label", "aria-labelledby"])}
         target={target ?? this.content.current}
         onPressOutside={this.handlePressOutside}
       />,
     );
   }
 
-  private renderContent(): ComponentChildren {
+  private renderContent(field: FieldLink | null): ComponentChildren {
     if (this.isExpanded()) return <SelectList {...this.getListProps()} />;
     const { useSearch, hideButtonIfPortalActive } = this.props;
     const isShown = this.isPopupShown();
-    const control = useSearch ? this.renderInput() : this.renderButton();
-    return [!(isShown && hideButtonIfPortalActive) && control, isShown && this.renderPopup()];
+    const control = useSearch ? this.renderInput(field) : this.renderButton();
+    return [!(isShown && hideButtonIfPortalActive) && control, isShown && this.renderPopup(field)];
   }
 
   private getClassName(): string {
@@ -366,25 +376,39 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     );
   }
 
+  /** A select that nobody has named is called by what it shows. */
+  private describe(field: FieldLink | null): AriaAttributes {
+    const { label, popupTitle, placeholder, tooltip, buttonText, disabled } = this.props;
+    const isNamed = field?.labelId || field?.label;
+    const shownName = isNamed
+      ? undefined
+      : popupTitle || placeholder || tooltip || buttonText || this.getChoiceText();
+    return { ...describeField(field, label || shownName), "aria-disabled": disabled || undefined };
+  }
+
+  /** An empty list has no entry to point to. */
+  private getCurrentId(): string | undefined {
+    const { entries } = this.getListing();
+    return isItem(entries[this.findCurrentItem(entries)]) ? `${this.id}-current` : undefined;
+  }
+
   private getSemantics(): AriaAttributes {
     const isShown = this.isPopupShown();
     return {
       "aria-haspopup": "listbox",
       "aria-expanded": isShown,
       "aria-controls": isShown ? `${this.id}-list` : undefined,
-      "aria-activedescendant": isShown ? `${this.id}-current` : undefined,
+      "aria-activedescendant": isShown ? this.getCurrentId() : undefined,
     };
   }
 
   private renderRoot = (field: FieldLink | null): VNode => {
     const { baseClassName, style, disabled, useSearch, tabIndex, autoFocus, activeFocusTrap } = this.props;
-    const { useText, buttonText } = this.props;
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
-    const label = describeField(field);
-    const unseenText = useText ? undefined : buttonText || this.getChoiceText();
+    const label = this.describe(field);
     const semantics: PanelProps = this.isExpanded()
-      ? { role: "listbox", aria: { ...label, "aria-activedescendant": `${this.id}-current` } }
-      : { role: "combobox", aria: { "aria-label": unseenText, ...label, ...this.getSemantics() } };
+      ? { role: "listbox", aria: { ...label, "aria-activedescendant": this.getCurrentId() } }
+      : { role: "combobox", aria: { ...label, ...this.getSemantics() } };
     return (
       <Panel
         className={this.getClassName()}
@@ -396,7 +420,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
         onBlur={this.props.onBlur}
       >
         <div ref={this.content} className={`${baseClassName}__content`}>
-          {this.renderContent()}
+          {this.renderContent(field)}
         </div>
       </Panel>
     );

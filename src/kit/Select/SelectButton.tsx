@@ -58,6 +58,7 @@ export class SelectButton extends Component<OwnProps> {
         className={`${baseClassName}__button`}
         contentClassName={`${baseClassName}__button_content`}
         tabIndex={-1}
+        silent
         {...{ tooltip, tooltipPlace, onTouchTap }}
       >
         {this.renderIcon()}

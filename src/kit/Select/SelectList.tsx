@@ -51,6 +51,7 @@ export class SelectList extends Component<SelectListProps> {
       className: `${baseClassName}__popup_item_checkbox`,
       variant: multiSelect ? "checkbox" : "radio",
       checked: selected,
+      silent: true,
       ...this.getComponentTheme(multiSelect ? "checkbox" : "radio"),
     });
   }

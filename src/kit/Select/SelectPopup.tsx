@@ -1,4 +1,4 @@
-import type { VNode } from "preact";
+import type { AriaAttributes, VNode } from "preact";
 import { Component } from "#framework/view/Component";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
@@ -23,6 +23,7 @@ export interface SelectPopupProps extends Omit<PlacementOptions, "useTargetWidth
 
 interface OwnProps extends SelectPopupProps, SelectListProps, ListOptions {
   listId: string;
+  listName: AriaAttributes;
   useSearch?: boolean;
   useIcon?: boolean;
   useImage?: boolean;
@@ -68,7 +69,7 @@ export class SelectPopup extends Component<OwnProps> {
   }
 
   private renderItems(): VNode {
-    const { baseClassName, useScroll, multiSelect, listId, onPressOutside } = this.props;
+    const { baseClassName, useScroll, multiSelect, listId, listName, onPressOutside } = this.props;
     const columnCount = this.countColumns();
     const list = (
       <div
@@ -76,6 +77,7 @@ export class SelectPopup extends Component<OwnProps> {
         className={`${baseClassName}__popup_list`}
         style={columnCount > 1 ? { columnCount } : undefined}
         role="listbox"
+        {...listName}
         aria-multiselectable={multiSelect}
       >
         <SelectList {...this.props} />

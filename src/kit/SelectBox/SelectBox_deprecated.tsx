@@ -1,13 +1,15 @@
 import type { VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
+import type { Labelled } from "../base/FieldContext";
 import { NativeField } from "../base/NativeField";
 import "./SelectBox.css";
 
-export interface SelectBoxProps<Item = unknown> {
+export interface SelectBoxProps<Item = unknown> extends Labelled {
   items?: Item[];
   value?: string | number | null;
   placeholder?: string;
+  autocomplete?: string;
   disable?: boolean;
   tabIndex?: number;
   autoFocus?: boolean;
@@ -43,6 +45,7 @@ export class SelectBox_deprecated extends BaseComponent<SelectBoxProps> {
 
   override render(): VNode {
     const { className, items = [], value, placeholder, disable, tabIndex, autoFocus, onChange } = this.props;
+    const { label, autocomplete } = this.props;
     return (
       <div className="select-box-wrapper">
         <NativeField
@@ -50,7 +53,8 @@ export class SelectBox_deprecated extends BaseComponent<SelectBoxProps> {
           className={classNames("select-box", className, disable && "disabled", !value && "no-selected")}
           value={value || ""}
           disabled={disable}
-          {...{ tabIndex, autoFocus }}
+          {...{ label, autocomplete, tabIndex, autoFocus }}
+          title={placeholder}
           onInput={onChange}
         >
           {placeholder && (

@@ -10,8 +10,10 @@ export interface SimpleButtonProps {
   visible?: boolean;
   text?: ComponentChildren;
   useText?: boolean;
-  /** What a button without a text is called. */
+  /** What the button is called; without it, a text that is not shown or the tooltip serves. */
   label?: string;
+  /** No button to assistive technology: a control inside it speaks in its place. */
+  silent?: boolean;
   useIcon?: boolean;
   icon?: string;
   iconClassName?: string;
@@ -74,6 +76,12 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
     );
   }
 
+  private getLabel(): string | undefined {
+    const { label, useText, text, tooltip } = this.props;
+    const names = useText && text ? [label] : [label, text, tooltip];
+    return names.find((name): name is string => typeof name === "string" && name !== "");
+  }
+
   private renderIcon(): ComponentChildren {
     const { baseClassName, icon, iconClassName, iconColor } = this.props;
     const className = classNames(`${baseClassName}__icon`, iconClassName);
@@ -93,7 +101,7 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
     const { baseClassName, visible, useText, useIcon, selected, componentRef, ...props } = this.props;
     if (!visible) return null;
     const { style, autoFocus, activeFocusTrap, tabIndex, onTouchTap, onTouchTapDisabled } = props;
-    const { tooltip, tooltipPlace, tooltipOnClick, tooltipClassName, label } = props;
+    const { tooltip, tooltipPlace, tooltipOnClick, tooltipClassName, toggleButton, silent } = props;
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     return (
       <Button
@@ -101,7 +109,11 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
         className={this.getClassName()}
         contentClassName={`${baseClassName}__content`}
         disable={!this.isInteractive()}
-        aria={{ "aria-label": label, "aria-pressed": selected || undefined }}
+        silent={silent}
+        aria={{
+          "aria-label": this.getLabel(),
+          "aria-pressed": toggleButton ? selected : selected || undefined,
+        }}
         {...{ style, autoFocus, activeFocusTrap, tabIndex, onTouchTap, onTouchTapDisabled }}
         {...{ tooltip, tooltipPlace, tooltipOnClick, tooltipClassName }}
       >

@@ -1,9 +1,10 @@
 import { isEqual } from "es-toolkit";
-import type { ComponentChildren, CSSProperties, VNode } from "preact";
+import type { AriaAttributes, ComponentChildren, CSSProperties, VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
+import { describeField, FieldContext, type FieldLink, type Labelled } from "../base/FieldContext";
 import { followPointer } from "../base/followPointer";
 import {
   draggedHandle,
@@ -21,7 +22,7 @@ import {
 } from "../logic/slider";
 import { handleHotKey } from "../Panel/hotKeys";
 
-export interface SliderSettings extends SliderScale {
+export interface SliderSettings extends SliderScale, Labelled {
   /** One number, or one for each handle. */
   value?: SliderValue;
   /** In steps. */
@@ -289,12 +290,18 @@ export class SliderComponent extends BaseComponent<SliderComponentProps, SliderS
     });
   }
 
-  private renderHandle = (position: number, index: number, handles: number[]): VNode => {
+  private describeHandle(field: FieldLink | null, index: number, count: number): AriaAttributes {
+    const { label } = this.props;
+    if (count === 1) return describeField(field, label);
+    const end = this.getLocalizedText(index ? "slider-maximum" : "slider-minimum");
+    return describeField(field, label ? `${label}: ${end}` : end);
+  }
+
+  private renderHandle(position: number, index: number, description: AriaAttributes): VNode {
     const { handleClassName, min, max, orientation, tabIndex } = this.props;
     const isDisabled = this.isDisabled();
     const value = toValues(this.props, position) as number;
     const offset = this.getOffset(position);
-    const name = index ? "slider-maximum" : "slider-minimum";
     return (
       <div
         key={`handle_${index}`}
@@ -303,7 +310,7 @@ export class SliderComponent extends BaseComponent<SliderComponentProps, SliderS
         data-handle={index}
         role="slider"
         tabIndex={isDisabled ? -1 : tabIndex}
-        aria-label={handles.length > 1 ? this.getLocalizedText(name) : undefined}
+        {...description}
         aria-valuemin={min}
         aria-valuemax={max}
         aria-valuenow={value}
@@ -315,7 +322,19 @@ export class SliderComponent extends BaseComponent<SliderComponentProps, SliderS
         onFocus={this.handleFocus}
       />
     );
-  };
+  }
+
+  private renderHandles(handles: number[]): VNode {
+    return (
+      <FieldContext.Consumer>
+        {(field) =>
+          handles.map((position, index) =>
+            this.renderHandle(position, index, this.describeHandle(field, index, handles.length)),
+          )
+        }
+      </FieldContext.Consumer>
+    );
+  }
 
   override render(): VNode {
     const { baseClassName, className, contentClassName, disabled } = this.props;
@@ -337,7 +356,7 @@ export class SliderComponent extends BaseComponent<SliderComponentProps, SliderS
         {showSteps && this.renderMarks(positions)}
         <Panel panelRef={this.setTrack} className={contentClassName} onTouchTap={this.handleTap}>
           {withBars && this.renderBars(handles)}
-          {handles.map(this.renderHandle)}
+          {this.renderHandles(handles)}
           {children}
         </Panel>
         {content}

@@ -5,7 +5,7 @@ import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames, rootClassNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
-import { FieldContext } from "../base/FieldContext";
+import { FieldContext, type Labelled } from "../base/FieldContext";
 import type { FieldEvent } from "../base/NativeField";
 import type { TextInputProps } from "../Input/Input";
 import {
@@ -23,7 +23,7 @@ import {
 } from "../logic/splitInputs";
 import "./SplitInputs.css";
 
-export interface SplitInputsProps extends Partial<SplitMask> {
+export interface SplitInputsProps extends Partial<SplitMask>, Labelled {
   /** What the groups hold at first, laid out like the mask. */
   value?: string;
   /** Report the entry laid out in the mask, not the bare characters. */
@@ -37,6 +37,8 @@ export interface SplitInputsProps extends Partial<SplitMask> {
   componentType?: TextInputProps["componentType"];
   pattern?: string;
   inputMode?: string;
+  /** For the first group; what the browser fills in spreads over the others. */
+  autocomplete?: string;
   onChange?: (entry: string) => void;
   /** Every group is full, and the last character was typed. */
   onEntryEnd?: () => void;
@@ -61,6 +63,7 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
     type: "text",
     pattern: "[0-9]*",
     inputMode: "numeric",
+    autocomplete: "one-time-code",
   };
 
   private readonly inputs: (HTMLInputElement | null)[] = [];
@@ -129,7 +132,7 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
   // Drawing
 
   private renderInput(index: number): VNode {
-    const { baseClassName, type, componentType, pattern, inputMode } = this.props;
+    const { baseClassName, type, componentType, pattern, inputMode, autocomplete, label } = this.props;
     const { groups, focusedIndex } = this.state;
     const validity = index === focusedIndex ? "" : groupValidity(groups, index);
     return this.createContainerByPrototype(ContainerType.INPUT, {
@@ -144,9 +147,9 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
       // The Tab key leaves the code instead of skipping places that must be filled first.
       tabIndex: firstOpenGroup(groups, index) === index ? 0 : -1,
       autoFocus: index === 0,
-      autocomplete: index === 0 ? "one-time-code" : "off",
+      autocomplete: index === 0 ? autocomplete : "off",
       useWrapper: false,
-      ...{ type, componentType, pattern, inputMode },
+      ...{ type, componentType, pattern, inputMode, label },
       ...this.getComponentTheme("inputs"),
     });
   }

@@ -3,12 +3,13 @@ import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames, rootClassNames } from "#framework/view/classNames";
 import * as AnimationType from "#registry/AnimationType";
 import * as ContainerType from "#registry/ContainerType";
+import type { Labelled } from "../base/FieldContext";
 import { animationSteps, type Intervals, intervalInForce } from "../logic/timer";
 import { drawArcs } from "./drawArcs";
 import type { LinearTimerAnimation } from "./LinearTimerAnimation";
 import "./Timer.css";
 
-export interface TimerSettings {
+export interface TimerSettings extends Labelled {
   /** In milliseconds, as is `timeLeft`, which counts from the moment at which the owner gives it. */
   fullTime?: number;
   timeLeft?: number;
@@ -178,11 +179,17 @@ export class Timer extends BaseContainer<TimerSettings, TimerState> {
   }
 
   override render(): VNode {
-    const { variant, fullTime = 0, timeLeft = 0, paused } = this.props;
+    const { label, variant, fullTime = 0, timeLeft = 0, paused } = this.props;
     // A running time would be out of date as soon as it is told.
     const shownShare = paused && fullTime ? Math.round((100 * timeLeft) / fullTime) : undefined;
     return (
-      <div ref={this.setRoot} className={this.getClassName()} role="progressbar" aria-valuenow={shownShare}>
+      <div
+        ref={this.setRoot}
+        className={this.getClassName()}
+        role="progressbar"
+        aria-label={label || this.getLocalizedText(paused ? "timer-progress" : "timer-time-left")}
+        aria-valuenow={shownShare}
+      >
         {variant === "default" && this.renderBar()}
         {variant === "radial" && this.renderArc()}
       </div>

@@ -89,7 +89,12 @@ export class TimerContainer extends BaseContainer<TimerContainerProps> {
       onTimerEnd: variant === "digital" ? onComplete : undefined,
     });
     return (
-      <div ref={this.setCountdown} className={this.getCountdownClass(this.getTimeLeft())} role="timer">
+      <div
+        ref={this.setCountdown}
+        className={this.getCountdownClass(this.getTimeLeft())}
+        role="timer"
+        aria-label={this.props.label}
+      >
         <div className={`${baseClassName}__countdown__text`}>{text}</div>
       </div>
     );

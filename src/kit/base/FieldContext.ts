@@ -13,11 +13,17 @@ export interface FieldLink {
 
 export const FieldContext = createContext<FieldLink | null>(null);
 
-/** What a control tells assistive technology about the form field that it stands in. */
-export function describeField(field: FieldLink | null): AriaAttributes {
+export interface Labelled {
+  /** What assistive technology calls the control. In a form field it needs none: the field's label serves. */
+  label?: string;
+}
+
+/** What a control tells assistive technology about its name and the form field that it stands in. */
+export function describeField(field: FieldLink | null, ownLabel?: string): AriaAttributes {
+  const label = ownLabel || field?.label;
   return {
-    "aria-labelledby": field?.labelId,
-    ...(field?.label ? { "aria-label": field.label } : null),
+    "aria-labelledby": ownLabel ? undefined : field?.labelId,
+    ...(label ? { "aria-label": label } : null),
     "aria-describedby": field?.errorId,
     "aria-invalid": field?.errorId ? true : undefined,
     "aria-required": field?.isRequired || undefined,

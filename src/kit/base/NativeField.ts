@@ -1,10 +1,10 @@
 import { Component, h, type TargetedEvent } from "preact";
-import { describeField, FieldContext, type FieldLink } from "./FieldContext";
+import { describeField, FieldContext, type FieldLink, type Labelled } from "./FieldContext";
 
 type FieldElement = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
 export type FieldEvent = TargetedEvent<HTMLInputElement, Event>;
 
-interface NativeFieldProps {
+interface NativeFieldProps extends Labelled {
   tag: "input" | "textarea" | "select";
   value?: unknown;
   autoFocus?: boolean;
@@ -65,13 +65,13 @@ export class NativeField extends Component<NativeFieldProps> {
   }
 
   override render() {
-    const { tag, fieldRef: _, autoFocus: __, children, ...attributes } = this.props;
+    const { tag, fieldRef: _, autoFocus: __, label, children, ...attributes } = this.props;
     const field = this.context as FieldLink | null;
     return h(
       tag,
       {
         id: field?.controlId,
-        ...describeField(field),
+        ...describeField(field, label),
         ...attributes,
         ref: this.setElement,
         onInput: this.handleInput,

@@ -70,7 +70,7 @@ test("a check mark asks its owner, by tap and by space, unless it is disabled", 
     expect(onTouchTap).toHaveBeenCalledTimes(2);
 
     await page.show(<Checkbox key={key} tabIndex={0} onTouchTap={onTouchTap} disabled disable />);
-    await userEvent.click(mark);
+    await userEvent.click(mark, { force: true });
     await userEvent.keyboard(" ");
     expect(onTouchTap).toHaveBeenCalledTimes(2);
   }

@@ -6,6 +6,10 @@ const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Zobrazit heslo",
+  "common-close": "Zavřít",
+  "common-refresh": "Obnovit",
+  "common-clear": "Vymazat",
+  "common-language": "Jazyk",
   "common-previous": "Předchozí",
   "common-next": "Další",
   "common-first-page": "První stránka",
@@ -25,10 +29,16 @@ const texts: KitTexts = {
   [SortOrder.ASCENDING]: "Vzestupně",
   [SortOrder.DESCENDING]: "Sestupně",
 
+  calendar: "Kalendář",
+  "calendar-month": "Měsíc",
+  "calendar-year": "Rok",
   "calendar-back": "Zpět",
   "calendar-forward": "Vpřed",
 
   "crop-frame": "Viditelná část obrázku",
+
+  "timer-time-left": "Zbývající čas",
+  "timer-progress": "Průběh",
 
   "slider-minimum": "Minimum",
   "slider-maximum": "Maximum",

@@ -6,6 +6,10 @@ const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Passwort anzeigen",
+  "common-close": "Schließen",
+  "common-refresh": "Aktualisieren",
+  "common-clear": "Leeren",
+  "common-language": "Sprache",
   "common-previous": "Vorherige",
   "common-next": "Nächste",
   "common-first-page": "Erste Seite",
@@ -25,10 +29,16 @@ const texts: KitTexts = {
   [SortOrder.ASCENDING]: "Aufsteigend",
   [SortOrder.DESCENDING]: "Absteigend",
 
+  calendar: "Kalender",
+  "calendar-month": "Monat",
+  "calendar-year": "Jahr",
   "calendar-back": "Zurück",
   "calendar-forward": "Weiter",
 
   "crop-frame": "Sichtbarer Teil des Bildes",
+
+  "timer-time-left": "Verbleibende Zeit",
+  "timer-progress": "Fortschritt",
 
   "slider-minimum": "Minimum",
   "slider-maximum": "Maximum",

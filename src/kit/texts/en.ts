@@ -5,6 +5,10 @@ const texts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Show the password",
+  "common-close": "Close",
+  "common-refresh": "Refresh",
+  "common-clear": "Clear",
+  "common-language": "Language",
   "common-previous": "Previous",
   "common-next": "Next",
   "common-first-page": "First page",
@@ -24,10 +28,16 @@ const texts = {
   [SortOrder.ASCENDING]: "Ascending",
   [SortOrder.DESCENDING]: "Descending",
 
+  calendar: "Calendar",
+  "calendar-month": "Month",
+  "calendar-year": "Year",
   "calendar-back": "Back",
   "calendar-forward": "Forward",
 
   "crop-frame": "Visible part of the picture",
+
+  "timer-time-left": "Time left",
+  "timer-progress": "Progress",
 
   "slider-minimum": "Minimum",
   "slider-maximum": "Maximum",

@@ -6,6 +6,10 @@ const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Mostra la password",
+  "common-close": "Chiudi",
+  "common-refresh": "Aggiorna",
+  "common-clear": "Cancella",
+  "common-language": "Lingua",
   "common-previous": "Precedenti",
   "common-next": "Successivi",
   "common-first-page": "Prima pagina",
@@ -25,10 +29,16 @@ const texts: KitTexts = {
   [SortOrder.ASCENDING]: "Crescente",
   [SortOrder.DESCENDING]: "Decrescente",
 
+  calendar: "Calendario",
+  "calendar-month": "Mese",
+  "calendar-year": "Anno",
   "calendar-back": "Indietro",
   "calendar-forward": "Avanti",
 
   "crop-frame": "Parte visibile dell’immagine",
+
+  "timer-time-left": "Tempo rimanente",
+  "timer-progress": "Avanzamento",
 
   "slider-minimum": "Minimo",
   "slider-maximum": "Massimo",

@@ -6,6 +6,10 @@ const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Mostrar a senha",
+  "common-close": "Fechar",
+  "common-refresh": "Atualizar",
+  "common-clear": "Limpar",
+  "common-language": "Idioma",
   "common-previous": "Anteriores",
   "common-next": "Próximos",
   "common-first-page": "Primeira página",
@@ -25,10 +29,16 @@ const texts: KitTexts = {
   [SortOrder.ASCENDING]: "Crescente",
   [SortOrder.DESCENDING]: "Decrescente",
 
+  calendar: "Calendário",
+  "calendar-month": "Mês",
+  "calendar-year": "Ano",
   "calendar-back": "Voltar",
   "calendar-forward": "Avançar",
 
   "crop-frame": "Parte visível da imagem",
+
+  "timer-time-left": "Tempo restante",
+  "timer-progress": "Progresso",
 
   "slider-minimum": "Mínimo",
   "slider-maximum": "Máximo",

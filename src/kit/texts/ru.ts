@@ -6,6 +6,10 @@ const texts: KitTexts = {
   "common-required": "*",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Показать пароль",
+  "common-close": "Закрыть",
+  "common-refresh": "Обновить",
+  "common-clear": "Очистить",
+  "common-language": "Язык",
   "common-previous": "Предыдущие",
   "common-next": "Следующие",
   "common-first-page": "Первая страница",
@@ -25,10 +29,16 @@ const texts: KitTexts = {
   [SortOrder.ASCENDING]: "По возрастанию",
   [SortOrder.DESCENDING]: "По убыванию",
 
+  calendar: "Календарь",
+  "calendar-month": "Месяц",
+  "calendar-year": "Год",
   "calendar-back": "Назад",
   "calendar-forward": "Вперёд",
 
   "crop-frame": "Видимая часть изображения",
+
+  "timer-time-left": "Оставшееся время",
+  "timer-progress": "Прогресс",
 
   "slider-minimum": "Минимум",
   "slider-maximum": "Максимум",

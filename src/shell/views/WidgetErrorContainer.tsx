@@ -50,7 +50,12 @@ export class WidgetErrorContainer extends PokerWidgetBaseContainer<{
     const title = this.props.data?.title || this.getLocalizedText("pw-error");
     return [
       this.renderBlock("title", this.renderBlock("title__text", title)),
-      this.renderButton("top_close", { useText: false, useIcon: true, icon: "close_popup" }),
+      this.renderButton("top_close", {
+        useText: false,
+        useIcon: true,
+        icon: "close_popup",
+        label: this.getLocalizedText("common-close"),
+      }),
     ];
   }
 

@@ -72,11 +72,18 @@ export class WidgetNavigationContainer extends PokerWidgetBaseContainer<
     const { title, firstChildren, lastChildren, firstActions = [], lastActions = [] } = this.props;
     const { showBackButton, showRefreshButton, showCloseButton } = this.props;
     const { showFirstEmptyBlock, showLastEmptyBlock } = this.props;
-    const refresh: PanelAction = { type: "button", key: "refresh", icon: "refresh", handler: this.refresh };
+    const refresh: PanelAction = {
+      type: "button",
+      key: "refresh",
+      icon: "refresh",
+      label: this.getLocalizedText("common-refresh"),
+      handler: this.refresh,
+    };
     const close: PanelAction = {
       type: "button",
       key: "close",
       icon: "close_popup",
+      label: this.getLocalizedText("common-close"),
       handler: () => this.props.onClose?.(),
     };
     return this.createContainerByPrototype(ContainerType.NAVIGATION_PANEL, {
