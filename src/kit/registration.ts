@@ -21,6 +21,7 @@ import { ScrollPanel } from "./Scroll/ScrollPanel";
 import { SelectBox_deprecated } from "./SelectBox/SelectBox_deprecated";
 import { SelectField_deprecated } from "./SelectBox/SelectField_deprecated";
 import { SimpleButton } from "./SimpleButton/SimpleButton";
+import { Spinner } from "./Spinner/Spinner";
 import { TelephoneInput } from "./TelephoneInput/TelephoneInput";
 import { LinearTimerAnimation } from "./Timer/LinearTimerAnimation";
 import { WidgetProvider } from "./WidgetProvider/WidgetProvider";
@@ -43,6 +44,7 @@ const components = {
   [BaseContainerType.FileInputField]: lazyView(loadFields, "FileInputField"),
   [BaseContainerType.InputField]: wrapTheme(InputField),
   [BaseContainerType.InputMaskComponent]: wrapTheme(InputMaskComponent),
+  [BaseContainerType.TimeInputField]: lazyView(loadFields, "TimeInputField"),
   [BaseContainerType.TelephoneInput]: wrapTheme(TelephoneInput),
   [BaseContainerType.DatePickerComponent]: lazyView(
     () => import("./DatePicker/DatePickerComponent"),
@@ -117,6 +119,7 @@ const components = {
   [ContainerType.CANVAS]: lazyView(loadTimers, "Canvas"),
   [ContainerType.TIMER]: wrapTheme(lazyView(loadTimers, "Timer")),
   [ContainerType.TIMER_CONTAINER]: wrapTheme(lazyView(loadTimers, "TimerContainer")),
+  [ContainerType.SPINNER]: Spinner,
   [ContainerType.SKELETON]: lazyView(() => import("./Skeleton/Skeleton"), "Skeleton"),
   [ContainerType.EMPTY_PAGE]: wrapTheme(lazyView(() => import("./EmptyPage/EmptyPage"), "EmptyPage")),
   [ContainerType.SEARCH_PANEL]: lazyView(() => import("./SearchPanel/SearchPanel"), "SearchPanel"),

@@ -1,5 +1,6 @@
 import type { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
 import * as WidgetType from "#registry/WidgetType";
+import { importAnew } from "#services/page/importAnew";
 
 type InitializerClass = new (scopeName: string) => PokerWidgetBaseInitializer;
 
@@ -79,15 +80,6 @@ const files = import.meta.glob<ModuleFile>(["../shell/index.ts", "../widgets/*/i
 export async function fetchModule(folder: string): Promise<InitializerClass> {
   const fetch = files[`../${folder}/index.ts`];
   if (!fetch) throw new Error(`There is no module "${folder}"`);
-  const module = await fetch().catch(fetchFromNewAddress);
+  const module = await fetch().catch(importAnew<ModuleFile>);
   return module.default;
-}
-
-/** Many web views remember that an address failed and never ask for it again. */
-function fetchFromNewAddress(error: Error): Promise<ModuleFile> {
-  const address = /dynamically imported module: (\S+)$/.exec(error.message)?.[1];
-  if (!address) throw error;
-  const url = new URL(address);
-  url.searchParams.set("again", String(Date.now()));
-  return import(/* @vite-ignore */ url.href);
 }

@@ -100,10 +100,17 @@ export default function Fields() {
           inputMode="numeric"
         />
       </Example>
+      <Example title="vertical frames">
+        <Kit name="FORM_FIELD" variant="vertical" label="Wagered">
+          120.00 € of 500.00 €
+        </Kit>
+      </Example>
       <Example title="dates">
         <DateField label="day" value={new Date(2015, 10, 23)} />
         <DateField label="month" showMonthYearPicker dateFormat="MM/yy" placeholder="MM/YY" />
         <DateField label="by the device" useNative placeholder="Choose a day" />
+        <DateField label="in the middle of the screen" withPortal />
+        <Field label="time" componentType="time" value="18:30" />
       </Example>
       <Example title="codes">
         <CodeField label="groups of one" value="1-_-3-_" />

@@ -43,6 +43,13 @@ export default function Older() {
           <Kit key={key} name="SimpleCheckBox_deprecated" label="Remember me" {...state} />
         ))}
       </Example>
+      {["radio-button-white", "switch-checkbox"].map((look) => (
+        <Example key={look} title={look}>
+          {[{}, { checked: true }, { disable: true, checked: true }].map((state, key) => (
+            <Kit key={key} name="SimpleCheckBox_deprecated" baseClassName={look} {...state} />
+          ))}
+        </Example>
+      ))}
       <Example title="menu">
         <div style="width: 18rem">
           <Kit name="MenuItem_deprecated">From the gallery</Kit>

@@ -46,6 +46,14 @@ export default function Pages() {
           />
         </div>
       </Example>
+      <Example title="a whole page with nothing to show">
+        <div style="width: 100%">
+          <Kit name="EMPTY_PAGE" variant="big" icon="search" title="No games" text="Try another name." />
+        </div>
+      </Example>
+      <Example title="spinner">
+        <Kit name="SPINNER" />
+      </Example>
       <Example title="loading">
         <div style="width: 100%">
           <Kit name="SKELETON">{lines}</Kit>

@@ -24,6 +24,13 @@ export default function Sliders() {
           <Slider start={40} disabled />
         </div>
       </Example>
+      <Example title="blur, double_slider, double_slider_progress">
+        <div style={wide}>
+          <Slider start={40} variant="blur" />
+          <Slider start={[20, 70]} variant="double_slider" />
+          <Slider start={[20, 70]} variant="double_slider_progress" />
+        </div>
+      </Example>
       <Example title="steps">
         <div style={wide}>
           <Slider start={40} {...steps} />

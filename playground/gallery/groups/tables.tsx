@@ -37,6 +37,15 @@ export default function Tables() {
       <Example title="rows that can be tapped, selected, disabled">
         <Kit name="TABLE" {...{ type, columns }} list={states} onRowClick={() => undefined} />
       </Example>
+      <Example title="default_phone">
+        <Kit
+          name="TABLE"
+          variant="default_phone"
+          type="table"
+          columns={columns.slice(1, 4)}
+          list={createRows(3).map((row) => row.slice(1, 4))}
+        />
+      </Example>
       <Example title="5,000 rows">
         <div style="width: 100%; height: 24em">
           <Kit name="TABLE" className="long" {...{ type, columns }} list={createRows(5000)} sortable />

@@ -14,6 +14,9 @@ interface SimpleCheckBoxProps extends Labelled {
   onTouchTap?: (event: Event) => void;
 }
 
+/** Stems that only reshape the plain box; any other brings a whole look of its own. */
+const LOOKS = ["radio-button-white", "switch-checkbox"];
+
 /** The check box of the older screens. */
 export class SimpleCheckBox_deprecated extends BaseComponent<SimpleCheckBoxProps> {
   private toggle = (event: Event): void => {
@@ -30,7 +33,8 @@ export class SimpleCheckBox_deprecated extends BaseComponent<SimpleCheckBoxProps
     const { baseClassName, className, checked, disable, tabIndex, autoFocus = false } = this.props;
     return this.createContainerByPrototype(BaseContainerType.Panel, {
       className: classNames(
-        baseClassName || "simple-check-box",
+        (!baseClassName || LOOKS.includes(baseClassName)) && "simple-check-box",
+        baseClassName,
         className,
         checked && "checked",
         disable && "disabled",

@@ -28,6 +28,8 @@ export interface CalendarProps {
   /** 0 is Sunday. */
   calendarStartDay?: number;
   fixedHeight?: boolean;
+  /** The arrow keys don't move from day to day. */
+  disabledKeyboardNavigation?: boolean;
   /** What the buttons at the sides of the header are called. */
   backLabel?: string;
   forwardLabel?: string;

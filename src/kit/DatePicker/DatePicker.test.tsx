@@ -103,3 +103,45 @@ test("the device's own input gives the day at local midnight, or null", async ()
   input().dispatchEvent(new InputEvent("input", { bubbles: true }));
   expect(report).not.toHaveBeenCalled();
 });
+
+async function openAt(position: string, props: object): Promise<{ box: DOMRect; field: DOMRect }> {
+  await show(props);
+  page.find(".date-picker-component").style.cssText = `position: fixed; width: 60px; ${position}`;
+  await userEvent.click(input());
+  await vi.waitFor(() => expect(calendar()).not.toBeNull());
+  return {
+    box: page.find(".date-picker-popup").getBoundingClientRect(),
+    field: input().getBoundingClientRect(),
+  };
+}
+
+test("the calendar opens where its owner wants it", async () => {
+  const popperModifiers = { offset: { offset: "-5px, 10px" } };
+  const { box, field } = await openAt("top: 450px; right: 10px", {
+    popperPlacement: "top-end",
+    popperModifiers,
+  });
+  expect(box.right).toBeCloseTo(field.right - 5, 0);
+  expect(box.bottom).toBeCloseTo(field.top - 10, 0);
+
+  await show({ withPortal: true });
+  const { top, bottom } = page.find(".date-picker-popup").getBoundingClientRect();
+  expect(Math.abs(top - (innerHeight - bottom))).toBeLessThanOrEqual(1);
+  expect(page.find(".popup-overlay").className).toContain("screen");
+});
+
+test.each([
+  ["top: 0; left: 0", { popperPlacement: "top-end", popperModifiers: { flip: { enabled: false } } }],
+  ["bottom: 0; right: 0", { popperPlacement: "right-start" }],
+  ["top: 50%; right: 0", { monthsShown: 3, popperModifiers: { offset: { offset: [900, 900] } } }],
+])("a calendar lies wholly on the screen: input at %s", async (position, props) => {
+  const { box } = await openAt(position, props);
+  expect(Math.min(box.left, box.top, innerWidth - box.right, innerHeight - box.bottom)).toBeGreaterThan(-1);
+});
+
+test("the arrow keys can be kept from moving through the days", async () => {
+  await openAt("top: 0", { disabledKeyboardNavigation: true });
+  day(23).focus();
+  await userEvent.keyboard("{ArrowRight}");
+  expect(document.activeElement).toBe(day(23));
+});

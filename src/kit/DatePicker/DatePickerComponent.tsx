@@ -6,16 +6,21 @@ import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
 import type { Labelled } from "../base/FieldContext";
+import { lazyView } from "../base/lazyView";
 import { type FieldEvent, NativeField } from "../base/NativeField";
 import { datePattern, readDate } from "../logic/dates";
 import { dateToSend } from "../logic/formRules";
-import type { Calendar, CalendarProps, DateChoice } from "./Calendar";
+import type { CalendarProps, DateChoice } from "./Calendar";
+import { type CalendarPlacement, placeCalendar } from "./calendarPlacement";
 import "./DatePicker.css";
+
+const Calendar = lazyView(() => import("./Calendar"), "Calendar");
 
 type DateValue = Date | string | null;
 
 export interface DatePickerProps
   extends Omit<CalendarProps, "selected" | "minDate" | "maxDate" | "onChange">,
+    CalendarPlacement,
     Labelled {
   value?: DateValue;
   /** Counts while `value` is empty. */
@@ -43,6 +48,8 @@ export interface DatePickerProps
   dateFormat?: string;
   /** The calendar is shown at once, in place. */
   inline?: boolean;
+  /** The calendar opens in the middle of the screen, over a cover. */
+  withPortal?: boolean;
   shouldCloseOnSelect?: boolean;
   componentRef?: (picker: DatePickerComponent | null) => void;
 }
@@ -51,7 +58,8 @@ interface DatePickerState {
   isOpen: boolean;
   /** What the player is typing, as long as it isn't the chosen date. */
   typedText: string | null;
-  calendar: { Calendar: typeof Calendar; locale?: Locale } | null;
+  /** Null while the calendar is being fetched. */
+  calendar: { locale?: Locale } | null;
 }
 
 /** Lets the player choose a date. The calendar is fetched with the first one that opens. */
@@ -90,17 +98,14 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     this.props.componentRef?.(null);
   }
 
+  /** A calendar in English is better than none. */
   private async loadCalendar(): Promise<void> {
-    try {
-      const [{ Calendar }, locale] = await Promise.all([
-        import("./Calendar"),
-        this.getParam("loadCalendarLocale")?.(),
-      ]);
-      this.setState({ calendar: { Calendar, locale } });
-    } catch (error) {
-      this.setState({ isOpen: false });
-      console.error(error);
-    }
+    const [locale] = await Promise.allSettled([this.getParam("loadCalendarLocale")?.(), Calendar.preload()]);
+    this.setState({ calendar: { locale: locale.status === "fulfilled" ? locale.value : undefined } });
+  }
+
+  focus(): void {
+    this.input?.focus();
   }
 
   setOpen(isOpen: boolean): void {
@@ -246,11 +251,17 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     const { calendarClassName, showMonthYearPicker, minDate, maxDate } = this.props;
     const { startDate, endDate, selectsStart, selectsEnd, selectsRange, monthsShown, calendarStartDay } =
       this.props;
-    const { showMonthDropdown, showYearDropdown, fixedHeight } = this.props;
+    const { showMonthDropdown, showYearDropdown, fixedHeight, disabledKeyboardNavigation } = this.props;
     return (
-      <calendar.Calendar
+      <Calendar
         {...{ startDate, endDate, selectsStart, selectsEnd, selectsRange, monthsShown, calendarStartDay }}
-        {...{ showMonthDropdown, showYearDropdown, showMonthYearPicker, fixedHeight }}
+        {...{
+          showMonthDropdown,
+          showYearDropdown,
+          showMonthYearPicker,
+          fixedHeight,
+          disabledKeyboardNavigation,
+        }}
         locale={calendar.locale}
         backLabel={this.getLocalizedText("calendar-back")}
         forwardLabel={this.getLocalizedText("calendar-forward")}
@@ -263,6 +274,12 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
         onChange={this.handleChoice}
       />
     );
+  }
+
+  private getPlacement() {
+    const { input } = this;
+    if (this.props.withPortal || !input) return { target: "screen", place: "center" } as const;
+    return { target: input, ...placeCalendar(this.props, getComputedStyle(input).direction === "rtl") };
   }
 
   private renderPopup(): VNode | null {
@@ -282,14 +299,7 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     );
     const popup = this.createContainerByPrototype(
       BaseContainerType.PopupComponent,
-      {
-        className: "date-picker-popup",
-        target: this.input,
-        switchPlace: true,
-        anchor: 0,
-        targetAnchor: 0,
-        offsetY: 4,
-      },
+      { className: "date-picker-popup", ...this.getPlacement() },
       panel,
     );
     return this.createContainerByPrototype(

@@ -31,4 +31,8 @@ test("content that fails to draw gives way to an apology, and the failure is rep
   expect(page.find(".error-boundary").textContent).toContain("Something went wrong on this page.");
   expect(page.find("p").textContent).toBe("the rest");
   expect(errors).toEqual([expect.objectContaining({ error: failure, errorType: 2 })]);
+  expect(errors[0]).toHaveProperty(
+    "detailedInfo",
+    expect.stringMatching(/^in Broken\n.*in ErrorBoundaryContainer/s),
+  );
 });

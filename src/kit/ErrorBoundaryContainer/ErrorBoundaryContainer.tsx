@@ -5,6 +5,7 @@ import type { AnyView } from "#framework/viewUtils";
 import * as ContainerType from "#registry/ContainerType";
 import * as InternalErrorType from "#registry/codes/InternalErrorType";
 import * as NotificationType from "#registry/NotificationType";
+import { recordComponentStacks } from "./componentStack";
 import "./ErrorBoundaryContainer.css";
 
 interface ErrorBoundaryProps {
@@ -37,6 +38,10 @@ export class ErrorBoundaryContainer extends BaseContainer<ErrorBoundaryProps, Er
 
   override createInitialState(): ErrorBoundaryState {
     return { ...super.createInitialState(), hasError: false, showBugReport: false };
+  }
+
+  override componentWillMount(): void {
+    recordComponentStacks();
   }
 
   static getDerivedStateFromError(): Partial<ErrorBoundaryState> {

@@ -164,3 +164,39 @@ test("label and error belong to the control for assistive technology", async () 
   await page.show(<Field error="Too short">text</Field>);
   expect(page.element.textContent).not.toContain("Too short");
 });
+
+test("a time is given as hours and minutes", async () => {
+  const onChange = vi.fn();
+  const Input = page.get("INPUT");
+  await page.show(<Input componentType="time" value="09:05:00" onChange={onChange} />);
+  expect(input().value).toBe("09:05");
+  await userEvent.fill(input(), "18:30");
+  expect(onChange).toHaveBeenLastCalledWith("18:30", expect.any(Event));
+});
+
+test.each([
+  ["INPUT", { componentType: "mask", mask: "99-99" }, "_"],
+  ["INPUT", { componentType: "mask", mask: "99-99", maskChar: "•" }, "•"],
+  ["INPUT", { componentType: "tel" }, ""],
+  ["SPLIT_INPUTS", { mask: "__-__" }, "_"],
+])("%s with %j reports the mask character %j, and no change", async (key, props, maskChar) => {
+  const Field = page.get(key);
+  const [onMaskReport, onChange] = [vi.fn(), vi.fn()];
+  await page.show(<Field {...props} {...{ onMaskReport, onChange }} />);
+  expect(onMaskReport).toHaveBeenCalledExactlyOnceWith({ customEvent: true, maskChar });
+  expect(onChange).not.toHaveBeenCalled();
+});
+
+test.each([
+  ["INPUT", {}, "input"],
+  ["INPUT", { componentType: "tel" }, "input"],
+  ["INPUT", { componentType: "date" }, "input"],
+  ["SELECT", {}, ".Select"],
+  ["SELECT", { useSearch: true }, "input"],
+])("the owner of %s with %j can give it the focus", async (key, props, selector) => {
+  const Field = page.get(key);
+  const componentRef = vi.fn();
+  await page.show(<Field {...props} tabIndex={0} componentRef={componentRef} />);
+  componentRef.mock.lastCall![0].focus();
+  expect(document.activeElement).toBe(page.find(selector));
+});

@@ -11,12 +11,13 @@ import { Container } from "../base/Container";
 import type { FieldEvent } from "../base/NativeField";
 import type { DatePickerComponent, DatePickerProps } from "../DatePicker/DatePickerComponent";
 import type { InputFieldProps } from "../InputField/InputField";
-import type { Mask } from "../logic/mask";
+import type { Mask, MaskReporting } from "../logic/mask";
 import "./Input.css";
 
 interface CommonInputProps
   extends Omit<InputFieldProps, "value" | "onChange" | "disable" | "focused" | "componentRef">,
-    Partial<Mask> {
+    Partial<Mask>,
+    MaskReporting {
   additionalClassName?: string;
   /** Shown in place of the value while the field is not focused. */
   blurText?: string | null;
@@ -51,7 +52,7 @@ const fieldTypes: Record<string, string | undefined> = {
   date: BaseContainerType.DatePickerComponent,
 };
 
-/** The field that widgets ask for: text, number, masked text, telephone number or date. */
+/** The field that widgets ask for: text, number, masked text, telephone number, time or date. */
 export class Input extends Container<InputProps, { focused: boolean }> {
   static override defaultProps = {
     ...Container.defaultProps,

@@ -140,6 +140,10 @@ export class InputField extends BaseContainer<InputFieldProps> {
 
   // Focus and taps
 
+  focus(): void {
+    this.input?.focus();
+  }
+
   private handleFocus = (event: FocusEvent): void => {
     const { useCustomKeyboard, onFocusCustomKeyboard, selectAllRange, onFocus } = this.props;
     if (useCustomKeyboard) {

@@ -3,13 +3,27 @@ import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import type { FieldEvent } from "../base/NativeField";
-import { editMaskedText, endOfEntry, type Mask, maskText } from "../logic/mask";
+import { editMaskedText, endOfEntry, type Mask, type MaskReporting, maskText } from "../logic/mask";
 import type { InputFieldProps } from "./InputField";
 
-export type InputMaskProps = InputFieldProps & Mask;
+export type InputMaskProps = InputFieldProps & Mask & MaskReporting;
 
 /** A text field that lays out what is typed: only the free places of its mask can be edited. */
 export class InputMaskComponent extends BaseContainer<InputMaskProps> {
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.reportMask();
+  }
+
+  override componentDidUpdate({ maskChar }: InputMaskProps): void {
+    if (maskChar !== this.props.maskChar) this.reportMask();
+  }
+
+  private reportMask(): void {
+    const { maskChar = "_", onMaskReport } = this.props;
+    onMaskReport?.({ customEvent: true, maskChar });
+  }
+
   private getText(): string {
     return maskText(this.props, String(this.props.value ?? ""));
   }

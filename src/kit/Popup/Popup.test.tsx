@@ -76,6 +76,16 @@ test("a popup that is higher than its room is shortened, for as long as it has t
   }
 });
 
+test.each(["height", "min-height"])("a popup with a stylesheet's %s stays shortened", async (property) => {
+  page = createKitPage();
+  page.element.insertAdjacentHTML("beforeend", `<style>.tall { ${property}: 3000px }</style>`);
+  for (const contentHeight of [80, 90, 100]) {
+    await showPopup({ place: "top", allowFitInWindow: false, className: "tall" }, contentHeight);
+    expect(rect(".popup-component").top).toBe(0);
+    expect(rect(".popup-component").bottom).toBeCloseTo(rect("button").top, 0);
+  }
+});
+
 test("a tooltip comes with the mouse, follows its panel and goes with the mouse", async () => {
   page = createKitPage();
   const Panel = page.get("Panel");

@@ -70,6 +70,7 @@ export class PopupComponent extends BaseComponent<PopupProps> {
     moveTo(element, placement);
     element.style.width = placement.width ? `${Math.round(placement.width)}px` : "";
     element.style.height = placement.height ? `${placement.height}px` : "";
+    element.style.minHeight = placement.height ? "0" : "";
     if (!arrow) return;
     moveTo(arrow, placement.arrow);
     arrow.className = classNames("popup-arrow", this.props.arrowClassName, placement.arrow.direction);
@@ -100,20 +101,17 @@ export class PopupComponent extends BaseComponent<PopupProps> {
   }
 }
 
-/**
- * The size that a popup would have by its content. One that was shortened stays so while it is measured, because
- * its content would lose its place in a popup that doesn't scroll.
- */
+/** The size that a popup has unshortened, by its content or its stylesheet. What is scrolled in it keeps its place. */
 function measureWhole(element: HTMLElement): Size {
   const { style } = element;
-  const isShortened = style.height !== "";
-  style.maxHeight = style.height;
-  style.height = "";
-  const { width, height } = element.getBoundingClientRect();
-  const scrolled = element.querySelector(".scroll-wrapper")?.parentElement ?? element;
-  const hidden = isShortened ? scrolled.scrollHeight - scrolled.clientHeight : 0;
-  style.maxHeight = "";
-  return { width, height: height + hidden };
+  const { height, minHeight } = style;
+  const areas = [element, ...element.querySelectorAll(".scroll-area")];
+  const places = new Map(areas.map((area) => [area, area.scrollTop]));
+  Object.assign(style, { height: "", minHeight: "" });
+  const size = element.getBoundingClientRect();
+  Object.assign(style, { height, minHeight });
+  for (const [area, place] of places) if (area.scrollTop !== place) area.scrollTop = place;
+  return size;
 }
 
 function moveTo({ style }: HTMLElement, { left, top }: { left: number; top: number }): void {

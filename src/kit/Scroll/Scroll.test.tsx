@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { wait } from "#framework/utils";
 import { createKitPage, type KitPage } from "../testing";
+import { drag } from "../testingDrag";
 import type { ScrollPanel } from "./ScrollPanel";
 
 let page: KitPage;
@@ -174,4 +175,68 @@ test("a panel follows the size of its content", async () => {
   page.find(".scroll-wrapper > div").style.height = "100px";
   await vi.waitFor(() => expect(bar.style.display).toBe("none"));
   expect(onRefresh).toHaveBeenCalled();
+});
+
+test("a mouse drags and pulls the content as a finger does, unless it is switched off", async () => {
+  page = createKitPage();
+  const Panel = page.get("ScrollPanel");
+  const onPullDown = vi.fn();
+  const onClick = vi.fn();
+  const show = (options: object) =>
+    page.show(
+      box(
+        <Panel pullDownToRefresh {...{ onPullDown, options }}>
+          <button type="button" style="display: block; width: 100%; height: 1000px" onClick={onClick} />
+        </Panel>,
+      ),
+    );
+  await show({});
+  const area = page.find(".scroll-panel");
+  await drag(area, { y: 160 }, "mouse", { x: 50, y: 20 });
+  expect(onPullDown).toHaveBeenCalledOnce();
+  await drag(area, { y: -60 });
+  expect(area.scrollTop).toBeCloseTo(60, -1);
+  expect(onClick).not.toHaveBeenCalled();
+  await drag(area, { y: 2 });
+  expect(onClick).toHaveBeenCalledOnce();
+
+  area.scrollTop = 0;
+  await show({ disableMouse: true });
+  await drag(area, { y: 160 }, "mouse", { x: 50, y: 20 });
+  await drag(area, { y: -60 });
+  expect([area.scrollTop, onPullDown.mock.calls.length]).toEqual([0, 1]);
+});
+
+test("bound keys scroll an area without the focus, but not from a text field", async () => {
+  page = createKitPage({ defaultScrollOptions: { keyBindings: { end: 35, home: 36 } } });
+  const Panel = page.get("ScrollPanel");
+  await page.show(
+    box(
+      <Panel>
+        <input />
+        {tall}
+      </Panel>,
+    ),
+  );
+  const area = page.find(".scroll-panel");
+  const press = (target: Element, keyCode: number) =>
+    target.dispatchEvent(new KeyboardEvent("keydown", { keyCode, bubbles: true, cancelable: true }));
+  press(page.find("input"), 35);
+  expect(area.scrollTop).toBe(0);
+  press(document.body, 35);
+  expect(area.scrollTop).toBe(area.scrollHeight - 200);
+});
+
+test.each([
+  [true, 0],
+  [false, 50],
+])("with mouseWheel %s, the wheel over an area moves the page by %i", async (mouseWheel, way) => {
+  page = createKitPage({ defaultScrollOptions: { mouseWheel } });
+  const Panel = page.get("ScrollPanel");
+  page.element.style.height = "300vh";
+  await page.show(box(<Panel>{tall}</Panel>));
+  scrollTo(0, 0);
+  const wheel = new WheelEvent("wheel", { deltaY: 50, bubbles: true, cancelable: true });
+  page.find(".scroll-wrapper").dispatchEvent(wheel);
+  expect([scrollY, wheel.defaultPrevented]).toEqual([way, !mouseWheel]);
 });

@@ -1,5 +1,8 @@
+import { deepEqual } from "#framework/utils";
 import { type Span, splitPages } from "./splitPages";
-import { watchPull } from "./watchPull";
+import { watchMouseDrag } from "./watchMouseDrag";
+import { RESISTANCE, watchPull } from "./watchPull";
+import { type KeyBindings, passWheelToPage, watchKeys } from "./wheelAndKeys";
 
 export interface ScrollOptions {
   scrollX?: boolean;
@@ -11,8 +14,14 @@ export interface ScrollOptions {
   firstShow?: boolean;
   /** Selects the items of a row that is turned over page by page. */
   snap?: string | false;
-  /** Lets a finger pull the content below its start. */
+  /** Lets the player pull the content below its start. */
   bounceLock?: boolean;
+  /** A mouse neither drags nor pulls the content. */
+  disableMouse?: boolean;
+  /** When false, the wheel scrolls the page around the widgets first. */
+  mouseWheel?: boolean;
+  /** Without them, keys scroll only as the browser lets them: while the focus is in the area. */
+  keyBindings?: KeyBindings | false;
 }
 
 export type ScrollEvent =
@@ -39,7 +48,9 @@ export class ScrollEngine {
   private isPressed = false;
   private endTimer: ReturnType<typeof setTimeout> | undefined;
   private springBack: Animation | undefined;
-  private endPullWatch: (() => void) | undefined;
+  private isEnabled = true;
+  private watches: (() => void)[] = [];
+  private dragStart = { left: 0, top: 0, snapType: "" };
 
   constructor(
     readonly wrapper: HTMLElement,
@@ -57,7 +68,7 @@ export class ScrollEngine {
   destroy(): void {
     clearTimeout(this.endTimer);
     this.springBack?.cancel();
-    this.endPullWatch?.();
+    this.endWatches();
     this.wrapper.removeEventListener("scroll", this.handleScroll);
     this.wrapper.removeEventListener("pointerdown", this.handlePress);
     window.removeEventListener("pointerup", this.handleRelease);
@@ -65,23 +76,31 @@ export class ScrollEngine {
   }
 
   enable(): void {
-    this.wrapper.style.overflow = "";
-    this.endPullWatch?.();
-    this.endPullWatch = this.options.bounceLock
-      ? watchPull(this.wrapper, this.handlePull, this.handlePullEnd)
-      : undefined;
+    const { wrapper } = this;
+    const { bounceLock, disableMouse, mouseWheel = true, keyBindings } = this.options;
+    this.isEnabled = true;
+    wrapper.style.overflow = "";
+    this.endWatches();
+    if (bounceLock) this.watches.push(watchPull(wrapper, this.handlePull, this.handlePullEnd));
+    if (!disableMouse) this.watches.push(watchMouseDrag(wrapper, this.dragListeners));
+    if (!mouseWheel) this.watches.push(passWheelToPage(wrapper));
+    if (keyBindings) this.watches.push(watchKeys(wrapper, keyBindings));
   }
 
   disable(): void {
+    this.isEnabled = false;
     this.wrapper.style.overflow = "hidden";
-    this.endPullWatch?.();
-    this.endPullWatch = undefined;
+    this.endWatches();
+  }
+
+  private endWatches(): void {
+    for (const end of this.watches.splice(0)) end();
   }
 
   setOptions(options: ScrollOptions): void {
-    const { bounceLock } = this.options;
+    const isChanged = !deepEqual(options, this.options);
     this.options = options;
-    if (options.bounceLock !== bounceLock) this.enable();
+    if (isChanged && this.isEnabled) this.enable();
   }
 
   // Measures
@@ -189,7 +208,7 @@ export class ScrollEngine {
   private handleScroll = (event: Event): void => {
     this.start(event);
     this.report("scroll", event);
-    this.endSoon(event);
+    if (this.pull === 0) this.endSoon(event);
   };
 
   private handlePress = (event: Event): void => {
@@ -231,6 +250,33 @@ export class ScrollEngine {
       easing: "ease-out",
     });
     this.springBack.onfinish = () => this.report("reset", event);
+  };
+
+  // The mouse
+
+  private readonly dragListeners = {
+    accepts: (x: number, y: number): boolean => {
+      const { scrollX, scrollY = true, bounceLock } = this.options;
+      const { scrollLeft: left, scrollTop: top, style } = this.wrapper;
+      this.dragStart = { left, top, snapType: style.scrollSnapType };
+      if (Math.abs(x) > Math.abs(y)) return Boolean(scrollX) && this.maxScrollX < 0;
+      return scrollY && (this.maxScrollY < 0 || (Boolean(bounceLock) && y > 0));
+    },
+    onDrag: (x: number, y: number, event: Event): void => {
+      const { scrollX, scrollY = true, bounceLock } = this.options;
+      const { wrapper, dragStart } = this;
+      // A row that snaps would not follow, but jump.
+      wrapper.style.scrollSnapType = "";
+      if (scrollX) wrapper.scrollLeft = dragStart.left - x;
+      if (scrollY) wrapper.scrollTop = dragStart.top - y;
+      const pull = bounceLock && dragStart.top === 0 ? Math.max(y, 0) * RESISTANCE : 0;
+      if (pull > 0 || this.pull > 0) this.handlePull(pull, event);
+    },
+    onEnd: (event: Event): void => {
+      this.wrapper.style.scrollSnapType = this.dragStart.snapType;
+      if (this.pull > 0) this.handlePullEnd(event);
+      else if (this.isScrolling) this.endSoon(event);
+    },
   };
 
   private getScroller(): HTMLElement {

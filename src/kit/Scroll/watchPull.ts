@@ -1,7 +1,7 @@
 type PullListener = (distance: number, event: TouchEvent) => void;
 
 /** The content follows the finger more slowly, so that it feels held back. */
-const RESISTANCE = 0.5;
+export const RESISTANCE = 0.5;
 
 /** Follows a finger that pulls scrolled content down from its start; gives the function that ends it. */
 export function watchPull(

@@ -207,6 +207,11 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
 
   // Keyboard
 
+  focus(): void {
+    const content = this.content.current;
+    (this.props.useSearch ? content?.querySelector("input") : content?.parentElement)?.focus();
+  }
+
   /** As in the browser's own lists; several choices, or a search, need a key to confirm them. */
   private choosesByMoving(): boolean {
     return !this.props.multiSelect && !this.props.useSearch;

@@ -8,6 +8,7 @@ import * as ContainerType from "#registry/ContainerType";
 import { FieldContext, type Labelled } from "../base/FieldContext";
 import type { FieldEvent } from "../base/NativeField";
 import type { TextInputProps } from "../Input/Input";
+import type { MaskReporting } from "../logic/mask";
 import {
   findIncompleteGroup,
   firstOpenGroup,
@@ -23,7 +24,7 @@ import {
 } from "../logic/splitInputs";
 import "./SplitInputs.css";
 
-export interface SplitInputsProps extends Partial<SplitMask>, Labelled {
+export interface SplitInputsProps extends Partial<SplitMask>, Labelled, MaskReporting {
   /** What the groups hold at first, laid out like the mask. */
   value?: string;
   /** Report the entry laid out in the mask, not the bare characters. */
@@ -70,6 +71,19 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
 
   override createInitialState(): SplitInputsState {
     return { groups: readGroups(this.getMask(), this.props.value), focusedIndex: -1 };
+  }
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.reportMask();
+  }
+
+  override componentDidUpdate({ maskChar }: SplitInputsProps): void {
+    if (maskChar !== this.props.maskChar) this.reportMask();
+  }
+
+  private reportMask(): void {
+    this.props.onMaskReport?.({ customEvent: true, maskChar: this.getMask().maskChar });
   }
 
   private getMask(): SplitMask {

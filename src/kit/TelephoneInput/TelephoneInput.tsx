@@ -7,10 +7,10 @@ import * as ParamType from "#registry/ParamType";
 import type { CountryInfoData } from "#services/records";
 import type { FieldEvent } from "../base/NativeField";
 import type { InputFieldProps } from "../InputField/InputField";
-import { type Mask, maskText } from "../logic/mask";
+import { type Mask, type MaskReporting, maskText } from "../logic/mask";
 import { telephoneMask, withoutDialCode } from "../logic/telephone";
 
-export interface TelephoneInputProps extends Omit<InputFieldProps, "onChange"> {
+export interface TelephoneInputProps extends Omit<InputFieldProps, "onChange">, MaskReporting {
   /** The id of the country whose format masks the number. */
   country?: string | number | null;
   countriesData?: Record<string, CountryInfoData> | null;

@@ -1,6 +1,29 @@
-import { Component, type FunctionComponent } from "preact";
+import { Component, type ContextType, createContext, type FunctionComponent } from "preact";
 import type { ViewPropsOf } from "#framework/view/components";
 import type { AnyView } from "#framework/viewUtils";
+import { importAnew } from "#services/page/importAnew";
+
+/** A view on the page whose code could not be fetched. */
+export interface MissingView {
+  /** Resolves with whether the code has come. */
+  fetch(): Promise<boolean>;
+}
+
+/** Whoever tells the player that a part of the page is missing. */
+export const MissingViewsContext = createContext<{
+  add(view: MissingView): void;
+  remove(view: MissingView): void;
+} | null>(null);
+
+interface LazyViewOptions {
+  /** Stands in the view's place until its code has come: `Spinner`, for a tab or a page. */
+  placeholder?: AnyView;
+}
+
+interface Preloadable {
+  /** Fetches the code ahead. Never fails: what is missing is asked for again when the view is shown. */
+  preload(): Promise<void>;
+}
 
 const pending = new Set<Promise<unknown>>();
 
@@ -14,46 +37,64 @@ export async function lazyViewsLoaded(): Promise<void> {
 }
 
 /**
- * A component whose code is fetched when it is first shown; it draws nothing until then:
- * `lazyView(() => import("./Table/Table"), "Table")`.
+ * A component whose code is fetched when it is first shown: `lazyView(() => import("./Table/Table"), "Table")`.
+ * When that fails, the player sees the error screen, from which it is fetched anew.
  */
 export function lazyView<Module, Name extends keyof Module>(
   load: () => Promise<Module>,
   name: Name,
-): FunctionComponent<ViewPropsOf<Module[Name]>> {
+  { placeholder: Placeholder }: LazyViewOptions = {},
+): FunctionComponent<ViewPropsOf<Module[Name]>> & Preloadable {
   let loaded: AnyView | undefined;
-  let loading: Promise<AnyView> | undefined;
+  let loading: Promise<void> | undefined;
 
-  class Loader extends Component<{ viewProps: object }> {
+  function preload(): Promise<void> {
+    if (loaded) return Promise.resolve();
+    loading ??= load()
+      .catch(importAnew<Module>)
+      .then((module) => {
+        loaded = module[name] as AnyView;
+      }, console.error)
+      .finally(() => {
+        loading = undefined;
+      });
+    return loading;
+  }
+
+  class Loader extends Component<{ viewProps: object }> implements MissingView {
+    static override contextType = MissingViewsContext;
+    declare context: ContextType<typeof MissingViewsContext>;
+
     private isGone = false;
 
     override componentDidMount() {
       if (loaded) return;
-      loading ??= load().then((module) => module[name] as AnyView);
-      const shown = loading.then(
-        (view) => {
-          loaded = view;
-          if (!this.isGone) this.forceUpdate();
-        },
-        (error) => {
-          loading = undefined;
-          console.error(error);
-        },
-      );
+      const shown = this.fetch();
       pending.add(shown);
       shown.finally(() => pending.delete(shown));
     }
 
     override componentWillUnmount() {
       this.isGone = true;
+      this.context?.remove(this);
+    }
+
+    async fetch(): Promise<boolean> {
+      await preload();
+      if (this.isGone) return true;
+      if (loaded) this.context?.remove(this);
+      else this.context?.add(this);
+      this.forceUpdate();
+      return Boolean(loaded);
     }
 
     override render() {
       const View = loaded;
-      return View ? <View {...this.props.viewProps} /> : null;
+      if (View) return <View {...this.props.viewProps} />;
+      return Placeholder ? <Placeholder /> : null;
     }
   }
 
   // A function gets `ref` among its properties, so the owner's reference reaches the loaded component.
-  return (props: object) => <Loader viewProps={props} />;
+  return Object.assign((props: object) => <Loader viewProps={props} />, { preload });
 }

@@ -135,10 +135,10 @@ export class FieldRenderer {
     });
   }
 
-  /** A group's value and error hold those of its fields by name. */
+  /** A group's value holds those of its fields by name. */
   private renderGroup(field: DrawnField): VNode {
     const values = (field.value || {}) as Record<string, unknown>;
-    const errors = (field.error || {}) as Record<string, string>;
+    const errors = (typeof field.error === "object" && field.error) || {};
     const fields = ((field.items ?? []) as DrawnField[]).map((item) =>
       this.renderField({
         showError: field.showError,
@@ -147,7 +147,7 @@ export class FieldRenderer {
         error: errors[item.name] || "",
       }),
     );
-    return this.renderFrame({ ...field, error: "" }, fields, { className: "group_form_field" });
+    return this.renderFrame(field, fields, { className: "group_form_field" });
   }
 
   private renderImage(field: DrawnField): VNode {
@@ -169,7 +169,8 @@ export class FieldRenderer {
 
   private renderFrame(field: DrawnField, control: VNode | (VNode | null)[], options: FrameOptions): VNode {
     const FormField = this.owner.getPrototypeComponent(ContainerType.FORM_FIELD);
-    const { error, required, showError = true, showErrorInControl = true, useLabel = true } = field;
+    const error = typeof field.error === "string" ? field.error : "";
+    const { required, showError = true, showErrorInControl = true, useLabel = true } = field;
     const key = getFieldKey(field);
     const { mark = this.renderRequiredMark(field), className, labelHandler } = options;
     const label = useLabel && getFieldLabel(field, this.getText);

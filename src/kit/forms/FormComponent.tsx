@@ -29,7 +29,7 @@ export interface FormComponentProps {
   fieldList?: string[];
   fieldParameters?: Record<string, Partial<DrawnField> | undefined>;
   fieldValues?: Record<string, unknown>;
-  fieldErrors?: Record<string, string | undefined>;
+  fieldErrors?: Record<string, DrawnField["error"]>;
   showError?: boolean;
   handlerFormFieldChange?: ((change: FieldChange) => void) | null;
   buttonsList?: (FormButton | null)[];

@@ -3,3 +3,4 @@ export { FileInputField } from "#framework/view/FileInputField";
 export { Checkbox } from "../Checkbox/Checkbox";
 export { FormField } from "../FormField/FormField";
 export { Input } from "../Input/Input";
+export { TimeInputField } from "../InputField/TimeInputField";

@@ -70,6 +70,11 @@ test("a form shows its owner's fields, reports each change, and shows errors whe
   await page.show(<Form {...form} showError />);
   expect(fieldOf("nick").textContent).toContain("Taken");
   expect(fieldOf("points").className).not.toContain("showError");
+
+  await page.show(<Form {...form} showError fieldErrors={{ address: "Not served" }} />);
+  expect(fieldOf("address").textContent).toContain("Not served");
+  await page.show(<Form {...form} showError fieldErrors={{ address: { city: "Unknown" } }} />);
+  expect(fieldOf("city").textContent).toContain("Unknown");
 });
 
 test("a password can be looked at, and a phone number has its country's format", async () => {

@@ -14,7 +14,9 @@ export class FormComponentHelper extends withFacade(Object) {
     return Object.fromEntries(
       names.flatMap((name) => {
         const field = fields[name]!;
-        const error = findFieldError(field, fields);
+        // Repeating nothing does not fill a required field.
+        const error =
+          findFieldError({ ...field, confirmField: undefined }, fields) ?? findFieldError(field, fields);
         const getText = (key: string) => this.getLocalizedText(key);
         return error ? [[name, this.getLocalizedText(error, { 0: getErrorLabel(field, getText) })]] : [];
       }),

@@ -18,7 +18,8 @@ export interface DrawnField extends FormField {
   /** A field that is kept and sent, but not shown. */
   hidden?: boolean;
   disabled?: boolean;
-  error?: string;
+  /** A group has a text of its own, or those of its fields by name. */
+  error?: string | Record<string, string>;
   handler?: (value: unknown, event?: Event | null) => void;
   /** The choices of a select, or the fields of a group. */
   items?: (SelectItem | DrawnField)[];

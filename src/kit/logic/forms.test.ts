@@ -110,3 +110,14 @@ test("a form in three maps is checked and collected", () => {
     birthday: "2.1.2000",
   });
 });
+
+test("a form in three maps demands a required confirmation, also of a field that is empty", () => {
+  const parameters = { again: { required: true, confirmField: "password" } };
+  const check = (password: string, again: string) =>
+    new FormComponentHelper().getFormErrors(["password", "again"], parameters, { password, again }).again;
+  expect([check("", ""), check("a", "b"), check("a", "a")]).toEqual([
+    FIELD_REQUIRED,
+    CONFIRM_MISMATCH,
+    undefined,
+  ]);
+});

@@ -9,6 +9,14 @@ export interface Mask {
   alwaysShowMask?: boolean;
 }
 
+export interface MaskReporting {
+  /**
+   * Told at first, and after each change, which character the input shows in places that are not filled. A form
+   * needs it to know a half-typed value; `customEvent` says that it is not the player's doing.
+   */
+  onMaskReport?: (report: { customEvent: true; maskChar: string }) => void;
+}
+
 /** What an input element holds after the browser has applied an edit. */
 export interface EditedText {
   text: string;

@@ -8,13 +8,17 @@ import { isSameView } from "#framework/view/isSameView";
 import { type Mirrored, mirror } from "#framework/view/mirror";
 import type { AnyView } from "#framework/viewUtils";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { ScreenRecord } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
+import { MissingViewsScreen } from "./MissingViewsScreen";
 import "./root.css";
+
+const ABOVE_SCREENS = 100_000_000;
 
 export interface RootProps {
   widgetType?: string;
@@ -190,12 +194,19 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
     const scopeName = this.getContentScopeName();
     const shared = this.state.pokerWidgetScreensModel?.screens ?? [];
     const own = this.state.widgetEntryScreensModel?.screens ?? [];
-    return [
-      this.showPokerWidget() && this.renderPage(),
-      shared.filter(({ widgetScope }) => !widgetScope || widgetScope === scopeName).map(this.createScreen),
-      own.map(this.createScreen),
-    ];
+    return (
+      <MissingViewsScreen renderScreen={this.renderErrorScreen}>
+        {this.showPokerWidget() && this.renderPage()}
+        {shared.filter(({ widgetScope }) => !widgetScope || widgetScope === scopeName).map(this.createScreen)}
+        {own.map(this.createScreen)}
+      </MissingViewsScreen>
+    );
   }
+
+  private renderErrorScreen = (onRefresh: () => void): VNode => {
+    const Screen = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetScreenErrorContainer);
+    return <Screen scopeName={this.getScopeName()} zIndex={ABOVE_SCREENS} onRefresh={onRefresh} />;
+  };
 
   renderContent(): VNode {
     return <div className="poker-widget-content">{this.renderContentChildren()}</div>;
