@@ -46,7 +46,7 @@ export default function Older() {
       {["radio-button-white", "switch-checkbox"].map((look) => (
         <Example key={look} title={look}>
           {[{}, { checked: true }, { disable: true, checked: true }].map((state, key) => (
-            <Kit key={key} name="SimpleCheckBox_deprecated" baseClassName={look} {...state} />
+            <Kit key={key} name="SimpleCheckBox_deprecated" baseClassName={look} label={look} {...state} />
           ))}
         </Example>
       ))}

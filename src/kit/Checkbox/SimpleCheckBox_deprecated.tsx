@@ -5,6 +5,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
 import { describeField, FieldContext, type FieldLink, type Labelled } from "../base/FieldContext";
 import { getCheckBoxHandlers } from "./checkBoxKeys";
+import "./Checkbox.css";
 
 interface SimpleCheckBoxProps extends Labelled {
   checked?: boolean;
