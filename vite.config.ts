@@ -3,6 +3,7 @@ import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import packageJson from "./package.json" with { type: "json" };
 import { findChromium } from "./scripts/chromium.js";
+import { fetchAhead } from "./scripts/fetchAhead.js";
 import { quickStart } from "./scripts/quickStart.js";
 import { stylesInScripts } from "./scripts/stylesInScripts.js";
 import { widgetStyles } from "./scripts/widgetStyles.js";
@@ -21,19 +22,14 @@ function revision() {
 /** The theme that the page starts with. */
 const theme = platform === "qt" ? "black" : "blue";
 
+const start = { core: "/src/shell/index.ts", theme: `/src/themes/${theme}/index.ts` };
+
 /** Class names are part of error texts. */
 const keepNames = { class: true, function: false };
 
 export default defineConfig({
   base: "./",
-  plugins: [
-    quickStart({
-      core: "/src/shell/index.ts",
-      theme: `/src/themes/${theme}/index.ts`,
-      plainWidget: "/src/widgets/change-phone/index.ts",
-    }),
-    platform === "qt" && stylesInScripts(),
-  ],
+  plugins: [quickStart(start), fetchAhead(Object.values(start)), platform === "qt" && stylesInScripts()],
   define: {
     __PLATFORM__: JSON.stringify(platform),
     __APP_VERSION__: JSON.stringify(packageJson.version),

@@ -1,16 +1,15 @@
-/** @import { HtmlTagDescriptor, Plugin, Rolldown } from "vite" */
+/** @import { Plugin, Rolldown } from "vite" */
 
 /**
  * @typedef {object} Sources modules by their source files
  * @property {string} core
  * @property {string} theme the one that every start imports
- * @property {string} plainWidget one that imports only what nearly every widget needs
  */
 
 /**
  * Lets the page stand sooner. A slow phone pays for every file, so the start takes few of them, however many
- * widgets share code with the core module. The browser fetches them together with the page, and compiles them as a
- * whole beside it, instead of function by function when each is first called.
+ * widgets share code with the core module. The browser compiles them as a whole beside the page,
+ * instead of function by function when each is first called.
  *
  * @param {Sources} sources
  * @returns {Plugin}
@@ -21,9 +20,8 @@ export function quickStart(sources) {
   let entryModules;
 
   /** @param {string} id */
-  const isPreloaded = (id) => id.endsWith(core) || id.endsWith(theme);
-  /** @param {string} id */
-  const isCompiledAhead = (id) => entryModules.has(id) || isPreloaded(id) || id.includes("/src/widgets/");
+  const isCompiledAhead = (id) =>
+    entryModules.has(id) || id.endsWith(core) || id.endsWith(theme) || id.includes("/src/widgets/");
 
   const groups = [
     { name: "index", test: (/** @type {string} */ id) => entryModules.has(id) },
@@ -33,26 +31,18 @@ export function quickStart(sources) {
   return {
     name: "quick-start",
     apply: "build",
-    config: () => ({
-      build: {
-        // A web view that can't fetch modules ahead gets each when it is imported.
-        modulePreload: { polyfill: false },
-        rolldownOptions: { output: { codeSplitting: { groups } } },
-      },
-    }),
+    config: () => ({ build: { rolldownOptions: { output: { codeSplitting: { groups } } } } }),
     buildEnd(error) {
       if (!error) entryModules = chooseEntryModules(this, sources);
-    },
-    transformIndexHtml: {
-      order: "post",
-      handler: (_html, { bundle = {} }) => findChunks(bundle, isPreloaded).map(preload),
     },
     generateBundle: {
       order: "post",
       handler(_options, bundle) {
         // Browsers heed this comment only in a file's first line.
-        for (const chunk of findChunks(bundle, isCompiledAhead)) {
-          chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
+        for (const file of Object.values(bundle)) {
+          if (file.type === "chunk" && file.moduleIds.some(isCompiledAhead)) {
+            file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+          }
         }
       },
     },
@@ -60,14 +50,13 @@ export function quickStart(sources) {
 }
 
 /**
- * The page's own file also takes all styles of the start, and what the core module or the plain widget shares with
- * other modules. Nothing then imports the core module's file, so after a failure it can be fetched from a new
- * address.
+ * The page's own file also takes all styles of the start, and what the core module shares with other modules.
+ * Nothing then imports the core module's file, so after a failure it can be fetched from a new address.
  *
  * @param {Rolldown.PluginContext} graph
  * @param {Sources} sources
  */
-function chooseEntryModules(graph, { core, theme, plainWidget }) {
+function chooseEntryModules(graph, { core, theme }) {
   const modules = [...graph.getModuleIds()].flatMap((id) => graph.getModuleInfo(id) ?? []);
   const pages = modules.filter(({ isEntry }) => isEntry);
 
@@ -80,33 +69,11 @@ function chooseEntryModules(graph, { core, theme, plainWidget }) {
   };
   const coreModules = withImports(core);
   const styles = [...coreModules, ...withImports(theme)].filter((id) => id.endsWith(".css"));
-  const shared = [coreModules, withImports(plainWidget)].flatMap((own) =>
-    modules.filter(
-      ({ id, importers }) =>
-        own.has(id) && !id.includes("/node_modules/") && importers.some((importer) => !own.has(importer)),
-    ),
+  const shared = modules.filter(
+    ({ id, importers }) =>
+      coreModules.has(id) &&
+      !id.includes("/node_modules/") &&
+      importers.some((importer) => !coreModules.has(importer)),
   );
   return new Set([...[...pages, ...shared].map(({ id }) => id), ...styles]);
-}
-
-/**
- * @param {Rolldown.OutputBundle} bundle
- * @param {(id: string) => boolean} isWanted
- */
-function findChunks(bundle, isWanted) {
-  return Object.values(bundle).flatMap((file) =>
-    file.type === "chunk" && file.moduleIds.some(isWanted) ? file : [],
-  );
-}
-
-/**
- * @param {Rolldown.OutputChunk} chunk
- * @returns {HtmlTagDescriptor}
- */
-function preload({ fileName }) {
-  return {
-    tag: "link",
-    attrs: { rel: "modulepreload", crossorigin: true, href: `./${fileName}` },
-    injectTo: "head",
-  };
 }

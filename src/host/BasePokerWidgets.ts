@@ -87,7 +87,9 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
     const scopeName = this.getParam("pokerWidgetScopeName");
     const view = this.getParam<AnyView>(ScopeUtil.getName(scopeName, containerType));
     if (!view) throw new Error(`No view is registered as "${containerType}"`);
-    return h(view, { ...props, widgetType, widgetKey: String(widgetKey), scopeName });
+    // Under another type or key it is another widget: the former view goes, and its entry with it.
+    const key = ScopeUtil.getName(widgetType, String(widgetKey));
+    return h(view, { key, ...props, widgetType, widgetKey: String(widgetKey), scopeName });
   }
 
   /** The root of a page that shows one widget. Some widget types have no entry, and so no key. */

@@ -14,7 +14,7 @@ import { lazyViewsLoaded } from "./base/lazyView";
 import { registerKit } from "./registration";
 
 const FOCUS = { activeFocusTrap: true };
-const WIDGET = { ...FOCUS, locale: "", forceRenderTime: 0 };
+const WIDGET = { ...FOCUS, locale: "", forceRenderTime: 0, depth: 0 };
 
 /** What the launcher registers for the kit on a desktop with a mouse. */
 const DESKTOP = {

@@ -130,7 +130,8 @@ test("a kept widget outlives its views", async () => {
 
 test("a page of its own module lives in its widget's entry", async () => {
   const parent = { widgetType: "responsible-gaming", widgetKey: "1" };
-  const request = { ...parent, widgetModuleType: "responsible-gaming-deposit" };
+  const request = { ...parent, widgetModuleType: "responsible-gaming-deposit", widgetProps: { tab: "day" } };
+  const created = vi.spyOn(PokerWidgetBaseInitializer.prototype, "createWidgetEntry");
   fetchModule.mockImplementation(async () => moduleOf("responsible-gaming"));
   await widgets.mount(parent);
   fetchModule.mockRejectedValueOnce(new Error("offline"));
@@ -141,6 +142,10 @@ test("a page of its own module lives in its widget's entry", async () => {
   await widgets.loadModule(request);
   expect(fetchModule).toHaveBeenCalledTimes(2);
   expect(propsOf("responsible-gaming--1")).toBeDefined();
+  expect(created.mock.lastCall?.[0].widgetProps).toEqual({
+    tab: "day",
+    parentWidgetType: "responsible-gaming",
+  });
   expect(mounted).toEqual([]);
   widgets.unmount(parent);
   expect(propsOf("responsible-gaming--1")).toBeUndefined();

@@ -59,7 +59,11 @@ export class OpenWidgets extends withScope(withFacade(Object)) {
   async loadModule({ widgetType, widgetModuleType, widgetKey, widgetProps }: PageRequest): Promise<void> {
     const folder = pageModules.get(widgetType)?.get(widgetModuleType);
     if (folder === undefined) throw new CustomError(`Failed to load "${widgetModuleType}" module!`);
-    const page = { widgetType: widgetModuleType, widgetKey, widgetProps };
+    const page = {
+      widgetType: widgetModuleType,
+      widgetKey,
+      widgetProps: { ...widgetProps, parentWidgetType: widgetType },
+    };
     if (!this.find(page)) this.addView(page);
     await this.modules.load(widgetModuleType, folder);
     this.openWaiting(widgetModuleType);

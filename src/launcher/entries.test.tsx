@@ -17,7 +17,7 @@ vi.mock(import("./widgetModules"), async (original) => {
   return { ...modules, fetchModule };
 });
 
-class NoteModel extends withFields(WidgetRootModel, { text: "", second: "" }) {}
+class NoteModel extends withFields(WidgetRootModel, { text: "", second: "", secondKey: "2" }) {}
 
 const mirrors = { note: mirror<NoteModel>(ModelType.WIDGET_ROOT_MODEL) };
 
@@ -28,8 +28,8 @@ class NoteView extends WidgetBaseRootContainerFull<object, Mirrored<typeof mirro
   }
 
   override getContentBody() {
-    const { text, second } = this.state.note;
-    const another = { widgetKey: "2", widgetProps: { text: second } };
+    const { text, second, secondKey } = this.state.note;
+    const another = { widgetKey: secondKey, widgetProps: { text: second } };
     return (
       <>
         <p>{text}</p>
@@ -49,7 +49,7 @@ class NoteInitializer extends PokerWidgetBaseInitializer {
     const [model, controller] = [ModelType.WIDGET_ROOT_MODEL, ControllerType.WIDGET_ROOT_CONTROLLER] as const;
     this.registerWidgetScreen(scope, { view: "NoteView", model, controller });
     this.registerScopeParts(scope, {
-      defaults: { NoteView },
+      defaults: { NoteView, baseWidth: window.innerWidth / (scope.endsWith("1") ? 2 : 4) },
       models: { [model]: NoteModel },
       controllers: { [controller]: WidgetRootController },
     });
@@ -60,10 +60,21 @@ const address = window.location.href;
 const root = document.createElement("div");
 root.id = "rootUI";
 
+const texts = () => [...root.querySelectorAll("p")].map(({ textContent }) => textContent);
+const setProps = (widgetKey: string, widgetProps: object) =>
+  window.pokerWidgets?.send("set-props", { widgetType: "promo", widgetKey, widgetProps });
+const hasEntry = (key: string) =>
+  Facade.instance.hasModel(`PokerWidgets--promo--${key}--${ModelType.WIDGET_ROOT_MODEL}`);
+let commands: string[];
+
 beforeEach(() => {
+  commands = [];
   window.history.replaceState(null, "", "?widgetType=promo&widgetKey=1&design=phone");
   document.body.append(root);
-  window.PokerInterface = { sendPokerCommand() {}, getConfig: () => ({ locale: "en" }) };
+  window.PokerInterface = {
+    sendPokerCommand: (url) => commands.push(url),
+    getConfig: () => ({ locale: "en" }),
+  };
   new Facade();
   new QZPokerWidgetLauncher();
 });
@@ -75,12 +86,6 @@ afterEach(() => {
 });
 
 test("two widgets of one type have their own properties, and the first outlives the second", async () => {
-  const texts = () => [...root.querySelectorAll("p")].map(({ textContent }) => textContent);
-  const setProps = (widgetKey: string, widgetProps: object) =>
-    window.pokerWidgets?.send("set-props", { widgetType: "promo", widgetKey, widgetProps });
-  const hasEntry = (key: string) =>
-    Facade.instance.hasModel(`PokerWidgets--promo--${key}--${ModelType.WIDGET_ROOT_MODEL}`);
-
   await vi.waitFor(() => expect(texts()).toEqual([""]));
   setProps("1", { text: "first", second: "second" });
   await vi.waitFor(() => expect(texts()).toEqual(["first", "second"]));
@@ -90,4 +95,21 @@ test("two widgets of one type have their own properties, and the first outlives 
   setProps("1", { second: "" });
   await vi.waitFor(() => expect(texts()).toEqual(["first"]));
   expect([hasEntry("1"), hasEntry("2")]).toEqual([true, false]);
+});
+
+test("an embedded widget leaves the page's scale and the host alone", async () => {
+  await vi.waitFor(() => expect(texts()).toEqual([""]));
+  setProps("1", { second: "second" });
+  await vi.waitFor(() => expect(texts()).toEqual(["", "second"]));
+  expect(document.documentElement.style.fontSize).toBe("200%");
+  expect(commands.filter((url) => url.includes("on-rendered"))).toHaveLength(1);
+});
+
+test("an embedded widget that gets another key is another entry", async () => {
+  await vi.waitFor(() => expect(texts()).toEqual([""]));
+  setProps("1", { second: "second" });
+  await vi.waitFor(() => expect(texts()).toEqual(["", "second"]));
+  setProps("1", { second: "third", secondKey: "3" });
+  await vi.waitFor(() => expect(texts()).toEqual(["", "third"]));
+  expect([hasEntry("2"), hasEntry("3")]).toEqual([false, true]);
 });

@@ -83,12 +83,10 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
     super(widgetsScope, ControllerType.POKER_WIDGET_CORE_INITIALIZER);
   }
 
-  /** Gives a promise that is kept when the first picture of the page will be the right one. */
+  /** Waits for the theme. A language's texts travel beside the widget's first web calls; the root waits for them. */
   override init(): Promise<unknown> {
     super.init();
-    const localisation = this.getScopeController(ControllerType.POKER_WIDGET_LOCALIZATION_CONTROLLER);
-    const themes = this.getScopeController(ControllerType.POKER_WIDGET_THEMES_CONTROLLER);
-    return Promise.all([localisation.textsLoaded, themes.themeLoaded]);
+    return this.getScopeController(ControllerType.POKER_WIDGET_THEMES_CONTROLLER).themeLoaded;
   }
 
   override initPokerWidgetDefault(scope: string): void {

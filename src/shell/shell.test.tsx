@@ -84,7 +84,7 @@ async function startShell({ query = "", device = "tablet", params = {} } = {}) {
 
 test("the page's widget is drawn in the player's language and with the theme of the device", async () => {
   const { send } = await startShell({ query: "lang=de&widgetType=cashier", device: "phone" });
-  expect(root.textContent).toBe("Zurück");
+  await vi.waitFor(() => expect(root.textContent).toBe("Zurück"));
   const classes = root.querySelector(".poker-widget")?.className;
   expect(classes).toContain("locale-de");
   expect(classes).toContain("PokerWidgets_old_widgets_c_black");

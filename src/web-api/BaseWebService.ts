@@ -19,6 +19,13 @@ import type { LocalizationLookup } from "#services/lookups";
 import { isTrustedAddress } from "#services/page/addressChecks";
 import { errorsOf, type ReplyDocument } from "./replyDocument";
 
+declare module "#framework/ParamsManager" {
+  interface ParamValues {
+    /** Settles when the texts that modules fetch are here, or have failed. */
+    waitForTexts: (() => Promise<unknown>) | undefined;
+  }
+}
+
 export type HttpMethod = "GET" | "POST" | "PUT" | "DELETE";
 
 /** A record of the fields to send; those without a value stay behind. */
@@ -229,7 +236,8 @@ export class BaseWebService extends withScope(withFacade(Object)) {
   ): Promise<ReplyDocument> {
     const start = performance.now();
     try {
-      const response = await fetch(address, request);
+      // What comes of a call is told in the player's language, whose texts may have set out together with it.
+      const response = await fetch(address, request).finally(this.getParam("waitForTexts"));
       const reply: ReplyDocument = await response.json();
       if (typeof reply !== "object" || !reply) throw new Error("The reply is no document");
       onBegin?.(reply);

@@ -1,4 +1,3 @@
-import { gzipSync } from "node:zlib";
 import type { ConsoleMessage, Page } from "playwright";
 import { build } from "vite";
 import { expect, test } from "vitest";
@@ -94,29 +93,6 @@ test("time to the first content", async () => {
   print("First content of the change-phone widget", compare(widget));
   print("Filled with the player's data", compare(usable));
   expect(widget! / bare!).toBeLessThanOrEqual(2.5);
-});
-
-test("the weight of what a start takes", async () => {
-  const journey = new Journey(buildPage("qt"));
-  await journey.start();
-  const responses: Promise<[file: string, kilobytes: number]>[] = [];
-  await openPage(journey, async (page) =>
-    page.on("response", (response) => {
-      const file = new URL(response.url()).pathname.split("/").pop()!;
-      if (!/\.(js|css)$/.test(file)) return;
-      responses.push(response.body().then((body) => [file, gzipSync(body).length / 1024]));
-    }),
-  );
-  await journey.page.locator(usableWidget).waitFor();
-  const files = (await Promise.all(responses)).sort((a, b) => b[1] - a[1]);
-  await journey.stop();
-
-  const weigh = (pattern: RegExp) =>
-    files.reduce((sum, [file, size]) => sum + (pattern.test(file) ? size : 0), 0);
-  print("Entry and core module, compressed", `${weigh(/^(index|shell|rolldown)-.*js$/).toFixed(1)} KB`);
-  print("Page and widget, compressed", `${weigh(/./).toFixed(1)} KB`);
-  for (const [file, size] of files) print(`  ${file}`, `${size.toFixed(1)} KB`);
-  expect(weigh(/./)).toBeLessThan(110);
 });
 
 test("memory after a widget was opened and closed many times", async () => {

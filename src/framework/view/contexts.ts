@@ -63,10 +63,13 @@ export interface WidgetContextValue {
   activeFocusTrap: boolean;
   locale: string;
   forceRenderTime: number;
+  /** How many widgets stand around the view: more than one in a widget that another embeds. */
+  depth: number;
 }
 
 export const WidgetContext = createViewContext<WidgetContextValue>({
   activeFocusTrap: false,
   locale: "",
   forceRenderTime: 0,
+  depth: 0,
 });

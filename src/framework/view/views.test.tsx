@@ -111,7 +111,7 @@ test("a mirror finds its model in the own, the parent or the widgets' scope", as
 
 test("a container renders again for new content, not for equal properties or another theme", async () => {
   const onTap = () => {};
-  const english = { activeFocusTrap: false, locale: "en", forceRenderTime: 0 };
+  const english = { depth: 1, activeFocusTrap: false, locale: "en", forceRenderTime: 0 };
   const showWith = (props: object, context = english) =>
     show(
       <WidgetContext.Provider value={context}>
@@ -127,7 +127,7 @@ test("a container renders again for new content, not for equal properties or ano
   expect(Phone.rendered).toBe(1);
   await showWith(
     { label: "a", children: <b>2</b> },
-    { activeFocusTrap: false, locale: "ru", forceRenderTime: 0 },
+    { depth: 1, activeFocusTrap: false, locale: "ru", forceRenderTime: 0 },
   );
   expect(page.textContent).toBe("ru nothing");
 });

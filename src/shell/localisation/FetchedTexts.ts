@@ -1,9 +1,22 @@
 import { hasOwn } from "#framework/utils";
-import type { Texts } from "#registry/notices";
+import type { LocaleTable, Texts } from "#registry/notices";
 
 type TextsLoader = () => Promise<Texts>;
 
 export type TextLoaders = Record<string, TextsLoader>;
+
+/**
+ * The texts of a widget with a file per language, `texts/de.ts`. English comes with the widget and fills the gaps:
+ * `textFiles(en, import.meta.glob(["./texts/*.ts", "!./texts/en.ts"]))`.
+ */
+export function textFiles(en: Texts, files: Record<string, () => Promise<unknown>>): LocaleTable {
+  const table: LocaleTable = { en };
+  for (const [path, load] of Object.entries(files)) {
+    const locale = path.slice(path.lastIndexOf("/") + 1, path.lastIndexOf("."));
+    table[locale] = async () => ((await load()) as { default: Texts }).default;
+  }
+  return table;
+}
 
 /** The texts that modules keep in a file per language: only the languages that are spoken get fetched. */
 export class FetchedTexts {

@@ -1,3 +1,4 @@
+import { Facade } from "#framework/Facade";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as CacheGroupType from "#registry/codes/CacheGroupType";
@@ -11,8 +12,7 @@ import type { PokerWidgetLocalizationModel } from "./PokerWidgetLocalizationMode
 
 /** Chooses the player's language and gathers the texts of all modules. */
 export class PokerWidgetLocalizationController extends PokerWidgetBaseController {
-  /** Settles when the texts that modules fetch are here, in the player's language. */
-  textsLoaded: Promise<unknown> = Promise.resolve();
+  private textsLoaded: Promise<unknown> = Promise.resolve();
 
   private wantedLocale = "";
 
@@ -44,6 +44,7 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     this.model.setDefaultLocaleKey(this.getScopeParam(ParamType.baseLocale) ?? "");
     this.model.setLocaleKey(this.wantedLocale);
     this.buildLocaleList();
+    Facade.instance.registerParam("waitForTexts", () => this.textsLoaded);
     return super.init();
   }
 
@@ -76,9 +77,15 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     if (!Object.keys(loaders).length) return;
 
     this.fetchedTexts.add(loaders);
-    await this.fetchTexts();
-    this.followTexts();
-    this.sendScopeNotification(NotificationType.POKER_WIDGET_FORCE_RENDER);
+    if (!loaders[this.wantedLocale] && !loaders[this.model.getDefaultLocaleKey()]) return;
+    this.model.setAwaitedModules(this.model.getAwaitedModules() + 1);
+    try {
+      await this.fetchTexts();
+    } finally {
+      this.model.setAwaitedModules(this.model.getAwaitedModules() - 1);
+      this.followTexts();
+      this.sendScopeNotification(NotificationType.POKER_WIDGET_FORCE_RENDER);
+    }
   }
 
   private async fetchTexts(): Promise<void> {

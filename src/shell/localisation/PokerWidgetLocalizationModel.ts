@@ -9,6 +9,8 @@ const fields = {
   defaultLocaleKey: "",
   localeKey: "",
   localeTexts: {} as Record<string, Texts>,
+  /** How many modules still fetch their first texts. */
+  awaitedModules: 0,
   /** Texts that hold in every language, such as the names of the operator's currencies. */
   converters: {} as Texts,
   /** The languages that the player may choose. */

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { listenTo } from "#framework/testing";
 import { CacheHelper } from "#services/storage/CacheHelper";
 import { createShell } from "../testing";
+import { textFiles } from "./FetchedTexts";
 import { PokerWidgetDateFnsLocalizationController } from "./PokerWidgetDateFnsLocalizationController";
 import { PokerWidgetLocalizationController } from "./PokerWidgetLocalizationController";
 import { PokerWidgetLocalizationModel } from "./PokerWidgetLocalizationModel";
@@ -78,7 +79,7 @@ test("changing the language tells the widgets and the host, and renames the lang
 });
 
 test("only spoken languages are fetched, and the former one stays until the new texts are here", async () => {
-  const { facade, notify, text, model, getController, listen } = createLocalisation();
+  const { facade, notify, text, model, listen } = createLocalisation();
   const redraws = listen("POKER_WIDGET_FORCE_RENDER");
   const errors = listenTo(facade, "INTERNAL_ERROR");
   const load = {
@@ -89,7 +90,7 @@ test("only spoken languages are fetched, and the former one stays until the new 
   };
   notify("POKER_WIDGET_ADD_LOCALES", load);
   notify("POKER_WIDGET_ADD_LOCALES", { en: async () => ({ only: "English" }) });
-  await getController("POKER_WIDGET_LOCALIZATION_CONTROLLER").textsLoaded;
+  await facade.getParam("waitForTexts")?.();
   expect([text("hello"), text("only")]).toEqual(["Hallo", "English"]);
   expect(load.en).not.toHaveBeenCalled();
   expect(redraws).not.toEqual([]);
@@ -107,6 +108,15 @@ test("only spoken languages are fetched, and the former one stays until the new 
   notify("POKER_WIDGET_CHANGE_LOCALE", { locale: "de" });
   await settled();
   expect(load.de).toHaveBeenCalledTimes(1);
+});
+
+test("a widget's files of texts are known by their names, and English fills their gaps", async () => {
+  const { notify, text } = createLocalisation();
+  const files = { "./texts/de.ts": async () => ({ default: { hello: "Hallo" } }), "./texts/ru.ts": vi.fn() };
+  notify("POKER_WIDGET_ADD_LOCALES", textFiles({ hello: "Hello", bye: "Bye" }, files));
+  await settled();
+  expect([text("hello"), text("bye")]).toEqual(["Hallo", "Bye"]);
+  expect(files["./texts/ru.ts"]).not.toHaveBeenCalled();
 });
 
 test("formatted amounts and times are made anew when texts change", () => {

@@ -42,9 +42,13 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
     this.wasContentAllowed = isContentAllowed;
   }
 
-  /** The widgets are all that the document shows, so they set its size. */
+  private isInsideWidget(): boolean {
+    return this.context.depth > 1;
+  }
+
+  /** The widgets are all that the document shows, so the outermost sets its size. */
   isRootRendering(): boolean {
-    return this.getWidgetsScopeParam(ParamType.rootRendering) ?? false;
+    return !this.isInsideWidget() && (this.getWidgetsScopeParam(ParamType.rootRendering) ?? false);
   }
 
   isRendered(): boolean {
@@ -72,7 +76,7 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
   }
 
   private onContentMounted = (): void => {
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_MOUNTED);
+    if (!this.isInsideWidget()) this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_MOUNTED);
   };
 
   private renderContent(): VNode {

@@ -62,6 +62,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
   };
 
   private widgetContext: WidgetContextValue | undefined;
+  private hasShownPage = false;
 
   override models(): ModelBindings {
     const scope = this.getContentScopeName();
@@ -98,6 +99,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
 
   private onLocaleField = ({ name, value }: { name: string; value: string }): void => {
     if (name === "localeKey") this.setState({ locale: value || "" });
+    if (name === "awaitedModules") this.forceUpdate();
   };
 
   private onScreensField = ({ name, value }: { name: string; value: number }): void => {
@@ -141,6 +143,18 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
   showPokerWidget(): boolean {
     if (!this.props.widgetKey) return true;
     return (this.state.pokerWidgetScreensModel?.activeWidgets?.[this.getContentScopeName()] ?? 0) > 0;
+  }
+
+  /**
+   * A new widget is at work, but out of sight, until it speaks the player's language. The texts of a widget that
+   * opens later don't hide it again.
+   */
+  private awaitsTexts(): boolean {
+    if (this.hasShownPage) return false;
+    const texts = this.getScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL);
+    if (texts?.getAwaitedModules()) return true;
+    this.hasShownPage = this.showPokerWidget();
+    return false;
   }
 
   notUseOverflow(): boolean {
@@ -245,6 +259,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
       this.isEmbedded() && "embedded",
       this.isEmbeddedContainer() ? "embeddedContainer" : "notEmbeddedContainer",
       this.isPermanentWidget() ? "permanent_widget" : "not_permanent_widget",
+      this.awaitsTexts() && "awaits-texts",
       this.notUseOverflow() && "notUseOverflow",
       this.getParam(ParamType.isIOS) && "ios",
       this.getParam(ParamType.isOldWidgetsDesign) && "old-widgets-design",
@@ -267,7 +282,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
     const held = this.widgetContext;
     if (held?.locale !== locale || held.forceRenderTime !== forceRenderTime) {
       const activeFocusTrap = this.context.activeFocusTrap || this.isEmbeddedContainer();
-      this.widgetContext = { locale, forceRenderTime, activeFocusTrap };
+      this.widgetContext = { locale, forceRenderTime, activeFocusTrap, depth: this.context.depth + 1 };
     }
     return this.widgetContext!;
   }
@@ -285,6 +300,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
               dir={this.isRightToLeft() ? "rtl" : undefined}
             >
               {this.renderContent()}
+              {this.awaitsTexts() && <div className="poker-widget-spinner" />}
               {this.showPortals() && this.isEmbeddedContainer() && this.renderPortals()}
             </div>
           </Provider>

@@ -40,7 +40,7 @@ function createShell() {
   );
   facade.registerModel(
     `${SCOPE}--POKER_WIDGET_LOCALIZATION_MODEL`,
-    Object.assign(texts, { getLocalizedText: (key: string) => key }),
+    Object.assign(texts, { getLocalizedText: (key: string) => key, getAwaitedModules: () => 0 }),
   );
   const models = {
     texts,
