@@ -25,7 +25,8 @@ export class WidgetChangeStateCmd extends WidgetsScopeCmd {
       playerIdChanged: prevState?.playerId !== currentState.playerId,
     };
     if (change.authChanged || change.playerIdChanged) {
-      this.getWidgetsScopeController(ControllerType.POKER_WIDGET_CLIENT_CONTROLLER).reset();
+      // The first change comes from that controller itself, before it is registered.
+      this.getWidgetsScopeController(ControllerType.POKER_WIDGET_CLIENT_CONTROLLER)?.reset();
       await this.executeAll(CommandType.WIDGET_RESET_CMD, change);
     }
     // What the reset has changed is told first; only then anything is loaded again.
