@@ -71,6 +71,13 @@ test("faults meet the calls they were made for, as often as asked", async () => 
   expect((await call("GET", "countries")).data).not.toHaveLength(0);
 });
 
+test("a fault can refuse in any shape", async () => {
+  const body = { errors: { password: ["Too short"] } };
+  webApi.faults.add({ call: "levels", body, status: 400 });
+  const reply = await fetch(`${address}/levels`);
+  expect([reply.status, await reply.json()]).toEqual([400, body]);
+});
+
 test("a replaced token is told apart from a wrong one", async () => {
   const oldToken = mira().token;
   webApi.operator.replaceToken(mira());

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { useJourney } from "./support/journey";
-import { measureOpenings, type Website } from "./support/website";
+import type { Website } from "./support/website";
 
 const journey = useJourney("site");
 
@@ -39,8 +39,3 @@ test("a link doesn't put a guest into its writer's account", async () => {
   }, `${origin}/api`);
   expect(new URL((await request).url()).searchParams.get("auth")).toBe("");
 });
-
-test("a widget that was opened and closed 50 times leaves nothing behind", async () => {
-  const { before, after } = await measureOpenings(journey, "change-phone", 50);
-  expect(after.things).toEqual(before.things);
-}, 90_000);

@@ -1,8 +1,10 @@
+import { fail } from "node:assert";
 import type { AddressInfo } from "node:net";
 import { resolve } from "node:path";
+import { setTimeout as pause } from "node:timers/promises";
 import { type Browser, chromium, type Page, type Request } from "playwright";
 import { preview } from "vite";
-import { afterAll, afterEach, beforeAll, expect, inject, vi } from "vitest";
+import { afterAll, afterEach, beforeAll, expect, inject } from "vitest";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { WebApi } from "../../../playground/api/webApi";
 import type { Buttons, Client, SetUp } from "../../../playground/client/demo";
@@ -134,11 +136,11 @@ export class Journey {
 
   /** Until nothing is being fetched and all movements that have an end are over. */
   async settle() {
-    await vi.waitFor(async () => {
+    await retry(async () => {
       await this.page.evaluate(finishDrawing);
       const [request] = this.requests;
       if (request) throw new Error(`Still waiting for ${request.url()}`);
-    }, patience);
+    });
   }
 
   /** Writes `.cache/screenshots/<name>.png`, and gives its path. */
@@ -206,7 +208,7 @@ export class Journey {
         throw new Error(`No command matches ${pattern}; so far: ${this.commands().join(", ") || "none"}`);
       return command;
     };
-    return vi.waitFor(find, patience);
+    return retry(find);
   }
 
   /** A message of the native client. */
@@ -216,8 +218,8 @@ export class Journey {
 
   /** Presses one of the buttons that the client has for this widget, as soon as it is there. */
   async press(label: string) {
-    await vi.waitUntil(() => label in this.buttons, patience);
-    await this.buttons[label]!(this.client);
+    const find = () => this.buttons[label] ?? fail(`The client has no button "${label}"`);
+    await (await retry(find))(this.client);
   }
 
   async changeLocale(locale: string) {
@@ -255,6 +257,19 @@ export class Journey {
     const sent = this.api.operator.sentCodes.filter((code) => code.to === to).at(-1);
     if (!sent) throw new Error(`No code was sent to ${to}`);
     return sent.code;
+  }
+}
+
+/** The runner's own waiting works only inside a test, and screenshots are taken without one. */
+async function retry<Result>(attempt: () => Result): Promise<Awaited<Result>> {
+  const end = performance.now() + patience.timeout;
+  while (true) {
+    try {
+      return await attempt();
+    } catch (error) {
+      if (performance.now() > end) throw error;
+      await pause(25);
+    }
   }
 }
 

@@ -1,4 +1,6 @@
+import { isDeepStrictEqual } from "node:util";
 import type { CDPSession } from "playwright";
+import { widgets } from "../../../playground/client/widgets";
 import type { Journey } from "./journey";
 
 /** The window of an ordinary page that embeds the widgets. */
@@ -13,24 +15,58 @@ export interface Website {
 }
 
 /** Openings after which all is there that a widget makes once. */
-const FIRST_OPENINGS = 3;
+const FIRST_OPENINGS = 2;
+/** Short timers of a closed widget may hold a part of it for a moment. */
+const SECOND_LOOKS = 10;
 
 /** What a website's page holds before and after a widget was opened and closed many times. */
 export async function measureOpenings(journey: Journey, widgetType: string, openings: number) {
   await journey.openWidget({ widgetType, frame: "phone", hasClient: false });
   const { page, config } = journey;
   const session = await page.context().newCDPSession(page);
+  await page.evaluate(countIntervals);
   await page.evaluate(configure, config);
 
-  const measureAfter = async (times: number) => {
-    await page.evaluate(openAndClose, { widgetType, times });
+  const measure = async () => {
+    await journey.settle();
     await session.send("HeapProfiler.collectGarbage");
+    const views = await countViews(session);
     const { usedSize } = await session.send("Runtime.getHeapUsage");
     const { nodes, jsEventListeners } = await session.send("Memory.getDOMCounters");
-    const things = { nodes, jsEventListeners, views: await countViews(session) };
-    return { kilobytes: Math.round(usedSize / 1024), things };
+    const intervals = await page.evaluate<number>("runningIntervals.size");
+    return { kilobytes: Math.round(usedSize / 1024), things: { nodes, jsEventListeners, views, intervals } };
   };
-  return { before: await measureAfter(FIRST_OPENINGS), after: await measureAfter(openings) };
+  /** Measures until the things are the expected ones, or else twice the same. */
+  const measureAfter = async (times: number, expected?: object) => {
+    for (let opened = 0; opened < times; opened++) await openAndClose(journey, widgetType);
+    let last = await measure();
+    for (let look = 0; look < SECOND_LOOKS && !isDeepStrictEqual(last.things, expected); look++) {
+      const previous = last;
+      await page.waitForTimeout(200);
+      last = await measure();
+      if (!expected && isDeepStrictEqual(last.things, previous.things)) break;
+    }
+    return last;
+  };
+  const before = await measureAfter(FIRST_OPENINGS);
+  return { before, after: await measureAfter(openings, before.things) };
+}
+
+function countIntervals() {
+  const runningIntervals = new Set<number>();
+  const { setInterval, clearInterval } = window as Window;
+  Object.assign(window, {
+    runningIntervals,
+    setInterval(...values: Parameters<Window["setInterval"]>) {
+      const id = setInterval(...values);
+      runningIntervals.add(id);
+      return id;
+    },
+    clearInterval(id: number) {
+      runningIntervals.delete(id);
+      clearInterval(id);
+    },
+  });
 }
 
 function configure(config: object) {
@@ -41,18 +77,25 @@ function configure(config: object) {
   });
 }
 
-async function openAndClose({ widgetType, times }: { widgetType: string; times: number }) {
-  const { pokerWidgets } = window as unknown as Website;
-  const place = document.body.appendChild(document.createElement("section"));
-  const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
-  for (let opened = 0; opened < times; opened++) {
-    pokerWidgets.render(widgetType, place);
-    while (!place.querySelector(".poker-widget-page:not(.spinner-showed) *")) await pause(5);
-    pokerWidgets.unmount();
-  }
-  place.remove();
-  // Models tell their last changes a little later.
-  await pause(200);
+/** Asks the page without locators, which would keep elements alive. */
+async function openAndClose(journey: Journey, widgetType: string) {
+  const { page } = journey;
+  await page.evaluate(async (widgetType) => {
+    const place = document.body.appendChild(document.createElement("section"));
+    place.id = "place";
+    place.style.cssText = "position: fixed; inset: 0";
+    await (window as unknown as Website).pokerWidgets.render(widgetType, place);
+  }, widgetType);
+  await journey.introduce();
+  await page.waitForFunction(
+    (usable) => Boolean(document.querySelector(usable)),
+    widgets[widgetType]!.usable,
+  );
+  await journey.settle();
+  await page.evaluate(() => {
+    (window as unknown as Website).pokerWidgets.unmount();
+    document.getElementById("place")!.remove();
+  });
 }
 
 /** A forgotten listener or timer keeps its view alive, whether the browser, the hub or a model holds it. */

@@ -1,0 +1,128 @@
+import { existsSync } from "node:fs";
+import type { Browser } from "playwright";
+import { afterAll, test as base, beforeAll, describe, expect, inject } from "vitest";
+import { getPageModule } from "#launcher/widgetModules";
+import * as WidgetType from "#registry/WidgetType";
+import { setUpNames, widgets } from "../../playground/client/widgets";
+import type { Platform } from "./support/buildPages";
+import { Journey, launchBrowser, patience } from "./support/journey";
+import { findBarriers, findRawTexts, findTooWide } from "./support/looks";
+import { measureOpenings } from "./support/website";
+
+const locales = ["de", "ru", "it", "cs", "pt", "en"];
+const smallestPhone = { width: 360, height: 640 };
+const OPENINGS = 8;
+const spinners = ':is([class*="spinner" i]:not(:has(*)), .spinner-showed, [aria-busy="true"]):visible';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchBrowser();
+});
+afterAll(() => browser.close());
+
+/** The tests run side by side in one browser, each with an operator of its own. */
+async function travel(platform: Platform, use: (journey: Journey) => Promise<void>) {
+  const journey = new Journey(inject("pages")[platform], browser);
+  await journey.start();
+  await use(journey);
+  await journey.stop();
+  expect(journey.pageErrors).toEqual([]);
+}
+
+/** An error that the shell catches reaches the player this way. */
+const alertsOf = (journey: Journey) => journey.commands().filter((url) => url.startsWith("poker://alert/"));
+
+const test = base.extend<{ journey: Journey; website: Journey }>({
+  journey: ({ task: _ }, use) => travel("qt", use),
+  website: ({ task: _ }, use) => travel("site", use),
+});
+
+describe.concurrent.for(Object.keys(widgets))("%s", { timeout: 180_000 }, (widgetType) => {
+  const { usable, check = {} } = widgets[widgetType]!;
+  const screens = Object.entries({ [setUpNames(widgetType)[0]!]: usable, ...check.setUps });
+
+  test.for(screens)("%s: reads well on a small phone", async ([setUp, shown], { journey, expect }) => {
+    await journey.openWidget({ widgetType, setUp, frame: "phone" });
+    const { page } = journey;
+    await page.setViewportSize(smallestPhone);
+    await journey.waitUntilUsable(shown);
+
+    for (const locale of locales) {
+      await journey.changeLocale(locale);
+      await journey.settle();
+      await journey.waitUntilUsable(shown);
+      await expect.poll(() => findRawTexts(page), { message: `Raw texts in "${locale}"` }).toEqual([]);
+      await expect
+        .poll(() => findTooWide(page, check.scrollsSideways), { message: `Too wide in "${locale}"` })
+        .toEqual([]);
+    }
+    for (const theme of ["black", "blue_white"]) {
+      await journey.changeTheme(theme);
+      await journey.settle();
+      await expect.poll(() => findBarriers(page, check.foreign), { message: `In "${theme}"` }).toEqual([]);
+    }
+    expect(alertsOf(journey)).toEqual([]);
+  });
+
+  test.for(screens)("%s: opens on a tablet", async ([setUp, shown], { journey, expect }) => {
+    await journey.openWidget({ widgetType, setUp, frame: "tablet" });
+    await journey.waitUntilUsable(shown);
+    await journey.settle();
+    await expect.poll(() => findRawTexts(journey.page)).toEqual([]);
+    await expect.poll(() => findTooWide(journey.page, check.scrollsSideways)).toEqual([]);
+    await expect.poll(() => findBarriers(journey.page, check.foreign)).toEqual([]);
+    expect(alertsOf(journey)).toEqual([]);
+  });
+
+  const { withoutServer = "offers-retry" } = check;
+  test(`${withoutServer.replaceAll("-", " ")} when its first calls fail`, async ({ journey, expect }) => {
+    journey.api.faults.add({ call: "*", times: Number.POSITIVE_INFINITY, failure: "http-error" });
+    await journey.openWidget({ widgetType, frame: "phone" });
+    const { page, api } = journey;
+
+    if (withoutServer === "stays-out-of-sight") {
+      await expect.poll(() => api.calls).not.toEqual([]);
+      await journey.settle();
+      await expect.poll(() => page.locator(spinners).count()).toBe(0);
+      expect((await page.locator("body").innerText()).trim()).toBe("");
+      return;
+    }
+    if (withoutServer === "offers-retry") {
+      const retry = page.getByText(/^(refresh|try again|retry)$/i).filter({ visible: true });
+      await retry.first().waitFor();
+      await journey.settle();
+      api.faults.clear();
+      await retry.last().click();
+      await retry.first().waitFor({ state: "detached", ...patience });
+    }
+    await journey.waitUntilUsable();
+  });
+
+  test("leaves nothing behind", async ({ website, expect }) => {
+    const { before, after } = await measureOpenings(website, widgetType, OPENINGS);
+    expect(after.things).toEqual(before.things);
+  });
+});
+
+test("no built widget is missing here", () => {
+  const built = Object.values<unknown>(WidgetType).filter(
+    (type) => typeof type === "string" && existsSync(`src/${getPageModule(type)}/index.ts`),
+  );
+  // The form has no page of its own: it is checked inside the registration.
+  expect([...Object.keys(widgets), WidgetType.FORM]).toEqual(expect.arrayContaining(built));
+});
+
+test("the check finds a raw key, a block that is too wide and a button without a name", async ({
+  journey,
+}) => {
+  await journey.openWidget({ widgetType: WidgetType.CHANGE_PHONE, frame: "phone" });
+  await journey.waitUntilUsable();
+  const { page } = journey;
+  await page.getByLabel("New number").evaluate((field) => {
+    const markup = '<p>pw-forgotten</p><hr style="flex: none; width: 500px; height: 9px"><button></button>';
+    (field.closest("label") ?? field).insertAdjacentHTML("afterend", markup);
+  });
+  expect(await findRawTexts(page)).toEqual(["pw-forgotten"]);
+  expect(await findTooWide(page)).not.toEqual([]);
+  expect(await findBarriers(page)).toContainEqual(expect.stringContaining("button-name: <button></button>"));
+});
