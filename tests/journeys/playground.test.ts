@@ -16,6 +16,14 @@ test("a skin makes the setting that a host may not", async () => {
   expect(await countCountryLists({ skin: settings })).toBe(0);
 });
 
+test("a set-up can put a second widget on the page", async () => {
+  await journey.openWidget({ widgetType, frame: "phone", entries: [{ widgetKey: "" }] });
+  const fields = journey.page.getByLabel("New number");
+  await expect.poll(() => fields.count()).toBe(2);
+  await fields.first().tap();
+  await fields.last().tap();
+});
+
 test("addresses on the internet lead to another origin, whose calls are logged and meet faults", async () => {
   const operator = { customOptions: { termsUseUrl: "{outside}/pages/rules" } };
   await journey.openWidget({ widgetType, operator });
