@@ -6,6 +6,9 @@
  * @property {string} theme the one that every start imports
  */
 
+/** The launcher imports these for one platform only; elsewhere they come with the widgets that show amounts. */
+const MONEY = /\/src\/services\/.*\/(MoneyFormatter|CurrencyHelper|decimalRounding)\.ts$/;
+
 /**
  * Lets the page stand sooner. A slow phone pays for every file, so the start takes few of them, however many
  * widgets share code with the core module. The browser compiles them as a whole beside the page,
@@ -24,6 +27,7 @@ export function quickStart(sources) {
     entryModules.has(id) || id.endsWith(core) || id.endsWith(theme) || id.includes("/src/widgets/");
 
   const groups = [
+    { name: "money", test: MONEY, includeDependenciesRecursively: false },
     { name: "index", test: (/** @type {string} */ id) => entryModules.has(id) },
     { name: "theme", test: (/** @type {string} */ id) => id.endsWith(theme) },
   ];

@@ -1,5 +1,8 @@
 const SUFFIX = ".as-script.js";
 
+/** The widgets' sheets, and those that the shell keeps for them; its own views' are part of the start. */
+const SHEET_OF_WIDGETS = /\/src\/(widgets|shell(?!\/views))\//;
+
 /**
  * Makes a widget one file: its stylesheet comes inside its script. Not for websites, which may forbid styles
  * that a script brings.
@@ -15,7 +18,7 @@ export function stylesInScripts() {
       filter: { id: /\.css$/ },
       async handler(source, importer) {
         const sheet = await this.resolve(source, importer);
-        return sheet?.id.includes("/src/widgets/")
+        return sheet && SHEET_OF_WIDGETS.test(sheet.id)
           ? { id: sheet.id + SUFFIX, moduleSideEffects: true }
           : sheet;
       },

@@ -34,7 +34,7 @@ test.each(["shell", "change-phone"])(
   },
 );
 
-test("a start takes one script for each module, and few stylesheets", async () => {
+test("a start takes one script for each module, and the widget's styles come with it", async () => {
   await openPhone();
   await currentNumberIs(number);
   const { page } = journey;
@@ -45,7 +45,6 @@ test("a start takes one script for each module, and few stylesheets", async () =
     (address) => /assets\/(.*)-[\w-]{8}(\.\w+)$/.exec(address)?.slice(1).join("") ?? [],
   );
   expect(files.sort()).toEqual([
-    "change-phone.css",
     "change-phone.js",
     "index.css",
     "index.js",
