@@ -4,7 +4,7 @@ import { execFileSync } from "node:child_process";
 export function buildPage(platform: "qt" | "site"): string {
   const folder = `node_modules/.cache/page-${platform}`;
   execFileSync("npx", ["vite", "build", "--logLevel", "warn", "--outDir", folder, "--emptyOutDir"], {
-    env: { ...process.env, PLATFORM: platform },
+    env: { ...process.env, NODE_ENV: "production", PLATFORM: platform },
   });
   return folder;
 }
