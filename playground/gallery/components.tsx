@@ -38,7 +38,8 @@ async function show() {
   );
   const draw = () =>
     page.show(
-      <div class="groups">
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: the keys must scroll a group that has no control
+      <div class="groups" tabIndex={0}>
         {shown.map(([name, Group]) => (
           <section key={name}>
             <h1>{name}</h1>
