@@ -316,6 +316,7 @@ export class Table extends BaseContainer<TableProps, Sorting> {
           selected && "selected",
         )}
         role={type === "table" ? "row" : "listitem"}
+        aria={{ "aria-disabled": disabled || undefined }}
         {...this.getTapProps(onRowClick && !disabled && !selected && (() => onRowClick(data)))}
         onDoubleClick={onRowDoubleClick && !disabled ? () => onRowDoubleClick(data) : undefined}
       >
