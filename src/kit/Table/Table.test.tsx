@@ -72,7 +72,8 @@ test("rows are tapped unless they are disabled or selected", async () => {
     createRow("c", 3, { selected: true }),
   ];
   await showTable({ list, onRowClick, onRowDoubleClick });
-  for (const row of page.element.querySelectorAll(".Table__body_row")) await userEvent.dblClick(row);
+  for (const row of page.element.querySelectorAll(".Table__body_row"))
+    await userEvent.dblClick(row, { force: true });
   expect(onRowClick.mock.calls.map(([{ rowKey }]) => rowKey)).toEqual(["a", "a"]);
   expect(onRowDoubleClick.mock.calls.map(([{ index }]) => index)).toEqual([0, 2]);
 });
