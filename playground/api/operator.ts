@@ -1,5 +1,6 @@
 import { randomInt } from "node:crypto";
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
+import type { Limit } from "./areas/limits";
 import { serverTime } from "./dates";
 import { type Document, refuse } from "./documents";
 import { createPlayers, type Player } from "./players";
@@ -32,6 +33,8 @@ export class Operator {
   readonly processes = new Map<string, { progress: number; finish: () => Document }>();
   /** Player and campaign of each referral link that was made. */
   readonly referralLinks = new Set<string>();
+  /** The limits that players have set themselves. */
+  limits: Limit[] = [];
   /** Logo address by club id. */
   readonly clubLogos = new Map<string, string>();
   private replacedTokens = new Set<string>();

@@ -2,7 +2,9 @@ import { ParamPriority } from "#framework/ParamsManager";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import type { BasePokerWidgets } from "#host/BasePokerWidgets";
 import { QZPokerWidgetLauncher } from "#launcher/QZPokerWidgetLauncher";
+import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import * as WidgetType from "#registry/WidgetType";
 import type { FurtherEntry, Settings, SetUp } from "../client/demo";
 import { leadOutside } from "./leadOutside";
 
@@ -24,6 +26,16 @@ class PlaygroundLauncher extends QZPokerWidgetLauncher {
     super.init();
     for (const [key, value] of Object.entries(skin)) this.registerSetting(key, value);
     if (entries) this.showBelowPage(entries);
+    if (skin.supportResponsibleGaming) this.bringLimitsRoot();
+  }
+
+  /** The product has the limit pages, but no widget around them. */
+  private bringLimitsRoot(): void {
+    this.listen(NotificationType.WIDGET_MOUNTED, async ({ widgetType, widgetKey = "0" }) => {
+      if (widgetType !== WidgetType.RESPONSIBLE_GAMING) return;
+      const { openLimits } = await import("./limits/root");
+      await openLimits(this, widgetKey);
+    });
   }
 
   private registerSetting(key: string, value: unknown): void {

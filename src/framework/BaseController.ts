@@ -44,7 +44,7 @@ export class BaseController extends FacadeMember {
   }
 
   /** Listens from now until the controller is removed, beside its handler for the same name. */
-  listen(name: string, listener: () => void): void {
+  listen<Name extends string>(name: Name, listener: NoticeHandler<Name>): void {
     Facade.instance.addNotificationListener(name, listener);
     this.subscriptions.push(() => Facade.instance.removeNotificationListener(name, listener));
   }

@@ -38,3 +38,13 @@ export function createApiError(
   const message = useDetailMessage ? detail || title : title || detail;
   return new ApiError(message || "", status ?? undefined, source ?? undefined);
 }
+
+/** The errors of a reply as a list of records, also when it sent a map of them, plain texts or gaps. */
+export function errorsOf({ errors }: { errors?: unknown }): ServerError[] {
+  if (!errors) return [];
+  const sent: unknown[] = typeof errors === "object" ? Object.values(errors).flat() : [errors];
+  return sent.flatMap((error) => {
+    if (!error) return [];
+    return typeof error === "object" ? error : { title: String(error) };
+  });
+}

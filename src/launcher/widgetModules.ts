@@ -49,14 +49,14 @@ export const pageModules = new Map<string, Folders>([
   [
     WidgetType.RESPONSIBLE_GAMING,
     new Map([
-      [WidgetType.RESPONSIBLE_GAMING_CASH_GAMES, "widgets/responsible-gaming-cash-games"],
-      [WidgetType.RESPONSIBLE_GAMING_TOURNAMENTS, "widgets/responsible-gaming-tournaments"],
-      [WidgetType.RESPONSIBLE_GAMING_DEPOSIT, "widgets/responsible-gaming-deposit"],
-      [WidgetType.RESPONSIBLE_GAMING_DURATION, "widgets/responsible-gaming-duration"],
-      [WidgetType.RESPONSIBLE_GAMING_EXCLUDE, "widgets/responsible-gaming-exclude"],
-      [WidgetType.RESPONSIBLE_GAMING_COOLING, "widgets/responsible-gaming-cooling"],
-      [WidgetType.RESPONSIBLE_GAMING_WAGER, "widgets/responsible-gaming-wager"],
-      [WidgetType.RESPONSIBLE_GAMING_LOSS, "widgets/responsible-gaming-loss"],
+      [WidgetType.RESPONSIBLE_GAMING_CASH_GAMES, "widgets/responsible-gaming/cash-games"],
+      [WidgetType.RESPONSIBLE_GAMING_TOURNAMENTS, "widgets/responsible-gaming/tournaments"],
+      [WidgetType.RESPONSIBLE_GAMING_DEPOSIT, "widgets/responsible-gaming/deposit"],
+      [WidgetType.RESPONSIBLE_GAMING_DURATION, "widgets/responsible-gaming/duration"],
+      [WidgetType.RESPONSIBLE_GAMING_EXCLUDE, "widgets/responsible-gaming/exclude"],
+      [WidgetType.RESPONSIBLE_GAMING_COOLING, "widgets/responsible-gaming/cooling"],
+      [WidgetType.RESPONSIBLE_GAMING_WAGER, "widgets/responsible-gaming/wager"],
+      [WidgetType.RESPONSIBLE_GAMING_LOSS, "widgets/responsible-gaming/loss"],
     ]),
   ],
 ]);
@@ -74,7 +74,11 @@ export const getPageModule = (widgetType: string) =>
 
 type ModuleFile = { default: InitializerClass };
 
-const files = import.meta.glob<ModuleFile>(["../shell/index.ts", "../widgets/*/index.ts"]);
+const files = import.meta.glob<ModuleFile>([
+  "../shell/index.ts",
+  "../widgets/*/index.ts",
+  "../widgets/responsible-gaming/*/index.ts",
+]);
 
 /** Gives the module's initializer, fetched at the first call. */
 export async function fetchModule(folder: string): Promise<InitializerClass> {

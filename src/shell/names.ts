@@ -108,7 +108,7 @@ declare module "#framework/ParamsManager" {
     // Settings that many widgets have, each in its own scope
     [ParamType.screenType]: string | undefined;
     [ParamType.baseWidth]: number | undefined;
-    [ParamType.baseHeight]: number | undefined;
+    [ParamType.baseHeight]: number | null | undefined;
     [ParamType.codeLength]: number;
     /** Seconds. */
     [ParamType.resendWaitTime]: number;

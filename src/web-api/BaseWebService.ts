@@ -1,4 +1,4 @@
-import { ApiError, type ServerError } from "#framework/errors";
+import { ApiError, errorsOf, type ServerError } from "#framework/errors";
 import type { Model } from "#framework/Facade";
 import { withFacade } from "#framework/FacadeAccess";
 import { withScope } from "#framework/ScopeAccess";
@@ -17,7 +17,7 @@ import {
 } from "#services/helper/serverValues";
 import type { LocalizationLookup } from "#services/lookups";
 import { isTrustedAddress } from "#services/page/addressChecks";
-import { errorsOf, type ReplyDocument } from "./replyDocument";
+import type { ReplyDocument } from "./replyDocument";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {

@@ -1,4 +1,4 @@
-import { createApiError, type ServerError } from "#framework/errors";
+import { createApiError, errorsOf, type ServerError } from "#framework/errors";
 import { camelCase } from "#services/helper/serverValues";
 
 export type Attributes = Record<string, unknown>;
@@ -29,16 +29,6 @@ export interface ReplyDocument<A = Attributes> {
   errors?: ServerError[];
   meta?: PageInfo;
   links?: unknown;
-}
-
-/** The errors of a reply as a list of records, also when it sent a map of them, plain texts or gaps. */
-export function errorsOf({ errors }: { errors?: unknown }): ServerError[] {
-  if (!errors) return [];
-  const sent: unknown[] = typeof errors === "object" ? Object.values(errors).flat() : [errors];
-  return sent.flatMap((error) => {
-    if (!error) return [];
-    return typeof error === "object" ? error : { title: String(error) };
-  });
 }
 
 /** Throws the reply's first error, if it has one. */

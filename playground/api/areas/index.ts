@@ -3,6 +3,7 @@ import { avatarRoutes } from "./avatars";
 import { bannerRoutes } from "./banners";
 import { casinoRoutes } from "./casino";
 import { countryRoutes } from "./countries";
+import { limitRoutes } from "./limits";
 import { lobbyRoutes } from "./lobby";
 import { moneyRoutes } from "./money";
 import { paymentRoutes } from "./payments";
@@ -24,6 +25,7 @@ export const routes: Routes = {
   ...referralRoutes,
   ...registrationRoutes,
   ...lobbyRoutes,
+  ...limitRoutes,
   ...bannerRoutes,
   ...promotionRoutes,
   ...casinoRoutes,

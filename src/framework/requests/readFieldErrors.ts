@@ -1,5 +1,5 @@
 import type { ErrorMessage } from "#registry/notices";
-import type { ServerError } from "../errors";
+import { errorsOf, type ServerError } from "../errors";
 import { camelCase } from "../utils";
 
 /** What a reply may say no with. Its errors are a list, a map or one text; each of them a record or a text. */
@@ -31,10 +31,10 @@ export interface FieldErrors {
 /** Sorts a reply's errors by the fields that they point at. Errors without any text are left out. */
 export function readFieldErrors({ errors, message }: Refusal, options: FieldErrorOptions = {}): FieldErrors {
   const { prefer = "detail", readAll, withTitle, useMessage, toKey = toFieldName } = options;
-  const listed = listErrors(errors);
+  const listed = errorsOf({ errors });
   const fields: [field: string, text: string][] = [];
   const messages: ErrorMessage[] = [];
-  for (const error of listed.length || !useMessage ? listed : listErrors(message)) {
+  for (const error of listed.length || !useMessage ? listed : errorsOf({ errors: message })) {
     const { title, detail } = error;
     const text = prefer === "detail" ? detail || title : title || detail;
     if (!text) continue;
@@ -45,15 +45,6 @@ export function readFieldErrors({ errors, message }: Refusal, options: FieldErro
     if (!field && !readAll) break;
   }
   return { fields: Object.fromEntries(fields), messages };
-}
-
-/** A reply's errors as a list of records, in whichever form they came. */
-export function listErrors(errors: unknown): ServerError[] {
-  if (typeof errors === "string") return errors ? [{ detail: errors }] : [];
-  if (!errors || typeof errors !== "object") return [];
-  return Object.values(errors)
-    .flat()
-    .flatMap((error) => (error && typeof error === "object" ? [error] : listErrors(error)));
 }
 
 export function getPointer({ source }: ServerError): string {

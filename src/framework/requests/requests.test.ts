@@ -206,7 +206,7 @@ test.each([
   [{ errors: { phone, other: ["closed"] } }, {}, { phoneNumber: "taken" }, closed],
   [{ errors: "closed", message: "unread" }, { useMessage: true }, {}, closed],
   [{ message: "closed" }, { useMessage: true }, {}, closed],
-  [{ errors: [{ detail: "" }, 7], message: "unread" }, {}, {}, []],
+  [{ errors: [{ detail: "" }, ""], message: "unread" }, {}, {}, []],
 ] as const)("errors go to the fields they point at: %j with %j", (reply, options, fields, messages) => {
   expect(readFieldErrors(reply, options)).toEqual({ fields, messages });
 });

@@ -52,6 +52,11 @@ export class PokerWidgetBaseController extends ScopeController {
     this.pokerWidgetSend(type, data ? { widgetType, data } : { widgetType });
   }
 
+  /** The same where the host is to learn which of the open widgets speaks. */
+  tellHostOfEntry(type: string, data?: object): void {
+    this.pokerWidgetSend(type, { ...this.getWidgetAddress(), ...(data && { data }) });
+  }
+
   override showError(error: unknown): void {
     const { message: text } = error as Error;
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });

@@ -11,7 +11,7 @@ import * as ParamType from "#registry/ParamType";
 interface PageProps {
   /** The widget's design size. */
   width?: number;
-  height?: number;
+  height?: number | null;
   onContentShowed?: () => void;
 }
 

@@ -1,5 +1,5 @@
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import { hideScreenError, showScreenError } from "./screenError";
+import { hideScreenError } from "./screenError";
 
 /** Something that a widget can't be used without. `SharedData` has what all widgets share. */
 export interface Prerequisite {
@@ -17,8 +17,8 @@ interface Waiting {
   needs(): Prerequisite[];
   /** The widget's own check whether it is ready now. */
   onArrival(): void;
-  /** Takes the place of the shell's error screen. */
-  onFailure?(): void;
+  /** Something failed that is still missing. */
+  onFailure(): void;
 }
 
 /** Asks for all that a widget lacks side by side, and sees to it that the player never waits in vain. */
@@ -90,8 +90,6 @@ export class Prerequisites {
 
   /** Another widget may have asked for the same: its failure never blanks one that has what it needs. */
   private onFailed(prerequisite: Prerequisite): void {
-    if (!this.concernsWidget(prerequisite) || !this.isMissing(prerequisite)) return;
-    if (this.waiting.onFailure) this.waiting.onFailure();
-    else showScreenError(this.widget, () => this.request());
+    if (this.concernsWidget(prerequisite) && this.isMissing(prerequisite)) this.waiting.onFailure();
   }
 }

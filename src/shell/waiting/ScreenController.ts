@@ -3,6 +3,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { ClientStateChange } from "#registry/notices";
 import { type Prerequisite, Prerequisites } from "./Prerequisites";
+import { showScreenError } from "./screenError";
 
 /**
  * The base of the controller that fills a widget's screen. Whenever the widget is shown, and whenever the player
@@ -12,6 +13,7 @@ export abstract class ScreenController extends PokerWidgetBaseController {
   protected readonly prerequisites = new Prerequisites(this, {
     needs: () => this.getPrerequisites(),
     onArrival: () => this.checkScreenReady(),
+    onFailure: () => this.showScreenError(),
   });
 
   constructor(scopeName: string, name: string) {
@@ -47,6 +49,11 @@ export abstract class ScreenController extends PokerWidgetBaseController {
   resetWidget(_change?: ClientStateChange): void {
     this.prerequisites.stop();
     this.setWidgetScreenReady(false);
+  }
+
+  /** Runs when something that the widget waits for has failed. */
+  protected showScreenError(): void {
+    showScreenError(this, () => this.prerequisites.request());
   }
 
   /** Runs at each arrival of something that the widget waits for. */

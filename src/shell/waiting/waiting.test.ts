@@ -5,6 +5,7 @@ import { PokerWidgetClientModel } from "../client/PokerWidgetClientModel";
 import { createShell } from "../testing";
 import { type Prerequisite, Prerequisites } from "./Prerequisites";
 import * as SharedData from "./SharedData";
+import { showScreenError } from "./screenError";
 
 function createWaiting(...needs: Prerequisite[]) {
   const shell = createShell({ models: [PokerWidgetClientModel] });
@@ -14,6 +15,7 @@ function createWaiting(...needs: Prerequisite[]) {
   const prerequisites: Prerequisites = new Prerequisites(widget, {
     needs: () => needs,
     onArrival: () => readiness.push(prerequisites.areThere()),
+    onFailure: () => showScreenError(widget, () => prerequisites.request()),
   });
   const client = shell.getModel("POKER_WIDGET_CLIENT_MODEL");
   const errors = shell.listen("POKER_WIDGET_SHOW_ERROR") as { screen: ScreenError }[];

@@ -1,0 +1,173 @@
+// biome-ignore-all lint/suspicious/noExplicitAny: these scripts answer calls of any shape, as outside ones do
+
+import type { Routes } from "../api/call";
+import { Content } from "../api/content";
+
+type Listener = (...values: any[]) => void;
+
+/** A plain chat window that lists what it was told. It gets ready a moment after loading, and keeps early calls. */
+function createChat(name: string, frame: { id: string; className?: string }, parent?: Element) {
+  const holder = parent ?? document.body.appendChild(document.createElement("div"));
+  const element = holder.appendChild(Object.assign(document.createElement("div"), frame));
+  element.classList.add("stand-in-chat");
+  element.style.cssText =
+    "position:fixed;right:8px;bottom:8px;z-index:99;width:320px;height:460px;margin:8px;box-sizing:border-box;padding:16px;overflow:auto;overflow-wrap:anywhere;font:15px/1.4 system-ui,sans-serif;color:#123;background:#f4f7fb;display:none";
+  element.innerHTML = `<button style="float:right;min-height:44px;font:inherit">Close chat</button><h2>${name}</h2><ul></ul>`;
+  const listeners: Record<string, Listener[]> = {};
+  const early: Listener[] = [];
+  const chat = {
+    holder,
+    button: element.querySelector("button")!,
+    isReady: false,
+    isOpen: false,
+    note(what: string, value: unknown) {
+      element.lastChild!.appendChild(document.createElement("li")).textContent =
+        `${what}: ${JSON.stringify(value) ?? ""}`;
+    },
+    on(event: string, listener: Listener) {
+      listeners[event] = [...(listeners[event] ?? []), listener];
+    },
+    emit(event: string) {
+      for (const listener of listeners[event] ?? []) listener();
+    },
+    whenReady: (action: Listener) => void (chat.isReady ? action() : early.push(action)),
+    show(isOpen: boolean) {
+      if (chat.isOpen === isOpen) return;
+      chat.isOpen = isOpen;
+      element.style.display = isOpen ? "block" : "none";
+      chat.emit(isOpen ? "open" : "close");
+    },
+  };
+  chat.button.onclick = () => chat.show(false);
+  setTimeout(() => {
+    chat.isReady = true;
+    for (const action of early) action();
+    chat.emit("load");
+  }, 150);
+  return chat;
+}
+
+type Create = typeof createChat;
+
+function zendesk(create: Create, page: any) {
+  const chat = create("Zendesk", { id: "webWidget", className: "zEWidget-webWidget" });
+  chat.holder.append(Object.assign(document.createElement("span"), { id: "launcher" }));
+  page.zE = (target: any, action: string, value: any) =>
+    chat.whenReady(() => {
+      if (typeof target === "function") target();
+      else if (target.endsWith(":on")) chat.on(action, value);
+      else if (action === "open" || action === "close") chat.show(action === "open");
+      else chat.note(`${target} ${action}`, value);
+    });
+}
+
+function freshdesk(create: Create, page: any) {
+  const chat = create("Freshdesk", { id: "fc_frame" });
+  const events: any = { "widget:loaded": "load", "widget:opened": "open", "widget:closed": "close" };
+  page.fcWidget = {
+    init: (settings: object) => chat.note("init", settings),
+    on: (event: string, listener: Listener) => chat.on(events[event], listener),
+    isLoaded: () => chat.isReady,
+    open: () => chat.show(true),
+    close: () => chat.show(false),
+    user: {
+      clear: () => chat.note("clear", undefined),
+      setProperties: (user: object) => chat.note("user", user),
+    },
+  };
+}
+
+function facebook(create: Create, page: any) {
+  const root = document.body.appendChild(Object.assign(document.createElement("div"), { id: "fb-root" }));
+  const chat = create("Facebook", { id: "fb-dialog" }, root);
+  const events: any = {
+    "iframeplugin:onload": "load",
+    "customerchat.dialogShow": "open",
+    "customerchat.dialogHide": "close",
+  };
+  page.FB = {
+    init: () => chat.note("page", document.querySelector(".fb-customerchat")?.getAttribute("page_id")),
+    Event: { subscribe: (event: string, listener: Listener) => chat.on(events[event], listener) },
+    CustomerChat: { showDialog: () => chat.show(true), hideDialog: () => chat.show(false) },
+  };
+}
+
+function livechat(create: Create, page: any) {
+  const chat = create("LiveChat", { id: "chat-widget-container" });
+  const handle = (operation: string, [name, value]: any[]) => {
+    if (name === "ready") chat.on("load", value);
+    else if (operation === "on") {
+      chat.on("open", () => value({ visibility: "maximized" }));
+      chat.on("close", () => value({ visibility: "hidden" }));
+    } else if (name === "maximize" || name === "hide") chat.show(name === "maximize");
+    else chat.note(name, value);
+  };
+  chat.whenReady(() => {
+    chat.note("licence", page.__lc.license);
+    if (!page.LiveChatWidget) return;
+    page.LiveChatWidget._h = handle;
+    for (const [operation, values] of page.LiveChatWidget._q) handle(operation, values);
+  });
+}
+
+function livechat168(create: Create, page: any) {
+  document.getElementById("lifechat-iframe-168chat")?.parentElement?.remove();
+  const chat = create("LiveChat 168", { id: "lifechat-iframe-168chat" });
+  chat.button.id = "button-168chat";
+  page.Live168API = {
+    idBtn: chat.button.id,
+    get isLoading() {
+      return !chat.isReady;
+    },
+    init: (settings: object) => chat.note("init", settings),
+    on: (_event: string, listener: Listener) => chat.on("load", listener),
+    hideAll: () => chat.show(false),
+    showWidget: () => chat.show(true),
+    hideWidget: () => chat.show(false),
+  };
+}
+
+function tawk(create: Create, { Tawk_API: api }: any) {
+  const chat = create("Tawk.to", { id: "tawk-chat" });
+  chat.on("open", () => chat.note("visitor", api.visitor ?? null));
+  chat.on("open", () => api.onChatMaximized());
+  chat.on("close", () => api.onChatMinimized());
+  chat.on("load", () => {
+    Object.assign(api, { maximize: () => chat.show(true), minimize: () => chat.show(false) });
+    api.onLoad();
+  });
+}
+
+function usedesk(create: Create, page: any) {
+  const chat = create("Usedesk", { id: "usedesk-chat" });
+  let token = "";
+  page.usedeskMessenger = {
+    userIdentify(user: { token: string }) {
+      chat.note("user", user);
+      token = user.token || `chat-${Math.random().toString(36).slice(2)}`;
+    },
+    getChatToken: () => token,
+    openChat: () => chat.show(true),
+    close: () => chat.show(false),
+    setAdditionalFields: (fields: unknown) => chat.note("fields", fields),
+    sendMessage({ message }: { message: string }) {
+      chat.note("message", message);
+      // Support answers at once.
+      if (!chat.isOpen) page.__usedeskWidgetMessageInClosedWidgetCallback();
+    },
+  };
+  chat.on("load", () => page.__usedeskWidgetInitedCallback());
+}
+
+const chatScript = (start: (create: Create, page: any) => void) => () =>
+  new Content("text/javascript; charset=utf-8", `(${start})(${createChat}, window);`);
+
+export default {
+  "GET static.zdassets.com/*": chatScript(zendesk),
+  "GET chat.freshdesk.example/*": chatScript(freshdesk),
+  "GET connect.facebook.net/*": chatScript(facebook),
+  "GET cdn.livechatinc.com/*": chatScript(livechat),
+  "GET app.chat168.example/*": chatScript(livechat168),
+  "GET embed.tawk.to/*": chatScript(tawk),
+  "GET lib.usedesk.ru/*": chatScript(usedesk),
+} satisfies Routes;

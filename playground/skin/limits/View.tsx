@@ -1,0 +1,142 @@
+import type { VNode } from "preact";
+import type { Mirrored } from "#framework/view/mirror";
+import { mirror } from "#framework/view/mirror";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { FieldsContainer, textOf } from "#shell/form/FieldsContainer";
+import { type LimitValues, WidgetRGTabType } from "#widgets/responsible-gaming/models";
+import type { LimitsScreenModel } from "./root";
+
+const mirrors = {
+  screen: mirror<LimitsScreenModel>(ModelType.WIDGET_RESPONSIBLE_GAMING_SCREEN_MODEL),
+  content: mirror(ModelType.WIDGET_RESPONSIBLE_GAMING_CONTENT_MODEL),
+};
+
+const tabs = {
+  [WidgetRGTabType.DEPOSIT]: "Deposit",
+  [WidgetRGTabType.WAGER]: "Wager",
+  [WidgetRGTabType.EXCLUDE]: "Exclusion",
+};
+
+const periodNames: Record<string, string> = {
+  NONE: "",
+  DAY: "A day",
+  WEEK: "A week",
+  WEEKS_2: "Two weeks",
+  MONTH: "A month",
+  MONTHS_3: "Three months",
+};
+
+/** Shows the values of the three limit pages, and sends their notices. */
+export class LimitsView extends FieldsContainer<object, Mirrored<typeof mirrors, "screen" | "content">> {
+  override models() {
+    return mirrors;
+  }
+
+  private get values(): LimitValues {
+    return this.state.content?.customLimits ?? {};
+  }
+
+  protected override allowSpinner(): boolean {
+    return (
+      !this.state.screen?.screenReady ||
+      !this.state.content?.customLimits ||
+      this.state.content.changeLimitsRequested
+    );
+  }
+
+  private change(key: keyof LimitValues, value: unknown): void {
+    this.sendScopeNotification(NotificationType.RESPONSIBLE_GAMING_CHANGE_LIMIT_VALUE, { key, value });
+  }
+
+  private renderAmount(key: keyof LimitValues, label: string): VNode {
+    const onChange = (event: Event) => this.change(key, Number(textOf(event).replace(/\D/g, "")));
+    return this.renderInputField(
+      { label },
+      { value: String(this.values[key] || ""), inputMode: "numeric", onChange },
+    );
+  }
+
+  private renderPeriod(key: keyof LimitValues, items: string[]): VNode {
+    return this.renderSelectBox(
+      { label: "Period" },
+      {
+        items,
+        value: String(this.values[key]),
+        formatItemText: (period) => periodNames[String(period)] ?? "",
+        onChange: (event) => this.change(key, textOf(event)),
+      },
+    );
+  }
+
+  private renderSwitch(key: keyof LimitValues, text: string): VNode {
+    const Checkbox = this.getPrototypeComponent(BaseContainerType.SimpleCheckBox_deprecated);
+    const toggle = () =>
+      this.sendScopeNotification(NotificationType.RESPONSIBLE_GAMING_TOGGLE_LIMIT_VALUE, { key });
+    return (
+      <div className="field-block">
+        <Checkbox tabIndex={0} checked={Boolean(this.values[key])} onTouchTap={toggle}>
+          {text}
+        </Checkbox>
+      </div>
+    );
+  }
+
+  private renderTab(tab?: string): VNode[] {
+    if (tab === WidgetRGTabType.DEPOSIT)
+      return [
+        this.renderAmount("DEPOSIT_AMOUNT", "Dollars a week"),
+        this.renderSwitch("DEPOSIT_ZERO_LIMIT", "No deposits at all"),
+      ];
+    if (tab === WidgetRGTabType.WAGER)
+      return [
+        this.renderAmount("WAGER_AMOUNT", "Dollars"),
+        this.renderPeriod("WAGER_PERIOD", this.getScopeParam(ParamType.wagerPeriods)),
+      ];
+    const periods = this.getScopeParam(ParamType.selfExclusionPeriods);
+    return [
+      this.renderSwitch("SELF_EXCLUDE_ACTIVE", "Exclude me"),
+      this.renderPeriod("SELF_EXCLUDE_PERIOD", periods),
+    ];
+  }
+
+  override render(): VNode {
+    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
+    const Tabs = this.getPrototypeComponent(ContainerType.TAB_BUTTONS_ROW);
+    const tab = this.state.screen?.currentTab;
+    const save = () => this.sendScopeNotification(NotificationType.RESPONSIBLE_GAMING_SAVE_LIMIT);
+    return (
+      <Page
+        className={`limits ${this.allowSpinner() ? "spinner-showed" : ""}`}
+        scopeName={this.getScopeName()}
+        width={564}
+      >
+        <div className="form-content">
+          <div className="scroll-wrapper">
+            <div className="field-block">
+              <Tabs
+                unlimited
+                items={Object.entries(tabs).map(([value, text]) => ({
+                  value,
+                  text,
+                  selected: value === tab,
+                }))}
+                onButtonClick={(page: string) =>
+                  this.sendScopeNotification(NotificationType.PW_CHANGE_PAGE, { page })
+                }
+              />
+            </div>
+            <div key={tab}>{this.renderTab(tab)}</div>
+            {this.renderButtonRow(
+              this.renderButton({ className: "save", text: "Save", isMain: true, onTap: save }),
+            )}
+          </div>
+          {this.allowSpinner() && this.renderSpinner()}
+        </div>
+      </Page>
+    );
+  }
+}

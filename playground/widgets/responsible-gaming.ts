@@ -1,0 +1,9 @@
+import type { WidgetDemo } from "../client/demo";
+
+export default {
+  title: "Limits (stand-in root)",
+  group: "Help",
+  usable: ".limits:not(.spinner-showed) input",
+  common: { skin: { supportResponsibleGaming: true } },
+  setUps: { Player: {}, Guest: { player: null } },
+} satisfies WidgetDemo;

@@ -1,0 +1,222 @@
+import { createApiError, errorsOf } from "#framework/errors";
+import { deepEqual } from "#framework/utils";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import type { RequestOptions } from "#web-api/BaseWebService";
+import type { ReplyDocument } from "#web-api/replyDocument";
+import { resourcesOf } from "#web-api/replyDocument";
+import type { LimitValues, NewLimit, ServerLimit } from "./models";
+import type { LimitsOptions } from "./names";
+import * as Period from "./Period";
+
+export interface LimitRecord extends Omit<ServerLimit, "startDate" | "endDate" | "period"> {
+  dateFrom?: string;
+  dateTo?: string;
+  period?: number | string;
+  duration?: number;
+}
+
+const NO_REPLY = -1;
+
+/**
+ * The base of the limit pages: loads the player's limits of one type, keeps what the player edits, and saves it.
+ * All loaded pages hear the same notices; only the page of the current tab acts.
+ */
+export abstract class WidgetResponsibleGamingContentController extends PokerWidgetBaseController {
+  constructor(scopeName: string, name: string) {
+    super(scopeName, name);
+    this.addScopeHandler(NotificationType.RESPONSIBLE_GAMING_UPDATE_LIMITS, () =>
+      this.updateLimitsFromServer(),
+    );
+    this.addScopeHandler(NotificationType.RESPONSIBLE_GAMING_SAVE_LIMIT, () => this.saveLimit());
+    this.addScopeHandler(NotificationType.RESPONSIBLE_GAMING_TOGGLE_LIMIT_VALUE, ({ key }) =>
+      this.changeLimitValue(key, !this.getCustomLimits()[key]),
+    );
+    this.addScopeHandler(NotificationType.RESPONSIBLE_GAMING_CHANGE_LIMIT_VALUE, ({ key, value }) => {
+      if (this.getAllowedLimitValues(key)?.includes(value) !== false) this.changeLimitValue(key, value);
+    });
+  }
+
+  override async init(): Promise<void> {
+    this.updateLimitsOnScreen();
+    await this.updateLimitsFromServer().catch(() => {});
+  }
+
+  // What each page answers
+
+  protected abstract getPageName(): string;
+
+  protected abstract getTypeLimit(): string;
+
+  /** The page's own values, as its stored limits give them. */
+  protected abstract getNewCustomLimits(): LimitValues;
+
+  protected abstract getCustomLimitsActive(): boolean;
+
+  protected abstract getCustomLimitsValue(): number;
+
+  protected abstract getRequestDataChangeLimits(limit: NewLimit): object;
+
+  protected getPeriod(): string | null {
+    return null;
+  }
+
+  protected getRequestDataGetLimits(): object {
+    return {};
+  }
+
+  /** Null: any value will do. */
+  protected getAllowedLimitValues(_key: keyof LimitValues): unknown[] | null {
+    return null;
+  }
+
+  protected async isConfirmed(_limit: NewLimit): Promise<boolean> {
+    return true;
+  }
+
+  protected getConvertedPeriod({ period, duration, dateFrom = "", dateTo = "" }: LimitRecord): string {
+    const days = period || duration;
+    return days ? Period.getPeriodByDays(days) : Period.getPeriodByDates(dateFrom, dateTo);
+  }
+
+  // What all pages share
+
+  private get contentModel() {
+    return this.getScopeModel(ModelType.WIDGET_RESPONSIBLE_GAMING_CONTENT_MODEL);
+  }
+
+  private get clientModel() {
+    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+  }
+
+  private get webService() {
+    return this.getScopeParam(ParamType.responsibleGamingWebService);
+  }
+
+  protected getCustomLimits(): LimitValues {
+    return this.contentModel.getCustomLimits() ?? {};
+  }
+
+  protected getServerLimit(): ServerLimit | undefined {
+    return this.contentModel.getServerLimits()?.[this.getTypeLimit()]?.[0];
+  }
+
+  protected getMoneyType(): number {
+    return this.getScopeModel(ModelType.WIDGET_RESPONSIBLE_GAMING_SCREEN_MODEL).getMoneyType();
+  }
+
+  private isCurrentPageOpened(): boolean {
+    return (
+      this.getScopeModel(ModelType.WIDGET_RESPONSIBLE_GAMING_SCREEN_MODEL).getCurrentTab() ===
+      this.getPageName()
+    );
+  }
+
+  /** Tells whether widget and player are still those of this moment. */
+  private watchPlayer(): () => boolean {
+    const playerId = this.clientModel.getPlayerId();
+    return () => !this.isRemoved && this.clientModel.getPlayerId() === playerId;
+  }
+
+  protected getLimitsOpt(options?: RequestOptions): LimitsOptions {
+    return { ...options, limitType: this.getTypeLimit() };
+  }
+
+  // Loading
+
+  protected async updateLimitsFromServer(): Promise<void> {
+    if (!this.isCurrentPageOpened() || this.clientModel.getGuest()) return;
+    const { contentModel } = this;
+    const isSamePlayer = this.watchPlayer();
+    const onBegin = (reply: ReplyDocument) =>
+      contentModel.setLimitsReplyId(resourcesOf(reply)[0]?.id ?? NO_REPLY);
+    try {
+      const options = this.getLimitsOpt({ onBegin });
+      const reply = await this.webService.getServerPlayerLimits(this.getRequestDataGetLimits(), options);
+      const records = resourcesOf<LimitRecord>(reply);
+      if (isSamePlayer() && records[0]?.id === contentModel.getLimitsReplyId())
+        this.storeLimits(records.map(({ attributes = {} }) => attributes));
+    } finally {
+      contentModel.setLimitsReplyId(NO_REPLY);
+    }
+  }
+
+  private storeLimits(records: LimitRecord[]): void {
+    const list = records.map((record) => {
+      const { dateFrom: startDate, dateTo: endDate, amount, allowedAmount, futureAmount, currency } = record;
+      return {
+        startDate,
+        endDate,
+        amount,
+        allowedAmount,
+        futureAmount,
+        currency,
+        period: this.getConvertedPeriod(record),
+      };
+    });
+    const stored = this.contentModel.getServerLimits();
+    const limits = { ...stored, [this.getTypeLimit()]: list };
+    if (!deepEqual(limits, stored)) this.contentModel.setServerLimits(limits);
+    this.updateLimitsOnScreen();
+  }
+
+  protected updateLimitsOnScreen(): void {
+    this.contentModel.setCustomLimits({ ...this.getCustomLimits(), ...this.getNewCustomLimits() });
+  }
+
+  // Editing and saving
+
+  private changeLimitValue(key: keyof LimitValues, value: unknown): void {
+    const values = this.contentModel.getCustomLimits();
+    if (this.isCurrentPageOpened() && values && values[key] !== value)
+      this.contentModel.setCustomLimits({ ...values, [key]: value });
+  }
+
+  private getNewLimit(): NewLimit | null {
+    if (!this.getCustomLimitsActive()) return null;
+    return {
+      type: this.getTypeLimit(),
+      active: true,
+      value: this.getCustomLimitsValue(),
+      period: this.getPeriod(),
+    };
+  }
+
+  private async saveLimit(): Promise<void> {
+    const { contentModel } = this;
+    const limit = this.isCurrentPageOpened() && this.getNewLimit();
+    if (!limit || contentModel.getChangeLimitsRequested()) return;
+    const isSamePlayer = this.watchPlayer();
+    const report = (error: unknown) => isSamePlayer() && this.showError(error);
+    contentModel.setChangeLimitsRequested(true);
+    try {
+      if ((await this.isConfirmed(limit)) && isSamePlayer()) await this.changeLimit(limit);
+    } catch (error) {
+      report(error);
+    }
+    if (!isSamePlayer()) return;
+    contentModel.setChangeLimitsRequested(false);
+    await this.updateLimitsFromServer().catch(report);
+  }
+
+  private async changeLimit(limit: NewLimit): Promise<void> {
+    const data = this.getRequestDataChangeLimits(limit);
+    const [error] = errorsOf(await this.webService.changeServerPlayerLimits(data, this.getLimitsOpt()));
+    if (error) throw createApiError(error, { useDetailMessage: true });
+  }
+
+  protected confirm(content: string): Promise<boolean> {
+    return new Promise((answer) =>
+      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
+        title: "",
+        content,
+        confirmText: this.getLocalizedText("pw-confirm-ok"),
+        cancelText: this.getLocalizedText("pw-confirm-cancel"),
+        confirm: () => answer(true),
+        cancel: () => answer(false),
+      }),
+    );
+  }
+}

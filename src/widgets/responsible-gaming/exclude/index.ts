@@ -1,0 +1,91 @@
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as ParamType from "#registry/ParamType";
+import type { LimitRecord } from "../contentController";
+import { WidgetResponsibleGamingContentController } from "../contentController";
+import type { LimitValues, NewLimit } from "../models";
+import { WidgetRGPlayerLimitKey, WidgetRGPlayerLimitType, WidgetRGTabType } from "../models";
+import * as Period from "../Period";
+import { pageInitializer } from "../pageInitializer";
+import { texts } from "./texts";
+
+/** The player shuts themselves out for a while, after one more question. */
+export class WidgetResponsibleGamingExcludeController extends WidgetResponsibleGamingContentController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_RESPONSIBLE_GAMING_EXCLUDE_CONTROLLER);
+  }
+
+  protected getPageName() {
+    return WidgetRGTabType.EXCLUDE;
+  }
+
+  protected getTypeLimit() {
+    return WidgetRGPlayerLimitType.SELF_EXCLUDE;
+  }
+
+  protected override getPeriod() {
+    return this.getCustomLimits().SELF_EXCLUDE_PERIOD ?? Period.NONE;
+  }
+
+  protected override getAllowedLimitValues(key: keyof LimitValues) {
+    const isPeriod = key === WidgetRGPlayerLimitKey.SELF_EXCLUDE_PERIOD;
+    return isPeriod ? this.getScopeParam(ParamType.selfExclusionPeriods) : null;
+  }
+
+  protected getNewCustomLimits(): LimitValues {
+    const limit = this.getServerLimit();
+    return { SELF_EXCLUDE_ACTIVE: Boolean(limit), SELF_EXCLUDE_PERIOD: limit?.period ?? Period.NONE };
+  }
+
+  protected getCustomLimitsActive(): boolean {
+    return Boolean(this.getCustomLimits().SELF_EXCLUDE_ACTIVE);
+  }
+
+  protected getCustomLimitsValue(): number {
+    return Period.getPeriodInMinutes(this.getPeriod());
+  }
+
+  protected getRequestDataChangeLimits(limit: NewLimit): object {
+    return { ...limit, duration: limit.value };
+  }
+
+  protected override getConvertedPeriod(record: LimitRecord): string {
+    return record.duration
+      ? Period.getPeriodByMinutes(Number(record.duration))
+      : super.getConvertedPeriod(record);
+  }
+
+  /** A switch that was turned on and not saved goes back first, so it never shows an exclusion that doesn't hold. */
+  protected override updateLimitsFromServer(): Promise<void> {
+    this.updateLimitsOnScreen();
+    return super.updateLimitsFromServer();
+  }
+
+  protected override async isConfirmed({ value }: NewLimit): Promise<boolean> {
+    if (!value) return false;
+    const period = this.getLocalizedText(
+      `w-rg-exclude-confirmation-item.${Period.getPeriodByMinutes(value)}`,
+    );
+    return this.confirm(this.getLocalizedText("w-rg-exclude-popup-confirmation", { 0: period }));
+  }
+}
+
+export default class WidgetResponsibleGamingExcludeInitializer extends pageInitializer({
+  initializer: ControllerType.WIDGET_RESPONSIBLE_GAMING_EXCLUDE_INITIALIZER,
+  model: ModelType.WIDGET_RESPONSIBLE_GAMING_EXCLUDE_MODEL,
+  controller: [
+    ControllerType.WIDGET_RESPONSIBLE_GAMING_EXCLUDE_CONTROLLER,
+    WidgetResponsibleGamingExcludeController,
+  ],
+  defaults: {
+    [ParamType.selfExclusionPeriods]: [
+      Period.NONE,
+      Period.DAY,
+      Period.WEEK,
+      Period.WEEKS_2,
+      Period.MONTH,
+      Period.THREE_MONTHS,
+    ],
+  },
+  texts,
+}) {}

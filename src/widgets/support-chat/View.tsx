@@ -1,0 +1,65 @@
+import type { VNode } from "preact";
+import { rootClassNames } from "#framework/view/classNames";
+import type { Mirrored } from "#framework/view/mirror";
+import { mirror } from "#framework/view/mirror";
+import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import * as ModelType from "#registry/ModelType";
+import * as ParamType from "#registry/ParamType";
+import { ProviderWidgetState, SupportChatProviderType, type WidgetSupportChatRootModel } from "./models";
+import "./styles.css";
+
+const mirrors = {
+  widgetRootModel: mirror<WidgetSupportChatRootModel>(ModelType.WIDGET_ROOT_MODEL),
+  widgetSupportChatScreenModel: mirror(ModelType.WIDGET_SUPPORT_CHAT_SCREEN_MODEL),
+};
+
+/** The chat window is the service's own; this page only has a spinner for one that takes long to come. */
+export class WidgetSupportChatRootContainer extends PokerWidgetBaseContainer<
+  object,
+  Mirrored<typeof mirrors, keyof typeof mirrors>
+> {
+  static override defaultProps = {
+    ...PokerWidgetBaseContainer.defaultProps,
+    t: ContainerType.WIDGET_SUPPORT_CHAT_ROOT_CONTAINER,
+    baseClassName: "WidgetSupportChatRootContainer",
+    className: "",
+    variant: "default",
+    color: "dark",
+  };
+
+  override models() {
+    return mirrors;
+  }
+
+  protected allowSpinner(): boolean {
+    const screen = this.state.widgetSupportChatScreenModel;
+    return (
+      !screen?.screenReady || screen.providerWidgetState !== ProviderWidgetState.READY || screen.screenError
+    );
+  }
+
+  protected allowContent(): boolean {
+    const { LIVECHAT_168: _, ...withOwnWindow } = SupportChatProviderType;
+    return !Object.values<unknown>(withOwnWindow).includes(this.state.widgetRootModel?.provider);
+  }
+
+  override render(): VNode {
+    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
+    return (
+      <Page
+        className={rootClassNames(this.props, this.allowSpinner() && "spinner-showed")}
+        scopeName={this.getScopeName()}
+        width={this.getScopeParam(ParamType.baseWidth)}
+        height={this.getScopeParam(ParamType.baseHeight)}
+      >
+        {this.allowContent() && (
+          <div className="WidgetSupportChatRootContainer__content">
+            {this.allowSpinner() && <div className="poker-widget-spinner" />}
+          </div>
+        )}
+      </Page>
+    );
+  }
+}

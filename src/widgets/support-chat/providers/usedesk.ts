@@ -1,0 +1,122 @@
+import type { Timer } from "#framework/utils";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import type { ChatOptions } from "./ChatProviderController";
+import { ChatProviderController, ChatService } from "./ChatProviderController";
+
+declare global {
+  interface Window {
+    usedeskMessenger?: {
+      userIdentify(user: { name?: string; token: string }): void;
+      getChatToken(): string;
+      openChat(): void;
+      close(): void;
+      sendMessage(content: { message: unknown }): void;
+      setAdditionalFields(fields: unknown): void;
+    };
+    __usedeskWidgetInitedCallback?(): void;
+    __usedeskWidgetMessageInClosedWidgetCallback?(): void;
+  }
+}
+
+const TOKEN_KEY = "usedeskToken";
+const OWNER_KEY = "usedeskTokenOwner";
+const QUIET_TIME = 1000;
+
+const service: ChatService<WidgetSupportChatUsedeskProviderController> = new ChatService();
+
+/** The host drives this chat by messages of its own. A kept token lets a player's conversation go on. */
+export class WidgetSupportChatUsedeskProviderController extends ChatProviderController {
+  protected readonly service = service;
+  private playerId?: number;
+  private pendingSend?: Timer;
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_USEDESK_PROVIDER_CONTROLLER);
+    this.addScopeHandler(NotificationType.SUPPORT_CHAT_USEDESK_OPEN, () => this.openUsedeskChat());
+    this.addScopeHandler(NotificationType.SUPPORT_CHAT_USEDESK_CLOSE, () => window.usedeskMessenger?.close());
+    this.addScopeHandler(NotificationType.SUPPORT_CHAT_USEDESK_SEND_MESSAGE, ({ data }) =>
+      this.sendMessage(data),
+    );
+    this.addScopeHandler(NotificationType.SUPPORT_CHAT_USEDESK_SET_ADDITIONAL_FIELDS, ({ data }) =>
+      window.usedeskMessenger?.setAdditionalFields(data),
+    );
+  }
+
+  private get store() {
+    return this.getParam(ParamType.store);
+  }
+
+  /** An application around the widgets may count the unread messages. */
+  private get unreadModel() {
+    return this.getModel(ModelType.SUPPORT_CHAT_MODEL);
+  }
+
+  protected loadScript({ key }: ChatOptions) {
+    service.controllers.clear();
+    service.attach(this);
+    window.__usedeskWidgetInitedCallback = service.toAll((controller) => controller.keepToken());
+    window.__usedeskWidgetMessageInClosedWidgetCallback = service.toAll((controller) =>
+      controller.countUnreadMessages(),
+    );
+    const url = this.getParentScopeParam(ParamType.usedeskScriptUrl).replace(
+      "{key}",
+      encodeURIComponent(key),
+    );
+    return this.addScript(url, "usedesk-snippet");
+  }
+
+  protected createWidget({ user }: ChatOptions): void {
+    const owner = this.store.getStoredValue<number>(OWNER_KEY);
+    if (!user || (owner !== null && owner !== user.id)) {
+      this.store.removeStoredValue(TOKEN_KEY);
+      this.store.removeStoredValue(OWNER_KEY);
+      clearTimeout(this.pendingSend);
+    }
+    if (!window.usedeskMessenger) return;
+    this.playerId = user?.id;
+    const token = (this.playerId && this.store.getStoredValue<string>(TOKEN_KEY)) || "";
+    // A chat that was begun before logging in goes on after it.
+    if (token) this.store.storeValue(OWNER_KEY, this.playerId);
+    window.usedeskMessenger.userIdentify({ name: user?.nick, token });
+  }
+
+  keepToken(): void {
+    if (this.store.hasStoredValue(TOKEN_KEY)) return;
+    this.store.storeValue(TOKEN_KEY, window.usedeskMessenger?.getChatToken() ?? "");
+    if (this.playerId) this.store.storeValue(OWNER_KEY, this.playerId);
+  }
+
+  countUnreadMessages(): void {
+    const model = this.unreadModel;
+    model?.setParam("unreadMessages", (model.getParam<number>("unreadMessages") ?? 0) + 1);
+  }
+
+  isReady(): boolean {
+    return Boolean(window.usedeskMessenger);
+  }
+
+  openChat(): void {}
+
+  closeChat(): void {}
+
+  private openUsedeskChat(): void {
+    if (!window.usedeskMessenger) return;
+    this.unreadModel?.setParam("unreadMessages", 0);
+    window.usedeskMessenger.openChat();
+  }
+
+  /** Of texts that follow each other quickly, the last one is sent. */
+  private sendMessage(message: unknown): void {
+    if (!this.isReady()) return;
+    clearTimeout(this.pendingSend);
+    this.pendingSend = setTimeout(() => window.usedeskMessenger?.sendMessage({ message }), QUIET_TIME);
+  }
+
+  override dispose(): void {
+    clearTimeout(this.pendingSend);
+    super.dispose();
+  }
+}

@@ -1,0 +1,56 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createShell } from "#shell/testing";
+import type { ChatProviderController } from "./ChatProviderController";
+import { WidgetSupportChatLivechat168ProviderController } from "./livechat168";
+import { WidgetSupportChatZendeskClassicProviderController } from "./zendesk";
+
+const options = { user: null, openChatOnLoad: false, key: "key" };
+const elements = new Map<string, object>();
+
+vi.mock("#services/helper/loading", () => ({ loadScriptPromise: async () => {}, forgetScript() {} }));
+
+function create<Controller extends ChatProviderController>(Class: new (scope: string) => Controller) {
+  const shell = createShell({ settings: { "chat--livechat168AppUrl": "https://chat.example/" } });
+  const scope = "PokerWidgets--chat--0";
+  const controller = new Class(scope);
+  shell.facade.registerController(controller.getType(), controller);
+  const heard = [shell.listen("SUPPORT_CHAT_ON_OPEN", scope), shell.listen("SUPPORT_CHAT_ON_CLOSE", scope)];
+  return { controller, counts: () => heard.map(({ length }) => length) };
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  elements.clear();
+  vi.stubGlobal("document", { getElementById: (id: string) => elements.get(id) });
+  vi.stubGlobal("window", Object.assign(new EventTarget(), { Live168API: { init() {}, on() {} } }));
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+test("Zendesk's opening is reported only when its launcher comes in time, and before any closing", () => {
+  const { controller, counts } = create(WidgetSupportChatZendeskClassicProviderController);
+  controller.onOpen();
+  vi.advanceTimersByTime(3000);
+  expect(counts()).toEqual([0, 1]);
+
+  elements.set("launcher", {});
+  controller.onOpen();
+  controller.onClose();
+  vi.advanceTimersByTime(3000);
+  expect(counts()).toEqual([0, 2]);
+  controller.onOpen();
+  controller.remove();
+  expect(vi.getTimerCount()).toBe(0);
+});
+
+test("both setups of LiveChat 168 fail when its frame stays away, and the next starts anew", async () => {
+  const { controller } = create(WidgetSupportChatLivechat168ProviderController);
+  const setups = Promise.allSettled([controller.initChat(options), controller.initChat(options)]);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect((await setups).map(({ status }) => status)).toEqual(["rejected", "rejected"]);
+  elements.set("lifechat-iframe-168chat", {});
+  await expect(controller.initChat(options)).resolves.toBeUndefined();
+});

@@ -1,0 +1,164 @@
+import type { Timer } from "#framework/utils";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import type { ChatOptions } from "./ChatProviderController";
+import { ChatProviderController, ChatService } from "./ChatProviderController";
+
+declare global {
+  interface Window {
+    zE?(...values: unknown[]): void;
+    zESettings?: object;
+  }
+}
+
+const LAUNCHER_ID = "launcher";
+const OPEN_CHECK_INTERVAL = 100;
+const OPEN_CHECK_LIMIT = 3000;
+
+const messenger = new ChatService();
+const classic = new ChatService();
+
+/** What Zendesk's two generations have in common. */
+abstract class ZendeskController extends ChatProviderController {
+  protected abstract override readonly service: ChatService;
+
+  constructor(scopeName: string, name: string) {
+    super(scopeName, name);
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
+      if (this.service.controllers.has(this)) this.setLocaleWidget();
+    });
+  }
+
+  protected abstract setLocaleWidget(): void;
+
+  protected get locale(): string {
+    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL).getLocale();
+  }
+
+  protected loadScript({ key }: ChatOptions) {
+    const url = this.getParentScopeParam(ParamType.zenDeskScriptUrl);
+    return this.addScript(`${url}?key=${encodeURIComponent(key)}`, "ze-snippet");
+  }
+
+  protected subscribe(events: string): void {
+    const { service } = this;
+    service.subscribeOnce(() => {
+      window.zE!(events, "open", service.onOpen);
+      window.zE!(events, "close", service.onClose);
+    });
+  }
+
+  isReady(): boolean {
+    return Boolean(window.zE);
+  }
+
+  override onOpen(): void {
+    this.addRootClassName(document.getElementById(LAUNCHER_ID)?.parentElement, "support-chat-zendesk");
+    super.onOpen();
+  }
+}
+
+export class WidgetSupportChatZendeskProviderController extends ZendeskController {
+  protected readonly service = messenger;
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_ZENDESK_PROVIDER_CONTROLLER);
+  }
+
+  protected createWidget(): void {
+    this.service.attach(this);
+    this.setLocaleWidget();
+    window.zE!(() => this.subscribe("messenger:on"));
+    this.onLoad();
+  }
+
+  protected setLocaleWidget(): void {
+    window.zE?.("messenger:set", "locale", this.locale);
+  }
+
+  openChat(): void {
+    window.zE?.("messenger", "open");
+  }
+
+  closeChat(): void {
+    window.zE?.("messenger", "close");
+  }
+}
+
+export class WidgetSupportChatZendeskClassicProviderController extends ZendeskController {
+  protected readonly service = classic;
+  private openCheck?: Timer;
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_ZENDESK_CLASSIC_PROVIDER_CONTROLLER);
+  }
+
+  protected override loadScript(options: ChatOptions) {
+    window.zESettings = this.getParentScopeParam(ParamType.zendeskSettings);
+    return super.loadScript(options);
+  }
+
+  protected createWidget({ user }: ChatOptions): void {
+    const known = (value?: string) => ({ value: value ?? "", readOnly: Boolean(value) });
+    this.service.attach(this);
+    window.zE!("webWidget", "clear");
+    this.setLocaleWidget();
+    window.zE!("webWidget", "prefill", {
+      name: known(user?.nick),
+      email: known(user?.email),
+      phone: known(user?.phoneNumber),
+    });
+    window.zE!(() => {
+      this.subscribe("webWidget:on");
+      this.hideChat();
+    });
+    this.onLoad();
+  }
+
+  protected setLocaleWidget(): void {
+    window.zE?.("webWidget", "setLocale", this.locale);
+  }
+
+  openChat(): void {
+    window.zE?.("webWidget", "open");
+    window.zE?.("webWidget", "show");
+  }
+
+  closeChat(): void {
+    window.zE?.("webWidget", "close");
+  }
+
+  hideChat(): void {
+    window.zE?.("webWidget", "hide");
+  }
+
+  /** Zendesk reports the opening before it has drawn anything that could be marked. */
+  override onOpen(): void {
+    if (this.openCheck) return;
+    const end = Date.now() + OPEN_CHECK_LIMIT;
+    this.openCheck = setInterval(() => {
+      if (document.getElementById(LAUNCHER_ID)) {
+        this.endOpenCheck();
+        super.onOpen();
+      } else if (Date.now() >= end) this.onClose();
+    }, OPEN_CHECK_INTERVAL);
+  }
+
+  override onClose(): void {
+    this.endOpenCheck();
+    this.hideChat();
+    super.onClose();
+  }
+
+  private endOpenCheck(): void {
+    clearInterval(this.openCheck);
+    this.openCheck = undefined;
+  }
+
+  override dispose(): void {
+    this.endOpenCheck();
+    super.dispose();
+  }
+}

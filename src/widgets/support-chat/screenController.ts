@@ -1,0 +1,100 @@
+import { WidgetRootController } from "#framework/widget/WidgetRootController";
+import type { WidgetProps } from "#framework/widget/WidgetRootModel";
+import * as CommandType from "#registry/CommandType";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { ScreenController } from "#shell/waiting/ScreenController";
+import * as SharedData from "#shell/waiting/SharedData";
+import { ProviderWidgetState, SupportChatProviderType, type WidgetSupportChatRootModel } from "./models";
+
+export class WidgetSupportChatRootController extends WidgetRootController {
+  override getDefaultProps(): WidgetProps {
+    return { ...super.getDefaultProps(), provider: this.getScopeParam(ParamType.provider) };
+  }
+}
+
+/** Has the chat set up once keys and player are known, and keeps the host informed. */
+export class WidgetSupportChatScreenController extends ScreenController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_SCREEN_CONTROLLER);
+    this.addScopeHandler(NotificationType.WIDGET_ROOT_UNMOUNTED, () => this.resetWidget());
+    this.addScopeHandler(NotificationType.SUPPORT_CHAT_ON_OPEN, () =>
+      this.tellHostOfEntry(WidgetMessageType.ON_OPEN),
+    );
+    this.addScopeHandler(NotificationType.SUPPORT_CHAT_ON_CLOSE, () =>
+      this.tellHostOfEntry(WidgetMessageType.ON_CLOSE),
+    );
+    this.addScopeHandler(NotificationType.SUPPORT_CHAT_CHANGE_PROVIDER_WIDGET_STATE, (state) =>
+      this.setProviderWidgetState(state),
+    );
+    this.addParentScopeHandler(NotificationType.WA_OPEN, () =>
+      this.executeScopeCommand(CommandType.OPEN_SUPPORT_CHAT_CMD, { provider: this.getProvider() }),
+    );
+    this.addParentScopeHandler(NotificationType.WA_CLOSE, () =>
+      this.executeScopeCommand(CommandType.CLOSE_SUPPORT_CHAT_CMD, { provider: this.getProvider() }),
+    );
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.WIDGET_SUPPORT_CHAT_SCREEN_MODEL);
+  }
+
+  getProvider(): string | null {
+    return this.getScopeModel<WidgetSupportChatRootModel>(ModelType.WIDGET_ROOT_MODEL)!.getProvider();
+  }
+
+  protected override getPrerequisites() {
+    return this.clientModel.getGuest()
+      ? [SharedData.lobbyOptions]
+      : [SharedData.userDetails, SharedData.lobbyOptions];
+  }
+
+  /** Details that are there serve at once; fresh ones are asked for all the same. */
+  override initWidget(): void {
+    if (this.clientModel.getUserDetails()) SharedData.userDetails.ask(this);
+    super.initWidget();
+  }
+
+  override resetWidget(): void {
+    super.resetWidget();
+    this.screenModel.setScreenError(false);
+    this.setProviderWidgetState(ProviderWidgetState.NONE);
+  }
+
+  protected override showScreenError(): void {
+    this.screenModel.setScreenError(true);
+    super.showScreenError();
+  }
+
+  protected override checkScreenReady(): void {
+    if (this.screenModel.getScreenReady() || !this.prerequisites.areThere()) return;
+    this.screenModel.setScreenError(false);
+    this.initProviderWidget();
+    this.setWidgetScreenReady(true);
+  }
+
+  private async initProviderWidget(): Promise<void> {
+    const provider = this.getProvider();
+    const user = this.clientModel.getUserDetails();
+    const openChatOnLoad = this.getScopeParam(ParamType.openChatOnLoad);
+    this.setProviderWidgetState(ProviderWidgetState.LOAD);
+    try {
+      await this.executeScopeCommand(CommandType.INIT_SUPPORT_CHAT_CMD, { provider, user, openChatOnLoad });
+      // LiveChat says itself when it is ready.
+      if (provider !== SupportChatProviderType.LIVECHAT)
+        this.setProviderWidgetState(ProviderWidgetState.READY);
+    } catch (error) {
+      console.log(error);
+      this.setProviderWidgetState(ProviderWidgetState.ERROR);
+    }
+  }
+
+  private setProviderWidgetState(state: number): void {
+    if (this.isRemoved) return;
+    this.screenModel.setProviderWidgetState(state);
+    this.tellHostOfEntry(WidgetMessageType.WIDGET_STATE_CHANGED, { state, provider: this.getProvider() });
+  }
+}

@@ -1,0 +1,81 @@
+import { expect, test } from "vitest";
+import { useJourney } from "./support/journey";
+
+const journey = useJourney();
+const widgetType = "responsible-gaming";
+const saves = () => journey.api.callsOf("POST users/me/limits/*");
+const tap = (text: string) => journey.page.getByText(text, { exact: true }).click();
+const isExcluded = () => journey.page.getByRole("checkbox", { name: "Exclude me" }).isChecked();
+
+async function open(player?: null) {
+  await journey.openWidget({ widgetType, frame: "phone", player });
+  await journey.waitUntilUsable();
+  await journey.settle();
+}
+
+async function exclude() {
+  await tap("Exclude me");
+  await journey.page.getByLabel("Period").selectOption("A week");
+  await tap("Save");
+}
+
+test("a player limits deposits and wagers, excludes themselves, and finds it so the next time", async () => {
+  await open();
+  await journey.page.getByLabel("Dollars a week").fill("250");
+  await journey.screenshot("limits-deposit");
+  await tap("Save");
+  await journey.settle();
+  await tap("Wager");
+  await journey.settle();
+  await journey.page.getByLabel("Dollars").fill("40");
+  await journey.page.getByLabel("Period").selectOption("A month");
+  await tap("Save");
+  await journey.settle();
+
+  await tap("Exclusion");
+  journey.answers.confirm = () => false;
+  await exclude();
+  await journey.waitForCommand(/show-confirm.*for one week/);
+  await expect.poll(isExcluded).toBe(false);
+  journey.answers.confirm = () => true;
+  await exclude();
+  await expect.poll(saves).toHaveLength(3);
+  expect(saves().map(({ fields }) => fields)).toEqual([
+    { type: "deposit-limit", active: "true", value: "25000", period: "7", amount: "25000", currency: "USD" },
+    { type: "wager-limit", active: "true", value: "4000", period: "30", amount: "4000", currency: "USD" },
+    { type: "self-exclude", active: "true", value: "10080", period: "WEEK", duration: "10080" },
+  ]);
+
+  await open();
+  await expect.poll(() => journey.page.getByLabel("Dollars a week").inputValue()).toBe("250");
+  await tap("Exclusion");
+  await expect.poll(isExcluded).toBe(true);
+  expect(await journey.page.getByLabel("Period").inputValue()).toBe("WEEK");
+});
+
+test("a refused limit and a lost exclusion are told, and the exclusion doesn't look as if it held", async () => {
+  await open();
+  await journey.page.getByLabel("Dollars a week").fill("999999");
+  await tap("Save");
+  await journey.waitForCommand(/higher than we allow/);
+  await tap("Exclusion");
+  await journey.settle();
+  journey.api.faults.add({ call: "POST users/me/limits/*", failure: "no-answer", times: 9 });
+  await exclude();
+  await expect.poll(() => journey.commands().filter((url) => url.includes("alert/"))).toHaveLength(2);
+  await expect.poll(isExcluded).toBe(false);
+});
+
+test("a guest's limits are not asked for, and without a root no page is fetched", async () => {
+  await open(null);
+  expect(journey.api.callsOf("GET users/me/limits/*")).toEqual([]);
+
+  const scripts: string[] = [];
+  journey.preparePage = async (page) =>
+    page.on("response", async (file) => scripts.push(await file.text().catch(() => "")));
+  await journey.openWidget({ widgetType, skin: { supportResponsibleGaming: false } });
+  await journey.waitForCommand(/on-ready/);
+  await journey.settle();
+  expect(scripts.join()).not.toContain("deposit-limit");
+  expect(journey.commands().join()).not.toContain("alert");
+});

@@ -1,0 +1,97 @@
+import { expect, test } from "vitest";
+import { useJourney } from "./support/journey";
+
+const journey = useJourney();
+const widgetType = "support-chat";
+
+const chat = () => journey.page.locator(".stand-in-chat");
+const told = async () => (await chat().locator("li").allTextContents()).join("\n");
+const states = () =>
+  journey
+    .commands()
+    .flatMap((url) => /widget-state-changed.*state=(\d)/.exec(url)?.[1] ?? [])
+    .join("");
+const reports = () =>
+  journey
+    .commands()
+    .flatMap((url) => /^poker:\/\/on-(open|close)$/.exec(url)?.[1] ?? [])
+    .join();
+const scripts = () => journey.api.callsOf("GET outside/*");
+const soon = <Value>(read: () => Value) => expect.poll(read, { timeout: 15_000 });
+
+test.each([
+  ["Zendesk classic", '"name":{"value":"river_mira","readOnly":true}'],
+  ["Zendesk messenger", 'messenger:set locale: "en"'],
+  ["Freshdesk", '"firstName":"river_mira"'],
+  ["Facebook", 'page: "100200300"'],
+  ["LiveChat", 'set_customer_name: "river_mira"'],
+  ["LiveChat 168", '"webId":"web-168"'],
+  ["Tawk.to", '"name":"river_mira"'],
+])("%s opens, closes, and serves the next player without a second script", async (setUp, known) => {
+  await journey.openWidget({ widgetType, setUp, frame: "phone" });
+  await soon(states).toBe("021");
+  if (setUp === "LiveChat 168") await journey.send("open", { widgetType });
+  await soon(reports).toBe("open");
+  await chat().waitFor();
+  expect(await told()).toContain(known);
+  await journey.screenshot(`chat-${setUp}`);
+
+  await journey.page.getByText("Close chat").click();
+  await soon(reports).toBe("open,close");
+  await journey.changePlayer("OttoFolds");
+  await soon(() => journey.api.callsOf("GET users/me").length).toBeGreaterThan(1);
+  await journey.settle();
+  await soon(states).toMatch(/^021.*021$/);
+  if (setUp === "LiveChat 168") await journey.send("open", { widgetType });
+  await soon(reports).toBe("open,close,open");
+  await journey.send("close", { widgetType });
+  await soon(reports).toBe("open,close,open,close");
+  await chat().waitFor({ state: "hidden" });
+  expect(scripts()).toHaveLength(1);
+});
+
+test("a guest who logs in while the script loads is known to the service, and forgotten after a logout", async () => {
+  journey.api.faults.add({ call: "GET outside/*", delay: 1500 });
+  await journey.openWidget({ widgetType, setUp: "LiveChat", player: null });
+  await soon(states).toBe("02");
+  await journey.changePlayer("river_mira");
+  await soon(told).toContain("river_mira");
+  await soon(reports).toBe("open");
+  await journey.changePlayer(null);
+  await soon(told).toMatch(/"customerName":"","customerEmail":""}$/);
+});
+
+test("a missing key and a script that fails are told as state 3; the next setup loads it again", async () => {
+  await journey.openWidget({ widgetType, setUp: "No key" });
+  await soon(states).toBe("023");
+
+  journey.api.faults.add({ call: "GET outside/*", failure: "http-error" });
+  await journey.openWidget({ widgetType, operator: { customOptions: { zendeskWebWidgetKey: "a&b#c" } } });
+  await soon(states).toBe("023");
+  await journey.changePlayer("OttoFolds");
+  await soon(told).toContain("OttoFolds");
+  expect(scripts()[1]!.query.key).toBe("a&b#c");
+  await journey.changeLocale("de");
+  await soon(told).toContain('setLocale: "de"');
+});
+
+test("Usedesk sends the last text of a burst, and keeps a conversation for its own player", async () => {
+  await journey.openWidget({ widgetType, setUp: "Usedesk" });
+  const { page } = journey;
+  const token = () => page.evaluate(() => localStorage.getItem("usedeskToken"));
+  await soon(token).toMatch(/chat-/);
+  const first = await token();
+  await journey.send("open", { widgetType });
+  expect(await chat().isVisible()).toBe(false);
+  await journey.send("send-message-usedesk-chat", { widgetType, data: "Hello" });
+  for (const button of ["message", "fields", "open"]) await journey.press(`Usedesk: ${button}`);
+  await chat().getByText("My table froze").waitFor();
+  expect(await told()).toMatch(/^user: .*\nfields: .*Table 12.*\nmessage: .*$/);
+  expect(reports()).toBe("");
+
+  await page.reload();
+  await soon(told).toContain(`"token":${first}`);
+  await journey.changePlayer("OttoFolds");
+  await soon(told).toContain('{"name":"OttoFolds","token":""}');
+  expect(await token()).not.toBe(first);
+});
