@@ -62,6 +62,20 @@ export function refuse(title: string, problem: Partial<Problem> = {}): never {
 
 /** Refuses one field, named as in the code (`phoneNumber`); the pointer carries it with hyphens. */
 export function refuseField(field: string, detail: string): never {
-  const segment = field.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
-  refuse("Invalid value", { detail, code: "notValid", source: { pointer: `data/attributes/${segment}` } });
+  refuseFields({ [field]: detail });
+}
+
+export function refuseFields(details: Record<string, string>): never {
+  throw new Refusal(
+    Object.entries(details).map(([field, detail]) => {
+      const segment = field.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
+      return {
+        status: 422,
+        title: detail,
+        detail,
+        code: "notValid",
+        source: { pointer: `data/attributes/${segment}` },
+      };
+    }),
+  );
 }

@@ -44,7 +44,12 @@ export interface PlayerDetails {
   phoneNumber: string;
   firstName: string;
   familyName: string;
+  middleName: string;
   birthDate: string;
+  passportNumber: string;
+  bankAccountNumber: string;
+  ifscCode: string;
+  accountHolderName: string;
   gender: string;
   countryId: number;
   country: string;
@@ -65,6 +70,7 @@ export interface Player {
   id: number;
   token: string;
   password: string;
+  isActive: boolean;
   /** One line for the list of players: what this one is good for. */
   summary: string;
   details: PlayerDetails;
@@ -132,6 +138,8 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
       nick: "OttoFolds",
       firstName: "Otto",
       familyName: "Brandl",
+      birthDate: "1988-03-01 00:00:00",
+      bankAccountNumber: "DE02120300000000202051",
       phoneNumber: "",
       countryId: 3,
       country: "Germany",
@@ -167,7 +175,7 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
   },
   {
     id: 1004,
-    summary: "just registered, nothing on the account",
+    summary: "just registered, not activated, nothing on the account",
     permissions: allPermissions,
     balance: { EUR: money(0), PLAY: money(0) },
     details: {
@@ -191,6 +199,7 @@ export function createPlayers(): Player[] {
       ...structuredClone(person),
       token: `token-${details.nick}-1`,
       password: "river-card-9",
+      isActive: !isNew,
       pendingPhoneNumber: "",
       tfaType,
       tfaOperations: {
@@ -206,7 +215,12 @@ export function createPlayers(): Player[] {
         displayName: details.nick,
         email: `${details.nick.toLowerCase()}@example.com`,
         phoneNumber: "",
-        birthDate: "",
+        middleName: "",
+        birthDate: "0000-00-00 00:00:00",
+        passportNumber: "",
+        bankAccountNumber: "",
+        ifscCode: "",
+        accountHolderName: "",
         gender: "",
         countryId: 0,
         country: "",

@@ -27,6 +27,7 @@ export class ApiError extends CustomError {
 export interface ServerError {
   title?: string | null;
   detail?: string | null;
+  message?: string | null;
   status?: ApiStatus | null;
   source?: unknown;
 }
@@ -45,6 +46,6 @@ export function errorsOf({ errors }: { errors?: unknown }): ServerError[] {
   const sent: unknown[] = typeof errors === "object" ? Object.values(errors).flat() : [errors];
   return sent.flatMap((error) => {
     if (!error) return [];
-    return typeof error === "object" ? error : { title: String(error) };
+    return typeof error === "object" ? error : { detail: String(error) };
   });
 }

@@ -109,6 +109,8 @@ declare module "#framework/ParamsManager" {
     [ParamType.screenType]: string | undefined;
     [ParamType.baseWidth]: number | undefined;
     [ParamType.baseHeight]: number | null | undefined;
+    [ParamType.hideTitle]: boolean | undefined;
+    [ParamType.nick]: string;
     [ParamType.codeLength]: number;
     /** Seconds. */
     [ParamType.resendWaitTime]: number;

@@ -4,6 +4,7 @@ import type { BaseModel } from "#framework/BaseModel";
 import type { Controllers, Models } from "#framework/parts";
 import { createFacade, listenTo } from "#framework/testing";
 import type { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
+import { CountriesHelper } from "#services/helper/CountriesHelper";
 import { PokerWidgetClientModel } from "./client/PokerWidgetClientModel";
 
 const SCOPE = "PokerWidgets";
@@ -51,18 +52,27 @@ export function createShell({ models = [], controllers = [], settings = {}, para
 export function createWidget(
   Initializer: new (widgetsScope: string) => PokerWidgetBaseInitializer,
   operations: string[],
+  settings: Record<string, unknown> = {},
 ) {
   const calls: [operation: string, body: object][] = [];
   const waiting: { resolve(reply: object): void; reject(error: Error): void }[] = [];
-  const call = (operation: string) => (body: object) => {
-    calls.push([operation, body]);
-    return new Promise<object>((resolve, reject) => waiting.push({ resolve, reject }));
-  };
+  const call =
+    (operation: string) =>
+    (body: object, ...callbacks: ((outcome: object) => void)[]) => {
+      calls.push([operation, body]);
+      const reply = new Promise<object>((resolve, reject) => waiting.push({ resolve, reject }));
+      return typeof callbacks[0] === "function" ? reply.then(...callbacks) : reply;
+    };
   const userWebService = Object.fromEntries(operations.map((operation) => [operation, call(operation)]));
   const shell = createShell({
     models: [PokerWidgetClientModel],
-    settings: { userWebService },
-    params: { helperModel: { parseQuery: () => ({}) } },
+    settings: {
+      userWebService,
+      tfaWebService: userWebService,
+      avatarWebService: userWebService,
+      ...settings,
+    },
+    params: { countriesHelper: new CountriesHelper(), helperModel: { parseQuery: () => ({}) } },
   });
   const { facade, notify, listen } = shell;
   const texts = { getLocalizedText: (key: string) => key };

@@ -4,3 +4,6 @@ import type { Attributes, ReplyDocument } from "./replyDocument";
 export function readAttributes({ errors, data }: ReplyDocument): Attributes | undefined {
   return errors || Array.isArray(data) ? undefined : data?.attributes;
 }
+
+/** The reply itself, for operations whose good answer needs no data; undefined when it says no. */
+export const unlessRefused = (reply: ReplyDocument) => (reply.errors ? undefined : reply);

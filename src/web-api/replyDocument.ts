@@ -27,6 +27,8 @@ export interface ReplyDocument<A = Attributes> {
   data?: Resource<A> | Resource<A>[];
   included?: Resource[];
   errors?: ServerError[];
+  /** Some operations say no this way. */
+  message?: string;
   meta?: PageInfo;
   links?: unknown;
 }

@@ -60,7 +60,7 @@ test("a refused limit and a lost exclusion are told, and the exclusion doesn't l
   await journey.waitForCommand(/higher than we allow/);
   await tap("Exclusion");
   await journey.settle();
-  journey.api.faults.add({ call: "POST users/me/limits/*", failure: "no-answer", times: 9 });
+  await journey.loseNextChange();
   await exclude();
   await expect.poll(() => journey.commands().filter((url) => url.includes("alert/"))).toHaveLength(2);
   await expect.poll(isExcluded).toBe(false);

@@ -1,6 +1,6 @@
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import type { Call, Routes } from "../call";
-import { refuse, refuseField, resource, result } from "../documents";
+import { refuse, refuseField, refuseFields, resource, result } from "../documents";
 import { pictureUrl } from "../pictures/address";
 import type { Player } from "../players";
 import { countries } from "./countries";
@@ -155,7 +155,9 @@ export const userRoutes: Routes = {
 
   "PUT users/me/password-restore": (call) => {
     const sent = useCode(call, "password restore", call.text("code"), "code");
-    if (!("password" in call.fields)) return result();
+    // The code alone is never enough: that only the passwords are missing tells that it was good.
+    if (!("password" in call.fields))
+      refuseFields({ password: "Please choose a password.", confirmPassword: "Please repeat it." });
     requireNewPassword(call.text("password"), "password");
     if (call.text("password") !== call.text("confirmPassword")) {
       refuseField("confirmPassword", "The passwords differ.");
@@ -168,24 +170,28 @@ export const userRoutes: Routes = {
   "PUT users/code": (call) => {
     const player = call.operator.findPlayer(call.text("identity"));
     if (!player) refuseField("identity", "There is no such player.");
-    sendCodeTo(call, player, "activation");
+    if (player.isActive) refuse("This account is active already.");
+    const byEmail = call.operator.choices.lobbyOptions?.userActivationType === "email";
+    if (byEmail) call.operator.sendCode("email", player.details.email, "activation");
+    else sendCodeTo(call, player, "activation");
     return result();
   },
 
   "PUT users": (call) => {
-    const sent = useCode(call, "activation", call.text("phoneCode"), "phoneCode");
-    sent.used = true;
+    const player =
+      call.operator.findPlayer(call.text("nick")) ?? refuseField("nick", "There is no such player.");
+    const { phoneNumber, email } = player.details;
+    useCode(call, "activation", call.text("phoneCode"), "phoneCode", phoneNumber || email).used = true;
+    player.isActive = true;
     return result();
   },
 
   "POST users/me/verify": (call) => {
-    const { player } = call;
-    if ("passportFile" in call.fields && !call.fields.passportFile) {
-      refuseField("passportFile", "Please add a picture of your document.");
-    }
+    const { player, fields } = call;
+    if (!fields.passportFile) refuseField("passportFile", "Please add a picture of your document.");
     player.details.verifyRequest = true;
     sendCodeTo(call, player, "verification");
-    return result();
+    return result({ received: Object.keys(fields) });
   },
 
   "PUT users/me/verify": (call) => {

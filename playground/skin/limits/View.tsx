@@ -73,16 +73,9 @@ export class LimitsView extends FieldsContainer<object, Mirrored<typeof mirrors,
   }
 
   private renderSwitch(key: keyof LimitValues, text: string): VNode {
-    const Checkbox = this.getPrototypeComponent(BaseContainerType.SimpleCheckBox_deprecated);
     const toggle = () =>
       this.sendScopeNotification(NotificationType.RESPONSIBLE_GAMING_TOGGLE_LIMIT_VALUE, { key });
-    return (
-      <div className="field-block">
-        <Checkbox tabIndex={0} checked={Boolean(this.values[key])} onTouchTap={toggle}>
-          {text}
-        </Checkbox>
-      </div>
-    );
+    return this.renderCheckBox(text, { checked: Boolean(this.values[key]), onTouchTap: toggle });
   }
 
   private renderTab(tab?: string): VNode[] {

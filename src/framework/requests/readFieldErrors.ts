@@ -47,6 +47,26 @@ export function readFieldErrors({ errors, message }: Refusal, options: FieldErro
   return { fields: Object.fromEntries(fields), messages };
 }
 
+export interface FirstError {
+  /** Its position in a list, or its name in a map. */
+  key: string;
+  text: string;
+}
+
+/** For a screen with one line for errors: the first error that has one of these texts, tried in their order. */
+export function readFirstError(
+  reply: unknown,
+  texts: ("message" | "detail")[] = ["detail"],
+): FirstError | undefined {
+  const { errors } = (reply ?? {}) as Refusal;
+  for (const [key, entry] of Object.entries(typeof errors === "string" ? [errors] : (errors ?? []))) {
+    const [error] = errorsOf({ errors: [entry] });
+    const text = texts.map((name) => error?.[name]).find(Boolean);
+    if (text) return { key, text };
+  }
+  return undefined;
+}
+
 export function getPointer({ source }: ServerError): string {
   const pointer = (source as { pointer?: unknown } | null | undefined)?.pointer;
   return typeof pointer === "string" ? pointer : "";

@@ -3,9 +3,12 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
 import { BaseComponent } from "./BaseComponent";
 import { classNames } from "./classNames";
+import "./FileInputField.css";
 
 export interface FileInputFieldProps {
   name?: string;
+  /** What the file is for, to assistive technology. */
+  label?: string;
   disabled?: boolean;
   tabIndex?: number;
   /** The owner's value of the field; emptying it clears the shown name. */
@@ -145,6 +148,10 @@ export class FileInputField<
     return this.props.buttonText || "Upload";
   }
 
+  getSpokenName(): string {
+    return [this.getButtonText(), this.props.label].filter(Boolean).join(": ");
+  }
+
   getAcceptArray(): string[] {
     return this.props.acceptFormats ?? IMAGES;
   }
@@ -177,6 +184,7 @@ export class FileInputField<
         className="file-input"
         type="file"
         name={this.props.name}
+        aria-label={this.getSpokenName()}
         accept={this.getAccept()}
         tabIndex={this.getTabIndex()}
         disabled={this.isDisabled()}
@@ -201,7 +209,7 @@ export class FileInputField<
     return (
       <div className={classNames("file-upload-icon-block", this.isSelected() && "selected")}>
         <div className="file-upload-icon-content">
-          <div className="icon" />
+          <div className="icon" role="img" aria-label={this.getFileName()} />
         </div>
       </div>
     );
@@ -212,13 +220,23 @@ export class FileInputField<
   }
 
   renderUploadButton(): VNode {
-    const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
+    const Button = this.getPrototypeComponent(BaseContainerType.SimpleButton_deprecated);
+    const input = this.renderInput();
+    // The browser's own input lies over the button, and takes its taps and its focus.
     return (
       <div className={this.getUploadButtonClassName()}>
-        <Panel className="upload-button" onTouchTap={() => this.onUploadButtonClick()}>
-          <div className="upload-button-content">{this.renderUploadButtonContentChildren()}</div>
-        </Panel>
-        {this.renderInput()}
+        <div aria-hidden={input ? "true" : undefined}>
+          <Button
+            className="upload-button"
+            label={this.getSpokenName()}
+            tabIndex={input ? undefined : (this.props.tabIndex ?? 0)}
+            disable={this.isDisabled()}
+            onTouchTap={() => this.onUploadButtonClick()}
+          >
+            <div className="upload-button-content">{this.renderUploadButtonContentChildren()}</div>
+          </Button>
+        </div>
+        {input}
       </div>
     );
   }

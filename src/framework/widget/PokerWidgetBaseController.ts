@@ -58,7 +58,10 @@ export class PokerWidgetBaseController extends ScopeController {
   }
 
   override showError(error: unknown): void {
-    const { message: text } = error as Error;
+    this.showErrorText((error as Error).message);
+  }
+
+  showErrorText(text: string): void {
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
   }
 

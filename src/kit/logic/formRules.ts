@@ -4,6 +4,7 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import { convertDateToString } from "#services/helper/values";
 import type { CountryInfoData } from "#services/records";
 import { readDate } from "./dates";
+import { phoneNumberToSend } from "./telephone";
 
 /** What the rules read of a form's field; every form describes its fields with these attributes. */
 export interface FormField {
@@ -55,13 +56,6 @@ export function findFieldError(
 
 function isIncomplete({ type, value, mask, maskChar }: FormField): boolean {
   return Boolean((type === FieldType.TEL || mask) && maskChar) && String(value).includes(maskChar!);
-}
-
-/** A telephone number as it is sent; empty when only the dial code, which the input fills in, is there. */
-export function phoneNumberToSend(value: unknown, country: CountryInfoData | null | undefined): string {
-  if (typeof value !== "string") return "";
-  if (country?.phoneFormat && value.replace(/\D/g, "") === String(country.dialCode)) return "";
-  return value.replace(/[^\d+\\]/g, "");
 }
 
 export function dateToSend(value: unknown): string {

@@ -5,14 +5,8 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import { unknownCountry } from "#services/records";
 import { FormComponentHelper } from "./FormComponentHelper";
 import { getErrorLabel, getFieldPlaceholder, selectItems } from "./formFields";
-import {
-  dateToSend,
-  type FormField,
-  findFieldError,
-  isSent,
-  phoneNumberToSend,
-  valueToSend,
-} from "./formRules";
+import { dateToSend, type FormField, findFieldError, isSent, valueToSend } from "./formRules";
+import { phoneNumberToSend } from "./telephone";
 
 const { FIELD_REQUIRED, CAPTCHA_NOT_PASSED, CONFIRM_MISMATCH } = ValidationErrorType;
 const required = { name: "field", required: true };

@@ -27,3 +27,14 @@ export function withoutDialCode(value: string, country: CountryInfoData): string
   const dialCode = String(country.dialCode);
   return digits.startsWith(dialCode) ? digits.slice(dialCode.length) : digits;
 }
+
+/** A telephone number as it is sent; empty when only the dial code, which the input fills in, is there. */
+export function phoneNumberToSend(value: unknown, country: CountryInfoData | null | undefined): string {
+  if (typeof value !== "string") return "";
+  if (country?.phoneFormat && value.replace(/\D/g, "") === String(country.dialCode)) return "";
+  return value.replace(/[^\d+\\]/g, "");
+}
+
+/** The same with nothing but digits and the plus. */
+export const toDialledNumber = (value: string, country: CountryInfoData | null | undefined) =>
+  phoneNumberToSend(value, country).replace(/\\/g, "");

@@ -37,6 +37,9 @@ export const textOf = (event: Event) => (event.target as HTMLInputElement).value
  * come by their keys, and each kind of part is an operation, so that a skin can bring its own.
  */
 export class FieldsContainer<Props = object, State = object> extends PokerWidgetBaseContainer<Props, State> {
+  /** The class that all buttons of the widget have. */
+  protected readonly buttonClassName?: string;
+
   protected allowSpinner(): boolean {
     return false;
   }
@@ -70,7 +73,23 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
   /** Takes the code that a phone offers from a message. */
   protected renderCodeField(field: Field, props: PropsOf<"InputField">): VNode {
     const maxLength = this.getScopeParam(ParamType.codeLength);
-    return this.renderInputField(field, { maxLength, autocomplete: "one-time-code", ...props });
+    return this.renderInputField(field, {
+      maxLength,
+      inputMode: "numeric",
+      autocomplete: "one-time-code",
+      ...props,
+    });
+  }
+
+  protected renderValidateCodeBlock(field: VNode, button: VNode): VNode {
+    return (
+      <div className="validate-code-block">
+        <div className="validate-code-block-content">
+          {field}
+          {button}
+        </div>
+      </div>
+    );
   }
 
   protected renderTelephoneInputField(
@@ -115,6 +134,33 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     });
   }
 
+  /** A tap on the text counts as one on the box. */
+  protected renderCheckBox(
+    label: string,
+    props: PropsOf<"SimpleCheckBox_deprecated">,
+    className?: string,
+  ): VNode {
+    const CheckBox = this.getPrototypeComponent(BaseContainerType.SimpleCheckBox_deprecated);
+    const { disable = !this.allowEdit(), onTouchTap } = props;
+    return (
+      <div className={classNames("check-row", className)}>
+        <CheckBox tabIndex={0} label={label} {...props} disable={disable} />
+        <span className="check-row-text" aria-hidden="true" onClick={disable ? undefined : onTouchTap}>
+          {label}
+        </span>
+      </div>
+    );
+  }
+
+  /** One line for the errors of a whole form. It keeps its room, so that nothing jumps. */
+  protected renderErrorLine(text?: string | false): VNode {
+    return (
+      <div className={classNames("errors", text && "active")} role="alert">
+        {text}
+      </div>
+    );
+  }
+
   // Buttons
 
   protected renderButton({
@@ -138,6 +184,21 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
         </Button>
       </div>
     );
+  }
+
+  /** A button that only sends a notice. */
+  protected renderNoticeButton(
+    name: string,
+    textKey: string,
+    notice: string,
+    more?: Partial<FormButton>,
+  ): VNode {
+    return this.renderButton({
+      className: classNames(this.buttonClassName, name),
+      text: this.getLocalizedText(textKey),
+      onTap: () => this.sendScopeNotification(notice),
+      ...more,
+    });
   }
 
   protected renderButtonRow(...buttons: ComponentChildren[]): VNode {

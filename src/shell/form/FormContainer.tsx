@@ -45,6 +45,10 @@ export abstract class FormContainer<State = object> extends FieldsContainer<obje
     return <h1 className="title">{this.getLocalizedText(textKey)}</h1>;
   }
 
+  protected renderDescription(text: string, className?: string): VNode {
+    return <p className={classNames("description", className)}>{text}</p>;
+  }
+
   protected renderContent(): VNode {
     const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
     return (

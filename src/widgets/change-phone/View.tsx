@@ -27,6 +27,7 @@ const resendTexts = {
  */
 export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<typeof mirrors>> {
   protected readonly pageClassName = "poker-widget-change-phone";
+  protected override readonly buttonClassName = "poker-widget-change-phone-button";
 
   override models() {
     return mirrors;
@@ -183,31 +184,32 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
   }
 
   protected renderSendCodesButton(): VNode {
-    return this.renderButton({
-      className: "poker-widget-change-phone-button send-codes",
-      text: this.getSendButtonText(),
-      isEnabled: this.enableSendCodes(),
-      isMain: !this.isValidateCodesState(),
-      onTap: () => this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_NEW_PHONE),
-    });
+    return this.renderNoticeButton(
+      "send-codes",
+      "pw-change-phone-send-codes",
+      NotificationType.WA_CH_PH_SEND_NEW_PHONE,
+      {
+        text: this.getSendButtonText(),
+        isEnabled: this.enableSendCodes(),
+        isMain: !this.isValidateCodesState(),
+      },
+    );
   }
 
   protected renderConfirmButton(): VNode {
-    return this.renderButton({
-      className: "poker-widget-change-phone-button confirm",
-      text: this.getLocalizedText("pw-change-phone-confirm"),
-      isEnabled: this.enableValidateCodes(),
-      isMain: this.isValidateCodesState(),
-      onTap: () => this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CODES),
-    });
+    return this.renderNoticeButton(
+      "confirm",
+      "pw-change-phone-confirm",
+      NotificationType.WA_CH_PH_SEND_CODES,
+      {
+        isEnabled: this.enableValidateCodes(),
+        isMain: this.isValidateCodesState(),
+      },
+    );
   }
 
   protected renderCancelButton(): VNode {
-    return this.renderButton({
-      className: "poker-widget-change-phone-button cancel",
-      text: this.getLocalizedText("pw-change-phone-cancel"),
-      onTap: () => this.sendScopeNotification(NotificationType.WA_CH_PH_CANCEL),
-    });
+    return this.renderNoticeButton("cancel", "pw-change-phone-cancel", NotificationType.WA_CH_PH_CANCEL);
   }
 
   protected renderButtons(): VNode {

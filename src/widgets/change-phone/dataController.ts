@@ -5,7 +5,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import { readAttributes } from "#web-api/readAttributes";
+import { readAttributes, unlessRefused } from "#web-api/readAttributes";
 
 export interface Codes {
   newPhoneCode: string;
@@ -41,7 +41,7 @@ export class PokerWidgetChangePhoneController extends PokerWidgetBaseController 
     this.requests.send({
       flag: "changePhoneRequested",
       call: () => this.getWidgetsScopeParam(ParamType.userWebService).changePhone(data),
-      read: (reply) => (reply.errors ? undefined : reply),
+      read: unlessRefused,
       success: NotificationType.WA_CH_PH_SEND_NEW_PHONE_SUCCESS,
       failed: NotificationType.WA_CH_PH_SEND_NEW_PHONE_FAILED,
     });

@@ -24,8 +24,9 @@ import { findSetUp, widgets } from "../../../playground/client/widgets";
 import { playground } from "../../../playground/plugin";
 import { findChromium } from "../../../scripts/chromium.js";
 import type { Platform } from "./buildPages";
+import { configure } from "./website";
 
-export const patience = { timeout: 15_000 };
+export const patience = { timeout: Number(process.env.PATIENCE ?? 15_000) };
 
 /** What it has of a set-up is laid over the named one. */
 export interface Opening extends SetUp, Omit<Start, "player" | "setUp"> {
@@ -116,6 +117,20 @@ export class Journey {
     await this.page.goto(this.origin + pageAddress(this.opened));
   }
 
+  /** Opens the page, and waits until the widget can be used. */
+  async open(opening: Opening) {
+    await this.openWidget(opening);
+    await this.waitUntilUsable();
+  }
+
+  /** The same on an ordinary page, in the build for websites. */
+  async openOnWebsite(opening: Opening) {
+    await this.openWidget({ ...opening, hasClient: false });
+    await this.page.evaluate(configure, this.config);
+    await this.introduce();
+    await this.waitUntilUsable();
+  }
+
   private watchPage() {
     const requests = new Set<Request>();
     this.requests = requests;
@@ -150,7 +165,29 @@ export class Journey {
     return path;
   }
 
+  // The player
+
+  /** Waits until the button of this name is there and enabled. */
+  async tap(name: string | RegExp) {
+    await this.page.getByRole("button", { name, exact: true, disabled: false }).first().click();
+  }
+
+  async fill(label: string | RegExp, text: string) {
+    await this.page.getByLabel(label).and(this.page.locator("input")).fill(text);
+  }
+
+  async shows(text: string | RegExp) {
+    await this.page.getByText(text).filter({ visible: true }).first().waitFor();
+  }
+
   // The native client
+
+  /** The second "ok" comes while the call of the first is under way. */
+  async sendOkTwice(call: string) {
+    const { widgetType } = this.opened;
+    this.api.faults.add({ call, delay: 500 });
+    await Promise.all([this.send("ok", { widgetType }), this.send("ok", { widgetType })]);
+  }
 
   private createHost() {
     const { page, opened, client } = this;
@@ -252,6 +289,16 @@ export class Journey {
     return player;
   }
 
+  /** The next call that is no GET never arrives. */
+  async loseNextChange() {
+    let isLost = false;
+    await this.page.route("**/api/**", (route) => {
+      if (isLost || route.request().method() === "GET") return route.fallback();
+      isLost = true;
+      return route.abort();
+    });
+  }
+
   /** The newest code that the operator sent to an address. */
   sentCode(to: string): string {
     const sent = this.api.operator.sentCodes.filter((code) => code.to === to).at(-1);
@@ -292,7 +339,17 @@ export function useJourney(platform: Platform = "qt"): Journey {
   const journey = new Journey(inject("pages")[platform]);
   beforeAll(() => journey.start());
   afterAll(() => journey.stop());
-  afterEach(async () => {
+  afterEach(async ({ task }) => {
+    if (task.result?.state === "fail" && journey.page?.isClosed() === false) {
+      const picture = await journey.screenshot(`failed-${task.name.slice(0, 30).replace(/\W+/g, "-")}`);
+      console.log(
+        picture,
+        journey
+          .commands()
+          .filter((url) => !url.includes("analytics"))
+          .slice(-6),
+      );
+    }
     await journey.closePage();
     const errors = journey.pageErrors;
     journey.pageErrors = [];

@@ -69,7 +69,7 @@ function countIntervals() {
   });
 }
 
-function configure(config: object) {
+export function configure(config: object) {
   const { pokerWidgets } = window as unknown as Website;
   return new Promise((ready) => {
     pokerWidgets.on("on-ready", ready);
@@ -77,15 +77,17 @@ function configure(config: object) {
   });
 }
 
+async function renderWidget(widgetType: string) {
+  const place = document.body.appendChild(document.createElement("section"));
+  place.id = "place";
+  place.style.cssText = "position: fixed; inset: 0";
+  await (window as unknown as Website).pokerWidgets.render(widgetType, place);
+}
+
 /** Asks the page without locators, which would keep elements alive. */
 async function openAndClose(journey: Journey, widgetType: string) {
   const { page } = journey;
-  await page.evaluate(async (widgetType) => {
-    const place = document.body.appendChild(document.createElement("section"));
-    place.id = "place";
-    place.style.cssText = "position: fixed; inset: 0";
-    await (window as unknown as Website).pokerWidgets.render(widgetType, place);
-  }, widgetType);
+  await page.evaluate(renderWidget, widgetType);
   await journey.introduce();
   await page.waitForFunction(
     (usable) => Boolean(document.querySelector(usable)),

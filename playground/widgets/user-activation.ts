@@ -1,0 +1,13 @@
+import type { WidgetDemo } from "../client/demo";
+
+export default {
+  title: "Activation",
+  group: "Access",
+  usable: ".poker-widget-user-activation:not(.spinner-showed) .description",
+  common: {
+    player: null,
+    config: { nick: "newcomer77" },
+    skin: { "widget-user-activation": { resendWaitTime: 5 } },
+  },
+  setUps: { "By code": {}, "By e-mail": { operator: { lobbyOptions: { userActivationType: "email" } } } },
+} satisfies WidgetDemo;

@@ -1,0 +1,21 @@
+import { catalogue } from "#widgets/user-verification/fields";
+import type { WidgetDemo } from "../client/demo";
+
+const usable = ".poker-widget-user-verification:not(.spinner-showed) .upload-button";
+
+export default {
+  title: "Verification",
+  group: "Access",
+  usable,
+  common: { player: "OttoFolds" },
+  setUps: {
+    Passport: {},
+    "All fields": { skin: { "widget-user-verification": { verificationFields: Object.keys(catalogue) } } },
+    "With a code": {
+      player: "newcomer77",
+      skin: { "widget-user-verification": { use2FA: true, resendWaitTime: 3 } },
+    },
+    Verified: { player: "river_mira" },
+  },
+  check: { setUps: { "All fields": usable } },
+} satisfies WidgetDemo;

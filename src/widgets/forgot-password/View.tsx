@@ -1,0 +1,233 @@
+import type { ComponentChildren, VNode } from "preact";
+import { classNames } from "#framework/view/classNames";
+import type { Mirrored } from "#framework/view/mirror";
+import { mirror, mirrorWidgets } from "#framework/view/mirror";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import type { FormButton } from "#shell/form/FieldsContainer";
+import { textOf } from "#shell/form/FieldsContainer";
+import { FormContainer } from "#shell/form/FormContainer";
+import { ForgotPasswordMode, ForgotPasswordState, PasswordRestoreType } from "./models";
+
+const mirrors = {
+  pokerWidgetForgotPasswordScreenModel: mirror(ModelType.POKER_WIDGET_FORGOT_PASSWORD_SCREEN_MODEL),
+  pokerWidgetForgotPasswordModel: mirror(ModelType.POKER_WIDGET_FORGOT_PASSWORD_MODEL),
+  pokerWidgetForgotPasswordTimerModel: mirror(ModelType.POKER_WIDGET_FORGOT_PASSWORD_TIMER_MODEL),
+  pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["countries"]),
+};
+
+const { SEND_VALUE, VALIDATE_CODES, PASSWORD_CHANGE } = ForgotPasswordState;
+
+const phoneDescriptions: Record<string, string> = {
+  [SEND_VALUE]: "pw-fp-description-phone",
+  [VALIDATE_CODES]: "pw-fp-description-confirm-phone",
+  [PASSWORD_CHANGE]: "pw-fp-description-change-password",
+};
+
+const resendTexts = {
+  resend: "pw-fp-resend",
+  waitTime: "pw-fp-resend-wait-time",
+  template: "pw-fp-resend-button-wait-template",
+};
+
+/** The fields and buttons of the step that the player is in. */
+export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<typeof mirrors>> {
+  protected readonly pageClassName = "poker-widget-forgot-password";
+
+  override models() {
+    return mirrors;
+  }
+
+  protected get screen() {
+    return this.state.pokerWidgetForgotPasswordScreenModel;
+  }
+
+  protected isByEmail(): boolean {
+    return this.screen.passwordRestoreType === PasswordRestoreType.EMAIL;
+  }
+
+  protected isNeedChangePasswordMode(): boolean {
+    return this.state.pokerWidgetForgotPasswordModel.mode === ForgotPasswordMode.NEED_CHANGE_PASSWORD;
+  }
+
+  protected override allowSpinner(): boolean {
+    const { forgotPasswordRequested, forgotPasswordValidateCodesRequested } =
+      this.state.pokerWidgetForgotPasswordModel;
+    return !this.screen.screenReady || forgotPasswordRequested || forgotPasswordValidateCodesRequested;
+  }
+
+  protected override allowTitle(): boolean {
+    return !this.getScopeParam(ParamType.hideTitle) && !this.isNeedChangePasswordMode();
+  }
+
+  protected enablePhoneEdit(): boolean {
+    return this.allowEdit() && this.screen.state === SEND_VALUE;
+  }
+
+  // Texts
+
+  protected getDescriptionText(): string {
+    const { state } = this.screen;
+    if (!state) return "";
+    if (this.isNeedChangePasswordMode() && state === SEND_VALUE) {
+      const { nick } = this.state.pokerWidgetForgotPasswordModel;
+      return this.getLocalizedText("pw-fp-description-need-change-password", { 0: nick });
+    }
+    return this.getLocalizedText(this.isByEmail() ? "pw-fp-description-email" : phoneDescriptions[state]!);
+  }
+
+  protected getErrorText(): string | undefined {
+    const [error] = this.screen.showError ? this.screen.errors : [];
+    return error && (error.text ?? this.getLocalizedText(error.type!, { 0: this.getField(error.key).label }));
+  }
+
+  // Fields
+
+  protected getField(name: string, className = name) {
+    return { className, label: this.getLocalizedText(`pw-fp-field-${name}`) };
+  }
+
+  private sendText(notice: string) {
+    return (event: Event) => this.sendScopeNotification(notice, textOf(event));
+  }
+
+  protected renderEmailField(): VNode {
+    return this.renderInputField(this.getField("email"), {
+      value: this.screen.email,
+      inputMode: "email",
+      autocomplete: "email",
+      onChange: this.sendText(NotificationType.PW_FP_EMAIL_CHANGE),
+    });
+  }
+
+  protected renderPhoneFields(): ComponentChildren {
+    const { phone, countryId } = this.screen;
+    const countries = this.state.pokerWidgetClientModel.countries ?? [];
+    const disabled = !this.enablePhoneEdit();
+    return [
+      this.getScopeParam(ParamType.useCountrySelector) &&
+        this.renderCountryField(this.getField("country"), countries, {
+          value: countryId,
+          disable: disabled,
+          onChange: (id) => this.sendScopeNotification(NotificationType.PW_FP_COUNTRY_ID_CHANGE, id),
+        }),
+      this.renderTelephoneInputField(
+        this.getField("phone", classNames("phone", disabled && "disabled")),
+        countries,
+        {
+          value: phone,
+          country: countryId || null,
+          disabled,
+          onChange: (text) => this.sendScopeNotification(NotificationType.PW_FP_PHONE_CHANGE, text),
+        },
+      ),
+    ];
+  }
+
+  protected renderCodeBlock(): VNode {
+    const onChange = this.sendText(NotificationType.PW_FP_CODE_CHANGE);
+    return this.renderValidateCodeBlock(
+      this.renderCodeField(this.getField("code", "code small-input"), { value: this.screen.code, onChange }),
+      this.renderStepButton("confirm-button", "pw-fp-confirm", NotificationType.PW_FP_VALIDATE_CODE, {
+        isMain: true,
+      }),
+    );
+  }
+
+  protected renderPasswordField(name: string, value: string, notice: string): VNode {
+    const props = { value, type: "password", autocomplete: "new-password", onChange: this.sendText(notice) };
+    return this.renderInputField(this.getField(name), props);
+  }
+
+  protected renderFields(): ComponentChildren {
+    const { state, password, confirmPassword } = this.screen;
+    if (!state) return null;
+    if (this.isByEmail()) return this.renderEmailField();
+    if (state !== PASSWORD_CHANGE)
+      return [this.renderPhoneFields(), state === VALIDATE_CODES && this.renderCodeBlock()];
+    return [
+      this.renderPasswordField("password", password, NotificationType.PW_FP_PASSWORD_CHANGE),
+      this.renderPasswordField(
+        "confirm-password",
+        confirmPassword,
+        NotificationType.PW_FP_CONFIRM_PASSWORD_CHANGE,
+      ),
+    ];
+  }
+
+  // Buttons
+
+  protected renderStepButton(
+    wrapperClassName: string,
+    textKey: string,
+    notice: string,
+    more?: Partial<FormButton>,
+  ): VNode {
+    const button = { wrapperClassName, isEnabled: this.allowEdit(), ...more };
+    return this.renderNoticeButton("poker-widget-fp-button", textKey, notice, button);
+  }
+
+  protected renderResendButton(): VNode {
+    const { resendWaitTime } = this.state.pokerWidgetForgotPasswordTimerModel;
+    return this.renderStepButton(
+      "resend-button",
+      resendTexts.resend,
+      NotificationType.PW_FP_FORGOT_PASSWORD,
+      {
+        text: this.getResendText(resendTexts, resendWaitTime),
+        isEnabled: this.allowEdit() && resendWaitTime <= 0,
+      },
+    );
+  }
+
+  protected renderButtons(): VNode {
+    const { state } = this.screen;
+    const main = { isMain: true };
+    return this.renderButtonRow(
+      state === SEND_VALUE &&
+        this.renderStepButton("ok-button", "pw-fp-send", NotificationType.PW_FP_FORGOT_PASSWORD, main),
+      state === VALIDATE_CODES && this.renderResendButton(),
+      state === VALIDATE_CODES &&
+        this.renderStepButton(
+          "cancel-request-button",
+          "pw-fp-cancel-request",
+          NotificationType.PW_FP_CANCEL_REQUEST,
+        ),
+      state === PASSWORD_CHANGE &&
+        this.renderStepButton(
+          "change-password-button",
+          "pw-fp-change-password",
+          NotificationType.PW_FP_VALIDATE_CODE,
+          main,
+        ),
+      this.allowCancelButton() &&
+        this.renderStepButton("cancel-button", "pw-fp-cancel", NotificationType.PW_FP_SEND_CLOSE, {
+          isEnabled: true,
+        }),
+    );
+  }
+
+  // The page
+
+  protected override getClassName(): string {
+    const { state, passwordRestoreType } = this.screen;
+    return classNames(
+      super.getClassName(),
+      `state-${state}`,
+      passwordRestoreType && `${passwordRestoreType}-type`,
+    );
+  }
+
+  protected renderForm(): ComponentChildren {
+    return [
+      this.allowTitle() && this.renderTitle("pw-fp-title"),
+      this.renderDescription(this.getDescriptionText()),
+      this.renderErrorLine(this.getErrorText()),
+      <div key="fields" className="forgot-password-fields">
+        {this.renderFields()}
+      </div>,
+      this.renderButtons(),
+    ];
+  }
+}

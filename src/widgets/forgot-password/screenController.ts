@@ -1,0 +1,137 @@
+import { errorsOf } from "#framework/errors";
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import { getPointer, readFirstError } from "#framework/requests/readFieldErrors";
+import { toDialledNumber } from "#kit/logic/telephone";
+import * as ControllerType from "#registry/ControllerType";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { ScreenController } from "#shell/waiting/ScreenController";
+import * as SharedData from "#shell/waiting/SharedData";
+import { ForgotPasswordState, PasswordRestoreType } from "./models";
+
+/** Leads the player to a link by e-mail, or through a code by phone to a new password. */
+export class PokerWidgetForgotPasswordScreenController extends ScreenController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_FORGOT_PASSWORD_SCREEN_CONTROLLER);
+
+    const screen = () => this.screenModel;
+    const showError = false;
+    this.addScopeHandler(NotificationType.PW_FP_EMAIL_CHANGE, (email) =>
+      screen().update({ email, showError }),
+    );
+    this.addScopeHandler(NotificationType.PW_FP_PHONE_CHANGE, (phone) =>
+      screen().update({ phone, showError }),
+    );
+    this.addScopeHandler(NotificationType.PW_FP_CODE_CHANGE, (code) => screen().update({ code, showError }));
+    this.addScopeHandler(NotificationType.PW_FP_COUNTRY_ID_CHANGE, (countryId) =>
+      screen().update({ countryId, showError }),
+    );
+    this.addScopeHandler(NotificationType.PW_FP_PASSWORD_CHANGE, (text) => screen().setPassword(text));
+    this.addScopeHandler(NotificationType.PW_FP_CONFIRM_PASSWORD_CHANGE, (text) =>
+      screen().setConfirmPassword(text),
+    );
+
+    this.addScopeHandler(NotificationType.PW_FP_FORGOT_PASSWORD, this.sendForm);
+    this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_SUCCESS, () => {
+      if (this.isByEmail()) this.complete();
+      else screen().setState(ForgotPasswordState.VALIDATE_CODES);
+    });
+    this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_FAILED, ({ data }) => this.showRefusal(data));
+    this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE, this.sendCode);
+    this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_SUCCESS, () => this.complete());
+    this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_FAILED, this.takeCodeRefusal);
+    this.addScopeHandler(NotificationType.PW_FP_CANCEL_REQUEST, () =>
+      screen().update({ state: ForgotPasswordState.SEND_VALUE, code: "", errors: [], showError }),
+    );
+
+    this.addScopeHandler(NotificationType.WA_OK, () => {
+      const { state } = screen().fields;
+      const isFirstStep = state === ForgotPasswordState.SEND_VALUE;
+      if (state)
+        this.sendScopeNotification(
+          isFirstStep ? NotificationType.PW_FP_FORGOT_PASSWORD : NotificationType.PW_FP_VALIDATE_CODE,
+        );
+    });
+    this.addScopeHandler(NotificationType.WA_CLOSE, () =>
+      this.sendScopeNotification(NotificationType.PW_FP_SEND_CLOSE),
+    );
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_FORGOT_PASSWORD_SCREEN_MODEL);
+  }
+
+  private isByEmail(): boolean {
+    return this.screenModel.getPasswordRestoreType() === PasswordRestoreType.EMAIL;
+  }
+
+  protected override getPrerequisites() {
+    return !this.isByEmail() && this.getScopeParam(ParamType.useCountrySelector)
+      ? [SharedData.countries]
+      : [];
+  }
+
+  override resetWidget(): void {
+    super.resetWidget();
+    this.screenModel.reset({
+      isShown: this.screenModel.getIsShown(),
+      passwordRestoreType: this.getScopeParam(ParamType.passwordRestoreType),
+      state: ForgotPasswordState.SEND_VALUE,
+    });
+    this.getScopeController(ControllerType.POKER_WIDGET_FORGOT_PASSWORD_CONTROLLER).requests.reset();
+  }
+
+  private getPhoneNumberValue(): string {
+    const { phone, countryId } = this.screenModel.fields;
+    const countries = this.clientModel.getCountries();
+    return toDialledNumber(
+      phone,
+      this.getParam(ParamType.countriesHelper).getCountryById(countries, Number(countryId)),
+    );
+  }
+
+  private sendForm = (): void => {
+    const { fields } = this.screenModel;
+    const type = this.isByEmail() ? PasswordRestoreType.EMAIL : PasswordRestoreType.PHONE;
+    const errors = fields[type] ? [] : [{ key: type, type: ValidationErrorType.FIELD_REQUIRED }];
+    this.screenModel.update({ errors, showError: errors.length > 0 });
+    if (errors.length) return;
+    const value = this.isByEmail() ? fields.email : this.getPhoneNumberValue();
+    this.sendScopeNotification(NotificationType.PW_FP_SEND_FORM_REQUEST, { value, type });
+  };
+
+  private sendCode = (): void => {
+    const { state, code, password, confirmPassword } = this.screenModel.fields;
+    const data =
+      state === ForgotPasswordState.VALIDATE_CODES ? { code } : { code, password, confirmPassword };
+    this.sendScopeNotification(NotificationType.PW_FP_VALIDATE_CODE_REQUEST, data);
+  };
+
+  /** The operator refuses a code without a password in any case. When it only misses the password, the code is good. */
+  private takeCodeRefusal = ({ data }: RequestResult): void => {
+    const errors = errorsOf(data ?? {});
+    if (this.screenModel.getState() !== ForgotPasswordState.VALIDATE_CODES || !errors[0]?.source) {
+      this.showRefusal(data);
+      return;
+    }
+    const codeError = errors.find((error) => getPointer(error).split("/").pop() === "code");
+    if (codeError) this.showRefusal({ errors: [codeError] });
+    else this.screenModel.setState(ForgotPasswordState.PASSWORD_CHANGE);
+  };
+
+  private showRefusal(reply: unknown): void {
+    const error = readFirstError(reply);
+    if (error) this.screenModel.update({ errors: [error], showError: true });
+    else this.showErrorText(this.getLocalizedText("pw-fp-request-failed"));
+  }
+
+  private complete(): void {
+    const { passwordRestoreType: type, email } = this.screenModel.fields;
+    const text = this.getLocalizedText(this.isByEmail() ? "pw-fp-check-email" : "pw-fp-password-changed");
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+    const phone = this.getPhoneNumberValue();
+    this.sendScopeNotification(NotificationType.PW_FP_FORGOT_PASSWORD_COMPLETED, { type, email, phone });
+  }
+}

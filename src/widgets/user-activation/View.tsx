@@ -1,0 +1,173 @@
+import type { ComponentChildren, VNode } from "preact";
+import { classNames } from "#framework/view/classNames";
+import type { Mirrored } from "#framework/view/mirror";
+import { mirror } from "#framework/view/mirror";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { textOf } from "#shell/form/FieldsContainer";
+import { FormContainer } from "#shell/form/FormContainer";
+import { UserActivationScreenState, UserActivationType } from "./models";
+
+const mirrors = {
+  pokerWidgetUserActivationScreenModel: mirror(ModelType.POKER_WIDGET_USER_ACTIVATION_SCREEN_MODEL),
+  pokerWidgetUserActivationModel: mirror(ModelType.POKER_WIDGET_USER_ACTIVATION_MODEL),
+  pokerWidgetUserActivationTimerModel: mirror(ModelType.POKER_WIDGET_USER_ACTIVATION_TIMER_MODEL),
+};
+
+const resendTexts = {
+  resend: "pw-user-act-resend-code",
+  waitTime: "pw-user-act-resend-wait-time",
+  template: "pw-user-act-resend-button-wait-template",
+};
+
+/** The step that the player is in; until the kind of activation is known, only a way out. */
+export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<typeof mirrors>> {
+  protected readonly pageClassName = "poker-widget-user-activation";
+  protected override readonly buttonClassName = "poker-widget-user-activation-button";
+
+  override models() {
+    return mirrors;
+  }
+
+  protected get screen() {
+    return this.state.pokerWidgetUserActivationScreenModel;
+  }
+
+  protected get resendWaitTime(): number {
+    return this.state.pokerWidgetUserActivationTimerModel.resendWaitTime;
+  }
+
+  protected isByEmail(): boolean {
+    return this.screen.activationType === UserActivationType.EMAIL;
+  }
+
+  protected isComplete(): boolean {
+    return this.screen.screenState === UserActivationScreenState.ACTIVATION_COMPLETE;
+  }
+
+  protected allowContent(): boolean {
+    return Boolean(this.screen.activationType);
+  }
+
+  protected override allowSpinner(): boolean {
+    const { sendCodeRequested, resendEmailRequested, validateCodeRequested } =
+      this.state.pokerWidgetUserActivationModel;
+    return !this.screen.screenReady || sendCodeRequested || resendEmailRequested || validateCodeRequested;
+  }
+
+  protected override allowTitle(): boolean {
+    return !this.getScopeParam(ParamType.hideTitle);
+  }
+
+  protected allowDescription(): boolean {
+    return this.screen.screenState === UserActivationScreenState.SEND_CODE;
+  }
+
+  protected allowValidateCodeFields(): boolean {
+    return this.screen.screenState === UserActivationScreenState.VALIDATE_CODE;
+  }
+
+  protected enableSendCodes(): boolean {
+    const isWaiting = this.allowValidateCodeFields() && this.resendWaitTime > 0;
+    return (
+      !isWaiting && !this.state.pokerWidgetUserActivationModel.validateCodeRequested && !this.isComplete()
+    );
+  }
+
+  protected enableResend(): boolean {
+    return this.screen.screenReady && !this.state.pokerWidgetUserActivationModel.resendEmailRequested;
+  }
+
+  protected getDescriptionText(): string {
+    return this.getLocalizedText(`pw-user-act-${this.isByEmail() ? "email" : "phone"}-description`);
+  }
+
+  protected renderCodeBlock(): VNode {
+    const { phoneCode } = this.screen;
+    const label = this.getLocalizedText("pw-user-act-field-label-format", {
+      0: this.getLocalizedText("pw-user-act-field-phoneCode"),
+    });
+    const onChange = (event: Event) =>
+      this.sendScopeNotification(NotificationType.WA_USER_ACT_CHANGE_VALUE, {
+        key: "phoneCode",
+        value: textOf(event),
+      });
+    return this.renderValidateCodeBlock(
+      this.renderCodeField(
+        { className: "code-phoneCode", label },
+        { value: phoneCode, disable: false, onChange },
+      ),
+      this.renderNoticeButton(
+        "confirm-button",
+        "pw-user-act-confirm",
+        NotificationType.WA_USER_ACT_VALIDATE_CODE,
+        {
+          isEnabled: Boolean(phoneCode),
+          isMain: true,
+        },
+      ),
+    );
+  }
+
+  protected renderCodeButtons(): ComponentChildren {
+    const isSent = this.allowValidateCodeFields();
+    return [
+      this.renderNoticeButton("send-codes", "pw-user-act-send", NotificationType.WA_USER_ACT_SEND_CODE, {
+        ...(isSent && { text: this.getResendText(resendTexts, this.resendWaitTime) }),
+        isEnabled: this.enableSendCodes(),
+        isMain: !isSent,
+      }),
+      this.renderNoticeButton(
+        "cancel-request-button",
+        "pw-user-act-cancel-request",
+        NotificationType.WA_USER_ACT_CANCEL_REQUEST,
+        { isEnabled: isSent },
+      ),
+    ];
+  }
+
+  protected renderResendEmailButton(): VNode {
+    const more = { isEnabled: this.enableResend(), isMain: true };
+    return this.renderNoticeButton(
+      "resend-email-button",
+      "pw-user-act-resend-email",
+      NotificationType.WA_USER_ACT_RESEND_EMAIL,
+      more,
+    );
+  }
+
+  protected renderCloseButton(): VNode {
+    return this.renderNoticeButton(
+      "close-button",
+      "pw-user-act-close",
+      NotificationType.WA_USER_ACT_SEND_CLOSE,
+    );
+  }
+
+  protected override getClassName(): string {
+    return classNames(
+      super.getClassName(),
+      `activation-type-${this.screen.activationType}`,
+      !this.allowContent() && "empty",
+    );
+  }
+
+  protected renderForm(): ComponentChildren {
+    if (!this.allowContent()) return this.renderButtonRow(this.renderCloseButton());
+    const { showError, errors } = this.screen;
+    return [
+      this.allowTitle() && this.renderTitle("pw-user-act-title"),
+      this.allowValidateCodeFields() && this.renderErrorLine(showError && errors[0]?.text),
+      this.allowDescription() &&
+        this.renderDescription(this.getDescriptionText(), "user-activation-description"),
+      <div key="fields" className="user-activation-fields">
+        {this.allowValidateCodeFields() && this.renderCodeBlock()}
+      </div>,
+      this.renderButtonRow(
+        this.isByEmail() ? this.renderResendEmailButton() : this.renderCodeButtons(),
+        this.renderCloseButton(),
+      ),
+    ];
+  }
+}

@@ -1,0 +1,134 @@
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import { readFirstError } from "#framework/requests/readFieldErrors";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import { ScreenController } from "#shell/waiting/ScreenController";
+import * as SharedData from "#shell/waiting/SharedData";
+import { showScreenError } from "#shell/waiting/screenError";
+import { UserActivationScreenState, UserActivationType } from "./models";
+
+const { SEND_CODE, VALIDATE_CODE, ACTIVATION_COMPLETE } = UserActivationScreenState;
+const noErrors = { errors: [], showError: false };
+
+/** Leads the player through the code, or offers the e-mail again. */
+export class PokerWidgetUserActivationScreenController extends ScreenController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_USER_ACTIVATION_SCREEN_CONTROLLER);
+
+    this.addScopeHandler(NotificationType.WA_USER_ACT_SEND_CODE, () =>
+      this.sendScopeNotification(NotificationType.WA_USER_ACT_SEND_CODE_REQUEST, { identity: this.nick }),
+    );
+    this.addScopeHandler(NotificationType.WA_USER_ACT_SEND_CODE_SUCCESS, ({ data }) => {
+      if (data?.message) this.showErrorText(data.message);
+      else this.screenModel.setScreenState(VALIDATE_CODE);
+    });
+    this.addScopeHandler(NotificationType.WA_USER_ACT_SEND_CODE_FAILED, this.showSendFailure);
+
+    this.addScopeHandler(NotificationType.WA_USER_ACT_RESEND_EMAIL, () =>
+      this.sendScopeNotification(NotificationType.WA_USER_ACT_RESEND_EMAIL_REQUEST, { identity: this.nick }),
+    );
+    this.addScopeHandler(NotificationType.WA_USER_ACT_RESEND_EMAIL_SUCCESS, () => {
+      const text = this.getLocalizedText("pw-user-act-send-email-success");
+      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+    });
+    this.addScopeHandler(NotificationType.WA_USER_ACT_RESEND_EMAIL_FAILED, this.showSendFailure);
+
+    this.addScopeHandler(NotificationType.WA_USER_ACT_CHANGE_VALUE, ({ key, value }) =>
+      this.screenModel.update({ [key]: value, ...noErrors }),
+    );
+    this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE, this.validateCode);
+    this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_SUCCESS, ({ data }) => {
+      if (data?.message) this.showErrorText(data.message);
+      else this.activationComplete();
+    });
+    this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_FAILED, this.showCodeFailure);
+    this.addScopeHandler(NotificationType.WA_USER_ACT_CANCEL_REQUEST, () =>
+      this.screenModel.update({ screenState: SEND_CODE, ...noErrors }),
+    );
+    this.addScopeHandler(NotificationType.WA_USER_ACT_CLEAR, () => this.resetFields());
+
+    this.addScopeHandler(NotificationType.WA_OK, this.confirm);
+    this.addScopeHandler(NotificationType.WA_CLOSE, () =>
+      this.sendScopeNotification(NotificationType.WA_USER_ACT_SEND_CLOSE),
+    );
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_USER_ACTIVATION_SCREEN_MODEL);
+  }
+
+  private get nick(): string {
+    return this.getScopeModel(ModelType.POKER_WIDGET_USER_ACTIVATION_MODEL).getNick();
+  }
+
+  // Getting ready
+
+  protected override getPrerequisites() {
+    return [SharedData.lobbyOptions];
+  }
+
+  /** Options that name no kind of activation are as good as none. */
+  protected override checkScreenReady(): void {
+    if (!this.prerequisites.areThere()) return;
+    const named = this.clientModel.getLobbyOptions()?.userActivationType as string | undefined;
+    const activationType = named || this.screenModel.getActivationType();
+    this.screenModel.update({ activationType, screenError: !activationType });
+    if (activationType) this.setWidgetScreenReady(true);
+    else showScreenError(this, () => this.prerequisites.request(SharedData.lobbyOptions));
+  }
+
+  protected override showScreenError(): void {
+    this.screenModel.setScreenError(true);
+    super.showScreenError();
+  }
+
+  override resetWidget(): void {
+    super.resetWidget();
+    this.resetFields();
+    this.getScopeController(ControllerType.POKER_WIDGET_USER_ACTIVATION_CONTROLLER).requests.reset();
+  }
+
+  private resetFields(): void {
+    const { isShown, screenReady, activationType } = this.screenModel.fields;
+    this.screenModel.reset({ isShown, screenReady, activationType });
+  }
+
+  // The steps
+
+  /** The host's "ok" does what the step's main button does. */
+  private confirm = (): void => {
+    const { screenState, screenReady, activationType, phoneCode } = this.screenModel.fields;
+    if (screenState === VALIDATE_CODE && phoneCode)
+      this.sendScopeNotification(NotificationType.WA_USER_ACT_VALIDATE_CODE);
+    if (screenState !== SEND_CODE || !screenReady) return;
+    const isByEmail = activationType === UserActivationType.EMAIL;
+    this.sendScopeNotification(
+      isByEmail ? NotificationType.WA_USER_ACT_RESEND_EMAIL : NotificationType.WA_USER_ACT_SEND_CODE,
+    );
+  };
+
+  private validateCode = (): void => {
+    this.screenModel.update(noErrors);
+    const data = { phoneCode: this.screenModel.getPhoneCode(), nick: this.nick };
+    this.sendScopeNotification(NotificationType.WA_USER_ACT_VALIDATE_CODE_REQUEST, data);
+  };
+
+  private activationComplete(): void {
+    this.screenModel.setScreenState(ACTIVATION_COMPLETE);
+    this.sendScopeNotification(NotificationType.WA_USER_ACT_SEND_ACTIVATED);
+    this.sendScopeNotification(NotificationType.WA_USER_ACT_SEND_CLOSE);
+  }
+
+  private showSendFailure = ({ data }: RequestResult): void =>
+    this.showErrorText(
+      readFirstError(data, ["message", "detail"])?.text ??
+        this.getLocalizedText("pw-user-act-request-failed"),
+    );
+
+  private showCodeFailure = ({ data }: RequestResult): void => {
+    const error = readFirstError(data);
+    if (error) this.screenModel.update({ errors: [error], showError: true });
+    else this.showErrorText(this.getLocalizedText("pw-user-act-request-failed"));
+  };
+}

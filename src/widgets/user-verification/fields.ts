@@ -1,0 +1,129 @@
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
+import { convertDateToString } from "#services/helper/values";
+import type { UserDetails } from "#web-api/users";
+
+/** The patterns name what a value must not hold, so letters of every script pass. */
+const DOCUMENT = '^[^!"#$%&()*+,\\-.\\/:;<=>?@\\[\\]^_`{|}~]+$';
+const EMAIL = '^[^!"#$%&()*+,\\-\\/:;<=>?\\[\\]^_`{|}~]+$';
+const NAME = '^[^0-9!"#$%&()*+,\\-.\\/:;<=>?@\\[\\]^_`{|}~]+$';
+const ADDRESS = '^[^!"#$%&()*+\\-\\/:;<=>?@\\[\\]^_`{|}~]+$';
+
+interface FieldRow {
+  /** A text when left out. */
+  kind?: "date" | "country" | "file" | "check";
+  /** The defaults of the settings `<key>Required` and `<key>Pattern`. */
+  required?: boolean;
+  pattern?: string;
+  /** Where they differ from the key: what prefills it in the player's details, and what it is sent as (null: not). */
+  attribute?: string;
+  requestKey?: string | null;
+  autocomplete?: string;
+}
+
+const rows = {
+  passportNum: { required: true, pattern: DOCUMENT, attribute: "passportNumber" },
+  email: { required: true, pattern: EMAIL, autocomplete: "email" },
+  firstName: { required: true, pattern: NAME, autocomplete: "given-name" },
+  familyName: { required: true, pattern: NAME, autocomplete: "family-name" },
+  middleName: { required: false, pattern: NAME, autocomplete: "additional-name" },
+  birthDate: { kind: "date", required: true, pattern: "" },
+  countryId: { kind: "country", required: true, pattern: NAME },
+  city: { required: true, pattern: NAME, autocomplete: "address-level2" },
+  playerState: {
+    required: true,
+    pattern: NAME,
+    attribute: "state",
+    requestKey: "state",
+    autocomplete: "address-level1",
+  },
+  address: { required: true, pattern: ADDRESS, autocomplete: "address-line1" },
+  zipCode: { required: true, pattern: DOCUMENT, autocomplete: "postal-code" },
+  passportFile: { kind: "file", required: true, pattern: "" },
+  registrationFile: { kind: "file", required: false, pattern: "" },
+  utilityBillFile: { kind: "file", required: false, pattern: "" },
+  otherFile: { kind: "file", required: false, pattern: "" },
+  bankAccountNumber: { required: true, pattern: DOCUMENT },
+  confirmBankAccountNumber: { attribute: "bankAccountNumber", requestKey: null },
+  ifscCode: { required: true, pattern: DOCUMENT },
+  accountHolderName: { required: true, pattern: DOCUMENT },
+  phoneNumber: { autocomplete: "tel" },
+  rulesConfirm: { kind: "check", requestKey: null },
+} as const satisfies Record<string, FieldRow>;
+
+export type FieldKey = keyof typeof rows;
+export type FileKey = FieldKey & `${string}File`;
+export type FieldValue = string | number | boolean | Date | null;
+
+/** Everything that a skin may ask for. */
+export const catalogue: Record<FieldKey, FieldRow> = rows;
+
+const allKeys = Object.keys(rows) as FieldKey[];
+export const fileKeys = allKeys.filter((key): key is FileKey => catalogue[key].kind === "file");
+
+/** The fields of the screen's model: what the player entered (null: nothing yet), and what is known of each file. */
+export type Entries = Record<FieldKey, FieldValue> &
+  Record<`${FileKey}Read`, boolean> &
+  Record<`${FileKey}Data`, File | null> &
+  Record<`${FileKey}Image`, string | null> & { defaultValues: Partial<Record<FieldKey, FieldValue>> };
+
+export const noEntries = Object.fromEntries([
+  ...allKeys.map((key) => [key, null]),
+  ...fileKeys.flatMap((key) => [
+    [`${key}Read`, false],
+    [`${key}Data`, null],
+    [`${key}Image`, null],
+  ]),
+  ["defaultValues", {}],
+]) as Entries;
+
+export function getFieldSettings(): object {
+  const settings = allKeys.flatMap((key) => [
+    [`${key}Required`, catalogue[key].required],
+    [`${key}Pattern`, catalogue[key].pattern],
+  ]);
+  return Object.fromEntries(settings.filter(([, value]) => value !== undefined));
+}
+
+const UNSET_DATE = "0000-00-00 00:00:00";
+
+export function getDefaultValues(keys: FieldKey[], details: UserDetails): Entries["defaultValues"] {
+  const values = keys.map((key) => [key, details[catalogue[key].attribute ?? key]]);
+  return Object.fromEntries(values.filter(([, value]) => value && value !== UNSET_DATE));
+}
+
+/** What is shown, checked and sent: the player's entry, and until there is one what the operator knows. */
+export function getFieldValue(entries: Entries, key: FieldKey): FieldValue {
+  const entry = entries[key];
+  return (catalogue[key].kind === "file" ? entry || null : entry) ?? entries.defaultValues[key] ?? "";
+}
+
+/** The key of the error's text, if the field has one. */
+export function getFieldError(entries: Entries, key: FieldKey, isRequired?: boolean): string | undefined {
+  const value = getFieldValue(entries, key);
+  if (!value && isRequired) return ValidationErrorType.FIELD_REQUIRED;
+  if (key === "confirmBankAccountNumber" && value !== getFieldValue(entries, "bankAccountNumber"))
+    return ValidationErrorType.BANK_ACCOUNT_MISMATCH;
+  if (key === "rulesConfirm" && !value) return ValidationErrorType.RULES_NOT_CONFIRMED;
+  if (key === "email" && entries.email === "") return ValidationErrorType.FIELD_REQUIRED;
+  return undefined;
+}
+
+/** The operator's own date begins with the day, which no time zone may shift. */
+export function toDay(value: FieldValue): string {
+  return value instanceof Date ? convertDateToString(value) : String(value).slice(0, 10);
+}
+
+/** The native client hands over a file's content as text; a browser has the file itself. */
+export function getUserVerificationData(entries: Entries, keys: FieldKey[], isQt: boolean): object {
+  const sent = keys.flatMap((key): [string, unknown][] => {
+    const { kind, requestKey = key } = catalogue[key];
+    if (!requestKey) return [];
+    if (kind !== "file") {
+      const value = getFieldValue(entries, key);
+      return [[requestKey, kind === "date" ? toDay(value) : value]];
+    }
+    const file = entries[`${key as FileKey}${isQt ? "Image" : "Data"}`];
+    return file ? [[requestKey, file]] : [];
+  });
+  return Object.fromEntries(sent);
+}

@@ -1,0 +1,47 @@
+import { modelWith } from "#framework/modelWith";
+import * as ModelType from "#registry/ModelType";
+import { resendTimerModel } from "#shell/form/resendTimerModel";
+import { noEntries } from "./fields";
+
+export const VerificationState = {
+  SEND_FORM: "send-form",
+  VALIDATE_CODE: "validate-code",
+  COMPLETE: "verification-complete",
+} as const;
+
+/** It has the operator's text, or the key of one of ours as its `type`. */
+export interface VerificationError {
+  key: string;
+  text?: string;
+  type?: string;
+}
+
+export class PokerWidgetUserVerificationModel extends modelWith(
+  ModelType.POKER_WIDGET_USER_VERIFICATION_MODEL,
+  {
+    verifyRequested: false,
+    validateCodeRequested: false,
+  },
+) {}
+
+export class PokerWidgetUserVerificationScreenModel extends modelWith(
+  ModelType.POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL,
+  {
+    screenReady: false,
+    isShown: false,
+    state: VerificationState.SEND_FORM as string,
+    verified: false,
+    /** The operator has the documents and has not decided yet. */
+    verifyRequest: false,
+    phoneCode: "",
+    ...noEntries,
+    enableVerification: false,
+    errors: [] as VerificationError[],
+    showError: false,
+  },
+  { async: false },
+) {}
+
+export class PokerWidgetUserVerificationTimerModel extends resendTimerModel(
+  ModelType.POKER_WIDGET_USER_VERIFICATION_TIMER_MODEL,
+) {}

@@ -1,0 +1,157 @@
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import { readFirstError } from "#framework/requests/readFieldErrors";
+import * as ControllerType from "#registry/ControllerType";
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { ScreenController } from "#shell/waiting/ScreenController";
+import * as SharedData from "#shell/waiting/SharedData";
+import type { UserDetails } from "#web-api/users";
+import type { FieldKey, FieldValue } from "./fields";
+import { getDefaultValues, getFieldError, getUserVerificationData } from "./fields";
+import { VerificationState } from "./models";
+
+const noErrors = { errors: [], showError: false };
+
+/** Collects the player's details and documents, checks them, and leads through the code where one is wanted. */
+export class PokerWidgetUserVerificationScreenController extends ScreenController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_USER_VERIFICATION_SCREEN_CONTROLLER);
+
+    const screen = () => this.screenModel;
+    this.addScopeHandler(NotificationType.WA_USER_VER_CHANGE_VALUE, ({ key, value }) =>
+      this.changeValue(key, value),
+    );
+    this.addScopeHandler(NotificationType.WA_USER_VER_CHANGE_COUNTRY, (id) => screen().setCountryId(id));
+    this.addScopeHandler(NotificationType.WA_USER_VER_START_READ_FILE, ({ key, value }) =>
+      screen().update({ [`${key}Read`]: true, [`${key}Data`]: value }),
+    );
+    this.addScopeHandler(NotificationType.WA_USER_VER_COMPLETE_READ_FILE, ({ key, value }) =>
+      screen().update({ [`${key}Read`]: false, [`${key}Image`]: value }),
+    );
+    this.addScopeHandler(NotificationType.WA_USER_VER_READ_FILE_ERROR, ({ key, value }) => {
+      screen().update({ [key]: "", [`${key}Read`]: false, [`${key}Image`]: null, [`${key}Data`]: null });
+      this.showErrorText(value.text);
+    });
+
+    this.addScopeHandler(NotificationType.WA_USER_VER_SEND_FORM, this.sendForm);
+    this.addScopeHandler(NotificationType.WA_USER_VER_VERIFY_SUCCESS, () => {
+      if (this.getScopeParam(ParamType.use2FA)) screen().setState(VerificationState.VALIDATE_CODE);
+      else this.verifyCodeSuccess();
+    });
+    this.addScopeHandler(NotificationType.WA_USER_VER_VERIFY_FAILED, this.showRefusal);
+    this.addScopeHandler(NotificationType.WA_USER_VER_VALIDATE_CODE, () => {
+      screen().update(noErrors);
+      this.sendScopeNotification(NotificationType.WA_USER_VER_VALIDATE_CODE_REQUEST, {
+        phoneCode: screen().getPhoneCode(),
+      });
+    });
+    this.addScopeHandler(NotificationType.WA_USER_VER_VALIDATE_CODE_SUCCESS, ({ data }) => {
+      if (data?.message) this.showErrorText(data.message);
+      else this.verifyCodeSuccess();
+    });
+    this.addScopeHandler(NotificationType.WA_USER_VER_VALIDATE_CODE_FAILED, this.showRefusal);
+    this.addScopeHandler(NotificationType.WA_USER_VER_CANCEL_REQUEST, () =>
+      screen().update({ state: VerificationState.SEND_FORM, ...noErrors }),
+    );
+    this.addScopeHandler(NotificationType.WA_USER_VER_CLEAR, () => {
+      const { isShown, screenReady, verified, verifyRequest } = screen().fields;
+      screen().reset({ isShown, screenReady, verified, verifyRequest });
+    });
+
+    this.addScopeHandler(NotificationType.WA_OK, this.confirm);
+    this.addScopeHandler(NotificationType.WA_CLOSE, () =>
+      this.sendScopeNotification(NotificationType.WA_USER_VER_SEND_CLOSE),
+    );
+    this.addParentScopeHandler(NotificationType.WA_USER_DETAILS_CHANGED, this.takeUserDetails);
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL);
+  }
+
+  private get keys(): FieldKey[] {
+    return this.getScopeParam(ParamType.verificationFields);
+  }
+
+  // Getting ready
+
+  protected override getPrerequisites() {
+    return this.keys.includes("countryId")
+      ? [SharedData.userDetails, SharedData.countries]
+      : [SharedData.userDetails];
+  }
+
+  override initWidget(): void {
+    if (!this.clientModel.getGuest()) this.prerequisites.request(SharedData.userDetails);
+  }
+
+  override resetWidget(): void {
+    super.resetWidget();
+    this.screenModel.reset({ isShown: this.screenModel.getIsShown() });
+    this.getScopeController(ControllerType.POKER_WIDGET_USER_VERIFICATION_CONTROLLER).requests.reset();
+  }
+
+  private takeUserDetails = (details: UserDetails | null): void => {
+    if (!details) return;
+    this.screenModel.update({
+      verified: Boolean(details.verified),
+      verifyRequest: Boolean(details.verifyRequest),
+      defaultValues: getDefaultValues(this.keys, details),
+    });
+  };
+
+  // The form
+
+  /** A keystroke that the field's pattern refuses has no effect. */
+  private changeValue(key: FieldKey | "phoneCode", value: FieldValue): void {
+    const pattern = this.getScopeParam<string>(`${key}Pattern`);
+    if (!value || !pattern || new RegExp(pattern).test(String(value))) this.screenModel.setParam(key, value);
+    this.checkVerificationSendSupport();
+  }
+
+  private checkVerificationSendSupport(): boolean {
+    const { fields } = this.screenModel;
+    const errors = this.keys.flatMap((key) => {
+      const type = getFieldError(fields, key, this.getScopeParam<boolean>(`${key}Required`));
+      return type ? [{ key, type }] : [];
+    });
+    this.screenModel.update({ enableVerification: !errors.length, errors, showError: false });
+    return !errors.length;
+  }
+
+  private sendForm = (): void => {
+    if (!this.checkVerificationSendSupport()) {
+      this.screenModel.setShowError(true);
+      return;
+    }
+    const isQt = this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT;
+    const data = getUserVerificationData(this.screenModel.fields, this.keys, isQt);
+    this.sendScopeNotification(NotificationType.WA_USER_VER_VERIFY_REQUEST, data);
+  };
+
+  /** The host's "ok" does what the step's main button does. */
+  private confirm = (): void => {
+    const { verified, verifyRequest, state, phoneCode } = this.screenModel.fields;
+    if (verified || verifyRequest) return;
+    if (state === VerificationState.SEND_FORM)
+      this.sendScopeNotification(NotificationType.WA_USER_VER_SEND_FORM);
+    if (state === VerificationState.VALIDATE_CODE && phoneCode)
+      this.sendScopeNotification(NotificationType.WA_USER_VER_VALIDATE_CODE);
+  };
+
+  private verifyCodeSuccess(): void {
+    this.screenModel.update({ verifyRequest: true, state: VerificationState.COMPLETE });
+    this.tellHost(WidgetMessageType.ON_USER_VERIFIED);
+  }
+
+  /** An error that comes as a `message` is not meant for players. */
+  private showRefusal = ({ data }: RequestResult): void => {
+    const error = readFirstError(data, ["message", "detail"]);
+    const isForPlayer = error && error.key !== readFirstError(data, ["message"])?.key;
+    if (isForPlayer) this.screenModel.update({ enableVerification: false, errors: [error], showError: true });
+    else this.showErrorText(this.getLocalizedText("pw-user-ver-request-failed"));
+  };
+}

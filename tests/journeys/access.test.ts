@@ -1,0 +1,170 @@
+import { describe, expect, test } from "vitest";
+import { useJourney } from "./support/journey";
+
+const journey = useJourney();
+const website = useJourney("site");
+const picture = "data:image/png;base64,AAAA";
+const player = (nick: string) => journey.api.operator.findPlayer(nick)!;
+
+describe("forgot password", () => {
+  const widgetType = "forgot-password";
+
+  test("by e-mail: an empty field and a lost connection are told, then the link is sent once", async () => {
+    await journey.open({ widgetType, setUp: "By e-mail" });
+    await journey.tap("Send");
+    await journey.shows("Please fill in “E-mail address”.");
+    await journey.fill("E-mail address", "river_mira@example.com");
+    await journey.loseNextChange();
+    await journey.tap("Send");
+    await journey.waitForCommand(/didn't get through/);
+    await journey.sendOkTwice("POST users/me/password-restore");
+    await journey.waitForCommand(/check your mailbox/);
+    await journey.waitForCommand(/on-close/);
+    expect(journey.api.operator.sentCodes).toHaveLength(1);
+  });
+
+  test("by phone, for a player who must change it: wrong code, new code, refused and accepted password", async () => {
+    await journey.open({ widgetType, setUp: "Must change it", frame: "phone" });
+    await journey.shows(/^river_mira, for your safety/);
+    await journey.page.getByLabel("Country").selectOption("United Kingdom");
+    await journey.fill("Phone number", "+447700900123");
+    await journey.tap("Send");
+    await journey.tap("Start over");
+    await journey.tap("Send");
+    await journey.fill("Code from", "000000");
+    await journey.tap("Confirm");
+    await journey.shows("This code is not valid.");
+    await journey.screenshot("forgot-code");
+    await journey.tap("Send again");
+    await expect.poll(() => journey.api.operator.sentCodes).toHaveLength(3);
+    await journey.fill("Code from", journey.sentCode("+447700900123"));
+    await journey.tap("Confirm");
+
+    await journey.fill(/^New password/, "a-new-secret");
+    await journey.tap("Change password");
+    await journey.shows("The passwords differ.");
+    await journey.screenshot("forgot-password");
+    await journey.fill("Repeat the new password", "a-new-secret");
+    await journey.tap("Change password");
+    await journey.waitForCommand(/password has been changed/);
+    expect(player("river_mira").password).toBe("a-new-secret");
+  });
+});
+
+describe("activation", () => {
+  const widgetType = "user-activation";
+
+  test("by code, for the nick that the host names last", async () => {
+    await journey.open({ widgetType, frame: "phone", config: { nick: "river_mira" } });
+    await journey.tap("Send the code");
+    await journey.waitForCommand(/active already/);
+    await journey.send("change-params", { widgetType, data: { nick: "newcomer77" } });
+    await journey.sendOkTwice("PUT users/code");
+    await journey.fill("Code from", "1");
+    journey.api.faults.add({ call: "PUT users", body: { errors: { phoneCode: ["Too short."] } } });
+    await journey.tap("Confirm");
+    await journey.shows("Too short.");
+    await journey.screenshot("activation-code");
+    expect(journey.api.operator.sentCodes).toHaveLength(1);
+    await journey.fill("Code from", journey.sentCode("+420000000077"));
+    await journey.tap("Confirm");
+    await journey.waitForCommand(/on-close/);
+    expect(journey.commands().slice(-2)).toEqual(["poker://on-user-activated", "poker://on-close"]);
+    expect(player("newcomer77").isActive).toBe(true);
+  });
+
+  test("by e-mail; without a kind of activation the popup says so and can be closed", async () => {
+    await journey.open({ widgetType, setUp: "By e-mail" });
+    journey.api.faults.add({ call: "PUT users/code", failure: "http-error" });
+    await journey.tap("Send the e-mail again");
+    await journey.waitForCommand(/didn't get through/);
+    await journey.tap("Send the e-mail again");
+    await journey.waitForCommand(/sent the e-mail again/);
+
+    await journey.openWidget({ widgetType, operator: { lobbyOptions: { userActivationType: "" } } });
+    await journey.tap("Cancel");
+    await journey.waitForCommand(/on-close/);
+  });
+});
+
+describe("verification", () => {
+  const widgetType = "user-verification";
+  const sent = (of = journey) => of.api.callsOf("POST users/me/verify").map(({ fields }) => fields);
+
+  async function choosePassport() {
+    journey.answers.selectFile = () => ({
+      fileName: "a-very-long-name-of-the-picture-of-my-passport.png",
+      image: picture,
+    });
+    await journey.tap("Choose: Picture of your passport or ID");
+    await journey.page.getByRole("img", { name: "a-very-long-name" }).waitFor();
+  }
+
+  test("the whole catalogue: what the operator knows is locked, and the chosen country counts", async () => {
+    await journey.open({ widgetType, setUp: "All fields", frame: "phone" });
+    const { page } = journey;
+    expect(await page.getByLabel("First name").isEditable()).toBe(false);
+    await page.getByText("My details are true").click();
+    await journey.tap("Send");
+    await journey.shows("Please fill in “Passport or ID number”.");
+    await page.getByLabel("City").pressSequentially("Ro7ma");
+    for (const label of [
+      "Passport or ID number",
+      "State or region",
+      "Street",
+      "Postal code",
+      "IFSC",
+      "Account holder",
+    ])
+      await journey.fill(label, "Abc");
+    await page.getByLabel("Country").selectOption("Italy");
+    const countryId = await page.getByLabel("Country").inputValue();
+    await choosePassport();
+    await journey.screenshot("verification-all");
+    await journey.tap("Send");
+    await journey.waitForCommand(/on-user-verified/);
+    expect(countryId).not.toBe("3");
+    expect(sent()).toMatchObject([
+      { firstName: "Otto", birthDate: "1988-03-01", city: "Roma", state: "Abc", countryId },
+    ]);
+
+    await journey.open({ widgetType });
+    await journey.shows(/looking at your documents/);
+    await journey.changePlayer("river_mira");
+    await journey.shows(/identity is verified/);
+    await journey.send("close", { widgetType });
+    await journey.waitForCommand(/on-close/);
+  });
+
+  test("with a code: it can be given up and sent again", async () => {
+    await journey.open({ widgetType, setUp: "With a code", frame: "phone" });
+    await choosePassport();
+    await journey.tap("Send");
+    await journey.tap("Start over");
+    await journey.tap("Send");
+    await journey.tap("Send again");
+    await expect.poll(sent).toHaveLength(3);
+    await journey.fill("Code from", journey.sentCode("+420000000077"));
+    await journey.screenshot("verification-code");
+    await journey.sendOkTwice("PUT users/me/verify");
+    await journey.waitForCommand(/on-user-verified/);
+    expect(journey.api.callsOf("PUT users/me/verify")).toHaveLength(1);
+  });
+
+  test("on a website a refused file takes the place of a good one, so nothing is sent without a document", async () => {
+    await website.openOnWebsite({ widgetType });
+    const pick = (name: string, mimeType: string) =>
+      website.page.locator("input[type=file]").setInputFiles({ name, mimeType, buffer: Buffer.from("x") });
+    await pick("id.png", "image/png");
+    await website.shows("id.png");
+    await website.settle();
+    await pick("id.txt", "text/plain");
+    await website.tap("Send");
+    await website.shows(/Please fill in/);
+    await pick("id.png", "image/png");
+    await website.settle();
+    await website.tap("Send");
+    await website.shows(/looking at your documents/);
+    expect(sent(website)).toHaveLength(1);
+  });
+});
