@@ -11,7 +11,7 @@ function createChat(name: string, frame: { id: string; className?: string }, par
   const element = holder.appendChild(Object.assign(document.createElement("div"), frame));
   element.classList.add("stand-in-chat");
   element.style.cssText =
-    "position:fixed;right:8px;bottom:8px;z-index:99;width:320px;height:460px;margin:8px;box-sizing:border-box;padding:16px;overflow:auto;overflow-wrap:anywhere;font:15px/1.4 system-ui,sans-serif;color:#123;background:#f4f7fb;display:none";
+    "position:fixed;right:0;bottom:0;z-index:99;width:320px;height:460px;margin:8px;box-sizing:border-box;padding:16px;overflow:auto;overflow-wrap:anywhere;font:15px/1.4 system-ui,sans-serif;color:#123;background:#f4f7fb;display:none";
   element.innerHTML = `<button style="float:right;min-height:44px;font:inherit">Close chat</button><h2>${name}</h2><ul></ul>`;
   const listeners: Record<string, Listener[]> = {};
   const early: Listener[] = [];

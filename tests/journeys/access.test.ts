@@ -156,7 +156,7 @@ describe("verification", () => {
     const pick = (name: string, mimeType: string) =>
       website.page.locator("input[type=file]").setInputFiles({ name, mimeType, buffer: Buffer.from("x") });
     await pick("id.png", "image/png");
-    await website.shows("id.png");
+    await website.page.getByRole("img", { name: "id.png" }).waitFor();
     await website.settle();
     await pick("id.txt", "text/plain");
     await website.tap("Send");

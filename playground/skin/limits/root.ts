@@ -54,9 +54,17 @@ class LimitsScreenController extends ScreenController {
     );
   }
 
+  override dispose(): void {
+    this.sendWidgetsScopeNotification(NotificationType.PW_WIDGET_UNMOUNTED, this.getScopeName());
+    super.dispose();
+  }
+
   override get screenModel() {
     return this.getScopeModel<LimitsScreenModel>(ModelType.WIDGET_RESPONSIBLE_GAMING_SCREEN_MODEL)!;
   }
+
+  /** The widget is hidden only when it goes, and its models have gone by then. */
+  protected override onHide(): void {}
 
   protected override getPrerequisites() {
     return [SharedData.currencies];
@@ -93,12 +101,9 @@ export async function openLimits(launcher: PokerWidgetLauncher, widgetKey: strin
   const typeScope = ScopeUtil.getName(launcher.getScopeName(), widgetType);
   const scope = ScopeUtil.getName(typeScope, widgetKey);
   const root = new LimitsInitializer(typeScope, ControllerType.WIDGET_RESPONSIBLE_GAMING_INITIALIZER);
+  if (root.hasController(root.inScope(CONTROLLER, scope))) return;
   root.createWidgetEntry({ widgetType, widgetKey });
   root.getScopeController(ControllerType.WIDGET_ROOT_CONTROLLER, scope).onMount();
-  root.getScopeController(CONTROLLER, scope).listen(NotificationType.WIDGET_UNMOUNTED, (closed) => {
-    if (closed.widgetType === widgetType)
-      root.sendWidgetsScopeNotification(NotificationType.PW_WIDGET_UNMOUNTED, scope);
-  });
   root.sendWidgetsScopeNotification(NotificationType.PW_WIDGET_MOUNTED, scope);
   // Amounts need the currencies, so the pages come once the root is ready.
   const screen = root.getScopeController(CONTROLLER, scope).screenModel;
