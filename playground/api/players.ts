@@ -1,11 +1,13 @@
 import * as TransactionType from "#registry/codes/MoneyTransactionType";
 import * as MoneyType from "#registry/codes/MoneyType";
+import * as PlayerGender from "#registry/codes/PlayerGender";
 import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
 import * as TfaType from "#registry/codes/TfaType";
 import * as PendedState from "#registry/codes/TransactionPendedState";
 import * as Permission from "#registry/codes/UserPermissionType";
 import { serverTime } from "./dates";
+import { pictureUrl } from "./pictures/address";
 
 export interface Balance {
   available: number;
@@ -50,7 +52,7 @@ export interface PlayerDetails {
   bankAccountNumber: string;
   ifscCode: string;
   accountHolderName: string;
-  gender: string;
+  gender: number;
   countryId: number;
   country: string;
   city: string;
@@ -84,7 +86,7 @@ export interface Player {
   tfaType: number;
   tfaOperations: Record<string, boolean>;
   invitations: Invitation[];
-  ownAvatars: { id: number; url: string }[];
+  ownAvatars: { id: number; url: string; deletable?: boolean }[];
   /** Member status by promotion id; a promotion without an entry was not joined. */
   promotions: Record<string, number>;
   /** Release state by id of the reward's member. */
@@ -110,6 +112,7 @@ const allPermissions = [
 const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
   details: Partial<PlayerDetails> & Pick<PlayerDetails, "nick" | "firstName" | "familyName">;
   tfaType?: number;
+  ownAvatars?: Player["ownAvatars"];
 })[] = [
   {
     id: 1001,
@@ -189,6 +192,42 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
       registerStamp: serverTime(),
     },
   },
+  {
+    id: 1011,
+    summary: "no address, no picture",
+    permissions: allPermissions,
+    balance: { EUR: money(5000) },
+    details: {
+      nick: "ana_nuts",
+      firstName: "Ana",
+      familyName: "Moura",
+      gender: PlayerGender.FEMALE,
+      avatarId: "",
+      avatarUrl: "",
+    },
+  },
+  {
+    id: 1012,
+    summary: "a German number at a British address; own avatars",
+    permissions: allPermissions,
+    balance: { EUR: money(31_000) },
+    ownAvatars: [
+      { id: 701, url: pictureUrl("", "generated-avatar", "finn") },
+      { id: 702, url: pictureUrl("", "avatar", 21), deletable: false },
+    ],
+    details: {
+      nick: "expat_finn",
+      firstName: "Finn",
+      familyName: "Albers",
+      gender: PlayerGender.MALE,
+      phoneNumber: "+4917012345678",
+      countryId: 12,
+      country: "United Kingdom",
+      city: "Bristol",
+      address: "2 Quay Street",
+      avatarId: "702",
+    },
+  },
 ];
 
 export function createPlayers(): Player[] {
@@ -221,7 +260,7 @@ export function createPlayers(): Player[] {
         bankAccountNumber: "",
         ifscCode: "",
         accountHolderName: "",
-        gender: "",
+        gender: PlayerGender.NONE,
         countryId: 0,
         country: "",
         city: "",
@@ -240,7 +279,7 @@ export function createPlayers(): Player[] {
       tickets: isNew ? [] : createTickets(currency),
       transactions: isNew ? [] : createTransactions(person.id, currency),
       invitations: isNew ? [] : createInvitations(),
-      ownAvatars: [],
+      ownAvatars: structuredClone(person.ownAvatars ?? []),
       promotions: isNew ? {} : { "1": MemberStatus.ACTIVE, "3": MemberStatus.FINISHED },
       rewards: isNew ? {} : createRewards(),
     };

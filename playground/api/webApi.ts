@@ -12,6 +12,7 @@ import { PICTURES_PATH } from "./pictures/address";
 import { servePicture } from "./pictures/serve";
 
 export const WEB_API_PATH = "/api";
+const CORS_PROXY_PATH = "/cors-proxy/";
 
 /** One line of the log; `status` and `answer` are missing while the call is under way. */
 export interface LoggedCall {
@@ -73,6 +74,7 @@ export class WebApi {
   /** A middleware for any server with Node's requests; what is not under /api or /outside goes to the next one. */
   readonly middleware = (request: IncomingMessage, response: ServerResponse, next: () => void) => {
     const url = new URL(request.url ?? "/", `http://${request.headers.host ?? "localhost"}`);
+    if (url.pathname.startsWith(CORS_PROXY_PATH)) return proxyPicture(url, request, response);
     if (![WEB_API_PATH, OUTSIDE_PATH].some((path) => url.pathname.startsWith(`${path}/`))) return next();
     allowOtherOrigins(response);
     if (request.method === "OPTIONS") return response.writeHead(204).end();
@@ -137,6 +139,14 @@ export class WebApi {
   private emit(event: ServerEvent) {
     for (const listener of this.listeners) listener(event);
   }
+}
+
+/** The operator's proxy, through which a canvas may read a picture. It fetches nothing: it knows only our own. */
+function proxyPicture({ pathname, search }: URL, request: IncomingMessage, response: ServerResponse) {
+  const target = URL.parse(pathname.slice(CORS_PROXY_PATH.length) + search);
+  if (!target?.pathname.startsWith(PICTURES_PATH)) return response.writeHead(403).end();
+  allowOtherOrigins(response);
+  return servePicture(target, request, response);
 }
 
 function refusalOf({ body, status = 422, errors }: Partial<Fault> = {}): Answer | undefined {

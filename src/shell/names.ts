@@ -110,6 +110,8 @@ declare module "#framework/ParamsManager" {
     [ParamType.baseWidth]: number | undefined;
     [ParamType.baseHeight]: number | null | undefined;
     [ParamType.hideTitle]: boolean | undefined;
+    [ParamType.tabs]: string[];
+    [ParamType.defaultPage]: string;
     [ParamType.nick]: string;
     [ParamType.codeLength]: number;
     /** Seconds. */

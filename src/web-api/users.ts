@@ -137,6 +137,7 @@ export interface AffiliateProfit extends Attributes {
 export interface UserDetails extends Attributes {
   id: number;
   nick?: string;
+  displayName?: string;
   email?: string;
   phoneNumber?: string;
   /** The country's name. */

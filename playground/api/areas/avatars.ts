@@ -3,6 +3,13 @@ import type { Call, Routes } from "../call";
 import { refuse, resource, result } from "../documents";
 import { pictureUrl } from "../pictures/address";
 
+declare module "../operator" {
+  interface OperatorChoices {
+    /** An uploaded picture waits until the operator has looked at it. */
+    approvesAvatars?: boolean;
+  }
+}
+
 const PRESETS = 12;
 const UPLOAD_LIMIT = 5;
 
@@ -16,13 +23,28 @@ export const avatarRoutes: Routes = {
     }),
   }),
 
-  "GET v2/avatars/0": (call) => ({ data: [resource("avatar", 0, { url: avatarUrl(call, 0) })] }),
+  "GET v2/avatars/0": (call) => {
+    const { avatarId } = call.player.details;
+    if (!avatarId) refuse("There is no picture.", { status: ApiErrorStatus.NOT_FOUND });
+    return { data: [resource("avatar", avatarId, { url: avatarUrl(call, avatarId) })] };
+  },
 
-  "GET v2/users/me/avatars": ({ player }) => ({
-    data: player.ownAvatars.map(({ id, url }) =>
-      resource("avatar", id, { url, selected: String(id) === player.details.avatarId, deletable: true }),
-    ),
-  }),
+  // A chosen preset stands in the list, too, as long as it is the player's picture.
+  "GET v2/users/me/avatars": (call) => {
+    const {
+      ownAvatars,
+      details: { avatarId },
+    } = call.player;
+    const isPreset = ownAvatars.length > 0 && Number(avatarId) > 0 && Number(avatarId) <= PRESETS;
+    const preset = isPreset
+      ? [{ id: Number(avatarId), url: avatarUrl(call, avatarId), deletable: false }]
+      : [];
+    return {
+      data: [...ownAvatars, ...preset].map(({ id, ...avatar }) =>
+        resource("avatar", id, { ...avatar, selected: String(id) === avatarId }),
+      ),
+    };
+  },
 
   "POST v2/users/me/avatars": async (call) => {
     const { operator, player } = call;
@@ -32,7 +54,7 @@ export const avatarRoutes: Routes = {
     player.ownAvatars.unshift(avatar);
     Object.assign(player.details, { avatarId: String(avatar.id), avatarUrl: avatar.url });
     const state = {
-      hasNotApprovedAvatar: false,
+      hasNotApprovedAvatar: Boolean(operator.choices.approvesAvatars),
       uploadLimit: UPLOAD_LIMIT,
       remainingUploadLimit: UPLOAD_LIMIT - player.ownAvatars.length,
     };

@@ -124,7 +124,8 @@ export class WidgetBaseRootContainerFull<Props = object, State = object> extends
 
   /** A widget sets its design size for each open widget or for all of its type. */
   private getDesignSize(key: string): number | undefined {
-    return this.getScopeParam<number>(key) ?? this.getParentScopeParam<number>(key);
+    const own = this.getScopeParam<number | null>(key);
+    return own === undefined ? this.getParentScopeParam<number>(key) : (own ?? undefined);
   }
 
   override render(): ComponentChildren {

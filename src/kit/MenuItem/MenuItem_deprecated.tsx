@@ -2,6 +2,7 @@ import type { ComponentChildren, CSSProperties } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ParamType from "#registry/ParamType";
 import "./MenuItem.css";
 
 interface MenuItemProps {
@@ -12,24 +13,40 @@ interface MenuItemProps {
   ico?: boolean;
   value?: ComponentChildren;
   style?: CSSProperties;
+  /** With it, the item can be reached and tapped by the keyboard. */
+  tabIndex?: number;
   imageKey?: string;
   tooltip?: ComponentChildren;
-  onTouchTap?: (event: Event) => void;
+  onTouchTap?: (event?: Event) => void;
 }
 
 /** An entry of the older menus. */
 export class MenuItem_deprecated extends BaseComponent<MenuItemProps> {
+  private tap = (event?: Event): void => {
+    const { select, allowToggle, disable, onTouchTap } = this.props;
+    if (!disable && (!select || allowToggle)) onTouchTap?.(event);
+  };
+
+  private readonly hotKeysHandlers = {
+    clickButton: () => {
+      this.tap();
+      return false;
+    },
+  };
+
   override render(): ComponentChildren {
-    const { className, children, select, allowToggle, disable, ico, value, onTouchTap } = this.props;
-    const { style, imageKey, tooltip } = this.props;
+    const { className, children, select, disable, ico, value, style, tabIndex, imageKey, tooltip } =
+      this.props;
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     return (
       <Panel
         className={classNames("menu-item", className, disable && "disable", select && "select")}
         role="button"
         aria={{ "aria-disabled": disable || undefined, "aria-pressed": select || undefined }}
-        {...{ style, imageKey, tooltip }}
-        onTouchTap={disable || (select && !allowToggle) ? undefined : onTouchTap}
+        {...{ style, tabIndex, imageKey, tooltip }}
+        onTouchTap={this.tap}
+        hotKeysMap={this.getParam(ParamType.buttonHotKeys)}
+        hotKeysHandlers={this.hotKeysHandlers}
       >
         <div className="menu-item-content no-show-css-test">
           {children}

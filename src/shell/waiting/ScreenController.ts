@@ -3,6 +3,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { ClientStateChange } from "#registry/notices";
 import { type Prerequisite, Prerequisites } from "./Prerequisites";
+import * as SharedData from "./SharedData";
 import { showScreenError } from "./screenError";
 
 /**
@@ -43,6 +44,12 @@ export abstract class ScreenController extends PokerWidgetBaseController {
   }
 
   initWidget(_change?: ClientStateChange): void {
+    this.prerequisites.request();
+  }
+
+  /** Details that are there serve at once; fresh ones are asked for all the same. */
+  protected requestWithFreshDetails(): void {
+    if (this.clientModel.getUserDetails()) SharedData.userDetails.ask(this);
     this.prerequisites.request();
   }
 

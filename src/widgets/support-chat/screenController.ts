@@ -52,10 +52,8 @@ export class WidgetSupportChatScreenController extends ScreenController {
       : [SharedData.userDetails, SharedData.lobbyOptions];
   }
 
-  /** Details that are there serve at once; fresh ones are asked for all the same. */
   override initWidget(): void {
-    if (this.clientModel.getUserDetails()) SharedData.userDetails.ask(this);
-    super.initWidget();
+    this.requestWithFreshDetails();
   }
 
   override resetWidget(): void {

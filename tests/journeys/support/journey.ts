@@ -24,6 +24,7 @@ import { findSetUp, widgets } from "../../../playground/client/widgets";
 import { playground } from "../../../playground/plugin";
 import { findChromium } from "../../../scripts/chromium.js";
 import type { Platform } from "./buildPages";
+import type { Website } from "./website";
 import { configure } from "./website";
 
 export const patience = { timeout: Number(process.env.PATIENCE ?? 15_000) };
@@ -129,6 +130,17 @@ export class Journey {
     await this.page.evaluate(configure, this.config);
     await this.introduce();
     await this.waitUntilUsable();
+  }
+
+  /** On a website: gives a way to read the bodies of these messages so far, as JSON texts. */
+  async listen(...types: string[]): Promise<() => Promise<string[]>> {
+    const heard = await this.page.evaluateHandle((types) => {
+      const bodies: string[] = [];
+      for (const type of types)
+        (window as unknown as Website).pokerWidgets.on(type, (body) => bodies.push(JSON.stringify(body)));
+      return bodies;
+    }, types);
+    return () => heard.jsonValue();
   }
 
   private watchPage() {

@@ -1,0 +1,129 @@
+import type { Notice } from "#framework/notices";
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import { showFailure } from "#framework/requests/showFailure";
+import { forms } from "#kit/forms/index";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import type { UserDetails } from "#web-api/users";
+import { ScreenController } from "../waiting/ScreenController";
+import * as SharedData from "../waiting/SharedData";
+import type { Form, FormNames, FormParameters, FormScreenModel, FormValues } from "./oneForm";
+import { readForm, toModelFields } from "./oneForm";
+import type { SaveController, SaveResult } from "./SaveController";
+
+/** Fills, checks and sends a widget that is one form. The host's "ok" and "close" reach every open one of the type. */
+export abstract class FormScreenController extends ScreenController {
+  constructor(
+    scopeName: string,
+    name: string,
+    private readonly names: FormNames,
+  ) {
+    super(scopeName, name);
+    const { change, save, success, failed } = names.notices;
+    this.addScopeHandler(NotificationType.WIDGET_ROOT_UNMOUNTED, () => this.resetWidget());
+    this.addScopeHandler(change as Notice<{ key: string; value: string }>, this.changeValue);
+    this.addScopeHandler(save, this.save);
+    this.addScopeHandler(success as Notice<SaveResult>, this.finish);
+    this.addScopeHandler(failed as Notice<RequestResult>, this.showErrors);
+    this.addParentScopeHandler(NotificationType.WA_OK, () => this.sendScopeNotification(save));
+    this.addParentScopeHandler(NotificationType.WA_CLOSE, () => {
+      if (this.getParentScopeParam(ParamType.closable)) this.tellHost(WidgetMessageType.ON_CLOSE);
+    });
+  }
+
+  // What each widget says
+
+  protected abstract createFormFields(): Pick<Form, "Fields" | "Values" | "Parameters">;
+
+  /** The values that come from the player's details; a field that the player has edited keeps its own. */
+  protected abstract readDetails(details: UserDetails): FormValues;
+
+  /** The operator has taken these values. */
+  protected abstract complete(sent: FormValues): void;
+
+  protected generateErrors({ Fields, Parameters, Values }: Form): Record<string, string> {
+    return forms.formComponentHelper.getFormErrors(Fields, Parameters, Values);
+  }
+
+  // Getting ready
+
+  override get screenModel(): FormScreenModel {
+    return this.getScopeModel<FormScreenModel>(this.names.model)!;
+  }
+
+  private get form(): Form {
+    return readForm(this.names.prefix, this.screenModel.fields);
+  }
+
+  private updateForm(changes: Partial<Form>, showError?: boolean): void {
+    this.screenModel.update({ ...toModelFields(this.names.prefix, changes), showError });
+  }
+
+  protected override getPrerequisites() {
+    return this.clientModel.getGuest() ? [] : [SharedData.userDetails];
+  }
+
+  override resetWidget(): void {
+    super.resetWidget();
+    this.screenModel.reset({ isShown: this.screenModel.getParam("isShown") });
+    this.getScopeController<SaveController>(this.names.dataController)?.resetData();
+  }
+
+  override initWidget(): void {
+    this.updateForm(this.createFormFields());
+    super.initWidget();
+  }
+
+  protected override checkScreenReady(): void {
+    const details = this.clientModel.getUserDetails();
+    const { Parameters, Values } = this.form;
+    const known = Object.entries(details ? this.readDetails(details) : {}).filter(
+      ([key]) => !Parameters[key]?.changed,
+    );
+    this.updateForm({ Values: { ...Values, ...Object.fromEntries(known) } });
+    this.setWidgetScreenReady(Boolean(details));
+  }
+
+  // The player's steps
+
+  private markChanged(keys: string[], changed: boolean): FormParameters {
+    const { Parameters } = this.form;
+    return {
+      ...Parameters,
+      ...Object.fromEntries(keys.map((key) => [key, { ...Parameters[key], changed }])),
+    };
+  }
+
+  private changeValue = ({ key, value }: { key: string; value: string }): void =>
+    this.updateForm(
+      { Parameters: this.markChanged([key], true), Values: { ...this.form.Values, [key]: value } },
+      false,
+    );
+
+  private save = (): void => {
+    const { form } = this;
+    if (form.Requested || !this.screenModel.getScreenReady()) return;
+    const Errors = this.generateErrors(form);
+    const hasErrors = Object.keys(Errors).length > 0;
+    this.updateForm({ Errors }, hasErrors);
+    if (hasErrors) return;
+    const data = forms.formComponentHelper.getFormData(form.Fields, form.Parameters, form.Values);
+    this.sendScopeNotification(this.names.notices.request, data);
+  };
+
+  /** The fresh details bring what the operator has made of the entries. */
+  private finish = ({ sent }: SaveResult): void => {
+    SharedData.userDetails.ask(this);
+    this.updateForm({ Parameters: this.markChanged(this.form.Fields, false) });
+    this.complete(sent);
+  };
+
+  private showErrors = (result: RequestResult): void => {
+    const Errors = showFailure(this, result, this.names.texts.requestFailed, {
+      readAll: true,
+      withTitle: true,
+    });
+    if (Errors) this.updateForm({ Errors }, true);
+  };
+}

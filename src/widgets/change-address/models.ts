@@ -1,0 +1,41 @@
+import { modelWith } from "#framework/modelWith";
+import * as ModelType from "#registry/ModelType";
+
+export const addressValues = {
+  phoneNumber: "",
+  firstName: "",
+  familyName: "",
+  address: "",
+  city: "",
+  state: "",
+  zipCode: "",
+  countryId: 0 as number | string,
+  country: "",
+};
+
+export type AddressValues = typeof addressValues;
+export type AddressField = keyof AddressValues;
+
+/** It has the operator's text, or the key of one of ours as its `type`. */
+export type AddressErrors = Record<string, { key: string; text?: string; type?: string }>;
+
+export class PokerWidgetChangeAddressModel extends modelWith(ModelType.POKER_WIDGET_CHANGE_ADDRESS_MODEL, {
+  changeAddressRequested: false,
+  useCountriesList: false,
+}) {}
+
+export class PokerWidgetChangeAddressScreenModel extends modelWith(
+  ModelType.POKER_WIDGET_CHANGE_ADDRESS_SCREEN_MODEL,
+  {
+    screenReady: false,
+    isShown: false,
+    ...addressValues,
+    /** The player has edited the form, so fresh details leave it alone. */
+    lockForm: false,
+    /** A number from the record may be of another country than the address: it takes no mask until that changes. */
+    isPhoneMasked: true,
+    errors: {} as AddressErrors,
+    showErrors: false,
+  },
+  { async: false },
+) {}

@@ -1,0 +1,137 @@
+import { errorsOf } from "#framework/errors";
+import type { NoticeBody } from "#framework/notices";
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { Refusal } from "#framework/requests/readFieldErrors";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { ScreenController } from "#shell/waiting/ScreenController";
+import * as SharedData from "#shell/waiting/SharedData";
+import type { AddressErrors, AddressField } from "./models";
+import type { Phone } from "./rules";
+import { getChangeAddressData, getFieldError } from "./rules";
+
+/** Fills the form from the player's record, checks it and has it saved. */
+export class PokerWidgetChangeAddressScreenController extends ScreenController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CHANGE_ADDRESS_SCREEN_CONTROLLER);
+    this.addScopeHandler(NotificationType.PW_CA_CHANGE_VALUE, this.changeValue);
+    this.addScopeHandler(NotificationType.PW_CA_SAVE, this.save);
+    this.addScopeHandler(NotificationType.PW_CA_SEND_FORM_SUCCESS, ({ data }) => {
+      this.screenModel.setLockForm(false);
+      SharedData.userDetails.ask(this);
+      this.sendScopeNotification(NotificationType.PW_CA_COMPLETE, data);
+    });
+    this.addScopeHandler(NotificationType.PW_CA_SEND_FORM_FAILED, this.showRefusal);
+    this.addScopeHandler(NotificationType.WA_OK, () =>
+      this.sendScopeNotification(NotificationType.PW_CA_SAVE),
+    );
+    this.addScopeHandler(NotificationType.WA_CLOSE, () =>
+      this.sendScopeNotification(NotificationType.PW_CA_SEND_CLOSE),
+    );
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_CHANGE_ADDRESS_SCREEN_MODEL);
+  }
+
+  private get keys(): AddressField[] {
+    return this.getScopeParam(ParamType.changeAddressFields);
+  }
+
+  // Getting ready
+
+  protected override getPrerequisites() {
+    const needsCountries = this.getScopeModel(
+      ModelType.POKER_WIDGET_CHANGE_ADDRESS_MODEL,
+    ).getUseCountriesList();
+    return needsCountries ? [SharedData.userDetails, SharedData.countries] : [SharedData.userDetails];
+  }
+
+  override initWidget(): void {
+    if (!this.clientModel.getGuest()) this.requestWithFreshDetails();
+  }
+
+  override resetWidget(): void {
+    super.resetWidget();
+    this.screenModel.reset({ isShown: this.screenModel.getIsShown() });
+    this.getScopeController(ControllerType.POKER_WIDGET_CHANGE_ADDRESS_CONTROLLER).resetData();
+  }
+
+  protected override checkScreenReady(): void {
+    if (!this.screenModel.getLockForm()) this.updateFormFromUserDetails();
+    super.checkScreenReady();
+  }
+
+  /** The list of countries is translated, so the name in the details isn't always found there. */
+  private updateFormFromUserDetails(): void {
+    const { userDetails, userCountryId } = this.clientModel.fields;
+    if (!userDetails) return;
+    this.screenModel.update({
+      ...Object.fromEntries(this.keys.map((key) => [key, userDetails[key] ?? undefined])),
+      ...(userCountryId && { countryId: userCountryId }),
+      isPhoneMasked: !userDetails.phoneNumber,
+    });
+  }
+
+  // Editing and saving
+
+  private changeValue = ({ key, value, initiatedByClient }: NoticeBody<"PW_CA_CHANGE_VALUE">): void => {
+    const remasks = key === "countryId" && this.getScopeParam(ParamType.allowEditingOfFilledFields);
+    this.screenModel.update({
+      [key]: value,
+      ...(initiatedByClient && { lockForm: true }),
+      ...(remasks && { isPhoneMasked: true }),
+    });
+  };
+
+  private getPhone(): Phone {
+    const { countries, userDetails } = this.clientModel.fields;
+    const { countryId, isPhoneMasked } = this.screenModel.fields;
+    const country = isPhoneMasked
+      ? this.getParam(ParamType.countriesHelper).getCountryById(countries, Number(countryId))
+      : null;
+    return { country, known: userDetails?.phoneNumber };
+  }
+
+  private save = (): void => {
+    const { fields } = this.screenModel;
+    if (!fields.screenReady) return;
+    const errors: AddressErrors = {};
+    for (const key of this.keys) {
+      const type = getFieldError(
+        key,
+        fields[key],
+        Boolean(this.getScopeParam<boolean>(`${key}Required`)),
+        this.getPhone(),
+      );
+      if (type) errors[key] = { key, type };
+    }
+    const showErrors = Object.keys(errors).length > 0;
+    this.screenModel.update({ errors, showErrors });
+    if (showErrors) return;
+    this.sendScopeNotification(
+      NotificationType.PW_CA_SEND_FORM_REQUEST,
+      getChangeAddressData(this.keys, fields, this.getPhone()),
+    );
+  };
+
+  /** Only errors that come under the names of fields stand at them. Of a list, the first is a message. */
+  private showRefusal = ({ data }: RequestResult): void => {
+    const errors: AddressErrors = {};
+    let message: string | undefined;
+    for (const [key, entry] of Object.entries((data as Refusal | undefined)?.errors ?? {})) {
+      const [error] = errorsOf({ errors: [entry] });
+      const text = error?.detail || error?.title || "";
+      if (!this.keys.includes(key as AddressField)) {
+        message = text;
+        break;
+      }
+      if (text) errors[key] = { key, text };
+    }
+    this.screenModel.update({ errors, showErrors: true });
+    if (message || !Object.keys(errors).length)
+      this.showErrorText(message || this.getLocalizedText("pw-ca-request-failed"));
+  };
+}

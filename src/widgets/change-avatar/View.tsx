@@ -1,0 +1,147 @@
+import type { ComponentChildren, VNode } from "preact";
+import { classNames } from "#framework/view/classNames";
+import type { Mirrored } from "#framework/view/mirror";
+import { mirror, mirrorWidgets } from "#framework/view/mirror";
+import type { AnyView } from "#framework/viewUtils";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import * as DesignType from "#registry/codes/DesignType";
+import * as PlayerGender from "#registry/codes/PlayerGender";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { FormContainer } from "#shell/form/FormContainer";
+import type { AvatarPage } from "./models";
+import { ChangeAvatarPageType } from "./models";
+import "./styles.css";
+
+const mirrors = {
+  pokerWidgetChangeAvatarScreenModel: mirror(ModelType.POKER_WIDGET_CHANGE_AVATAR_SCREEN_MODEL, [
+    "pages",
+    "page",
+    "avatarUrl",
+    "screenReady",
+  ]),
+  pokerWidgetChangeAvatarModel: mirror(ModelType.POKER_WIDGET_CHANGE_AVATAR_MODEL, [
+    "avatarPresetsRequested",
+    "changeAvatarRequested",
+    "removeAvatarRequested",
+    "clubId",
+  ]),
+  pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["userDetails"]),
+};
+
+const tabs = {
+  [ChangeAvatarPageType.PREDEFINED]: { view: "PokerWidgetPredefinedAvatarsContainer", icon: "picture" },
+  [ChangeAvatarPageType.CUSTOMIZE]: { view: "PokerWidgetCustomizeAvatarsContainer", icon: "upload" },
+  [ChangeAvatarPageType.AI_AVATARS]: { view: "PokerWidgetAiAvatarsContainer", icon: "wand" },
+  [ChangeAvatarPageType.MY_AVATARS]: { view: "PokerWidgetMyAvatarsContainer", icon: "person" },
+};
+
+/** The current picture, the tabs, and the page of the chosen one. */
+export class PokerWidgetChangeAvatarContainer extends FormContainer<Mirrored<typeof mirrors>> {
+  protected readonly pageClassName = "poker-widget-change-avatar";
+
+  override models() {
+    return mirrors;
+  }
+
+  protected get screen() {
+    return this.state.pokerWidgetChangeAvatarScreenModel;
+  }
+
+  protected override allowEdit(): boolean {
+    const { avatarPresetsRequested, changeAvatarRequested } = this.state.pokerWidgetChangeAvatarModel;
+    return this.screen.screenReady && !avatarPresetsRequested && !changeAvatarRequested;
+  }
+
+  protected override allowSpinner(): boolean {
+    return !this.allowEdit() || this.state.pokerWidgetChangeAvatarModel.removeAvatarRequested;
+  }
+
+  protected allowTabIcons(): boolean {
+    return (
+      this.getScopeParam(ParamType.changeAvatarDisplayIconWithTab) &&
+      this.getWidgetsScopeParam(ParamType.design) === DesignType.PHONE
+    );
+  }
+
+  protected renderCurrentAvatar(): VNode {
+    const Picture = this.getPrototypeComponent(ContainerType.IMAGE_LOADER_COMPONENT);
+    const isFemale = Number(this.state.pokerWidgetClientModel.userDetails?.gender) === PlayerGender.FEMALE;
+    const { avatarUrl } = this.screen;
+    return (
+      <div
+        className={classNames(
+          "current-avatar-block",
+          !this.allowEdit() && "disabled",
+          !avatarUrl && "no-picture",
+          isFemale ? "female" : "male",
+        )}
+      >
+        <Picture
+          className={`avatar-image ${isFemale ? "female" : "male"}`}
+          src={avatarUrl}
+          preloaderComponent={this.renderSpinner()}
+        />
+      </div>
+    );
+  }
+
+  protected renderTab(page: AvatarPage): VNode {
+    const Tab = this.getPrototypeComponent(BaseContainerType.MenuItem_deprecated);
+    const Icon = this.getPrototypeComponent(ContainerType.ICON);
+    const [withIcon, isCurrent] = [this.allowTabIcons(), page === this.screen.page];
+    const text = this.getLocalizedText(`pw-change-avatar-${page}-page`);
+    return (
+      <Tab
+        key={page}
+        className={classNames("tab-button", page, withIcon && "withIcon")}
+        select={isCurrent}
+        tabIndex={0}
+        onTouchTap={() => this.sendScopeNotification(NotificationType.PW_CH_AV_CHANGE_PAGE, page)}
+      >
+        {withIcon && (
+          <Icon
+            className={`tab-button-icon ${page}`}
+            value={tabs[page].icon}
+            label={isCurrent ? undefined : text}
+          />
+        )}
+        {(!withIcon || isCurrent) && text}
+      </Tab>
+    );
+  }
+
+  protected override getClassName(): string {
+    return classNames(
+      super.getClassName(),
+      this.state.pokerWidgetChangeAvatarModel.clubId !== null && "club",
+    );
+  }
+
+  protected renderForm(): ComponentChildren {
+    const { page } = this.screen;
+    return (
+      page &&
+      this.createScopeContainerByPrototype<AnyView>(tabs[page].view, {
+        key: page,
+        scopeName: this.getScopeName(),
+      })
+    );
+  }
+
+  protected override renderContent(): VNode {
+    const { pages } = this.screen;
+    return (
+      <div className="poker-widget-change-avatar-content">
+        {this.renderCurrentAvatar()}
+        {pages.length > 1 && <div className="tab-buttons">{pages.map((page) => this.renderTab(page))}</div>}
+        <div className="change-avatar-page-content">
+          {this.renderForm()}
+          {this.allowSpinner() && this.renderSpinner()}
+        </div>
+      </div>
+    );
+  }
+}

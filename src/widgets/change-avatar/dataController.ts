@@ -1,0 +1,178 @@
+import { ApiError } from "#framework/errors";
+import type { FlagOf } from "#framework/requests/GuardedRequests";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ControllerType from "#registry/ControllerType";
+import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { avatars } from "#web-api/avatars";
+import type { AvatarId, AvatarPreset, MyAvatar, PokerWidgetChangeAvatarModel } from "./models";
+
+interface Row<Result> {
+  flag: FlagOf<PokerWidgetChangeAvatarModel>;
+  /** The parsers throw what the operator refuses. */
+  load(): Promise<Result>;
+  success: string;
+  failed: string;
+  whenBusy?: "replace";
+}
+
+const isNotFound = (error: unknown) =>
+  error instanceof ApiError && Number(error.status) === ApiErrorStatus.NOT_FOUND;
+
+/** The web calls for the player's avatar, or for the club's logo. */
+export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController {
+  private readonly requests = new GuardedRequests(this, () => this.model);
+  /** The first is under way. */
+  private removals: AvatarId[] = [];
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CHANGE_AVATAR_CONTROLLER);
+    this.addScopeHandler(NotificationType.PW_CH_AV_AVATAR_PRESETS_REQUEST, this.requestPresets);
+    this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_REQUEST, this.changeAvatar);
+    this.addScopeHandler(NotificationType.PW_CH_AV_REMOVE_AVATAR_REQUEST, ({ avatarId }) => {
+      if (this.removals.push(avatarId) === 1) this.removeAvatars(this.removals);
+    });
+    this.addScopeHandler(NotificationType.PW_CH_AV_GET_MY_AVATAR_REQUEST, this.requestMyAvatars);
+    this.addScopeHandler(NotificationType.PW_CH_AV_GET_DEFAULT_AVATARS_REQUEST, this.requestDefaultAvatar);
+    this.addScopeHandler(NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_REQUEST, this.uploadMyAvatar);
+    this.addScopeHandler(NotificationType.PW_CH_AV_SEND_CLOSE, () =>
+      this.tellHost(WidgetMessageType.ON_CLOSE),
+    );
+  }
+
+  override init(): unknown {
+    this.model.setClubId(this.getScopeParam(ParamType.clubId) || null);
+    return super.init();
+  }
+
+  resetData(): void {
+    this.removals.length = 0;
+    this.removals = [];
+    this.requests.reset();
+  }
+
+  private get model() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_CHANGE_AVATAR_MODEL);
+  }
+
+  /** The success notices carry the result alone. */
+  private send<Result>(
+    { load, success, ...row }: Row<Result>,
+    store?: (result: Result) => void,
+  ): Promise<void> {
+    return this.requests.send({
+      ...row,
+      call: load,
+      read: (result) => result,
+      success: ({ data }) => {
+        store?.(data);
+        this.sendScopeNotification(success, data);
+      },
+    });
+  }
+
+  private requestPresets = (data?: object) =>
+    this.send(
+      {
+        flag: "avatarPresetsRequested",
+        load: async () =>
+          avatars.avatarsDataParser.parseAvatarPresetsData(
+            await avatars.avatarsWebService.getAvatarPresets(data),
+          ),
+        success: NotificationType.PW_CH_AV_AVATAR_PRESETS_SUCCESS,
+        failed: NotificationType.PW_CH_AV_AVATAR_PRESETS_FAILED,
+      },
+      (presets) => {
+        this.model.setAvatarPresets(presets as unknown as AvatarPreset[]);
+        this.sendScopeNotification(NotificationType.PW_CH_AV_AVATAR_PRESETS_CHANGED, presets);
+      },
+    );
+
+  private changeAvatar = ({ avatarId }: { avatarId: AvatarId }) =>
+    this.send({
+      flag: "changeAvatarRequested",
+      load: async () => {
+        const { clubId, avatarPresets } = this.model.fields;
+        if (!clubId)
+          return avatars.avatarsDataParser.parseChangeAvatarData(
+            await avatars.avatarsWebService.changeAvatar({ avatarId }),
+          );
+        const slotId = avatarPresets?.find((preset) => preset.avatarId === avatarId)?.slotId || 0;
+        const { url } = avatars.clubsDataParser.parseChangeClubPresetData(
+          await avatars.clubsWebService.changeClubPreset(clubId, { slotId }),
+        );
+        return { url, avatarId: url?.match(/\d+/g)?.pop() ?? -1 };
+      },
+      success: NotificationType.PW_CH_AV_CHANGE_AVATAR_SUCCESS,
+      failed: NotificationType.PW_CH_AV_CHANGE_AVATAR_FAILED,
+    });
+
+  private async removeAvatars(queue: AvatarId[]): Promise<void> {
+    for (let [avatarId] = queue; avatarId !== undefined; [avatarId] = queue) {
+      const data = { avatarId };
+      await this.send({
+        flag: "removeAvatarRequested",
+        load: async () =>
+          avatars.avatarsDataParser.parseRemoveAvatarData(await avatars.avatarsWebService.removeAvatar(data)),
+        success: NotificationType.PW_CH_AV_REMOVE_AVATAR_SUCCESS,
+        failed: NotificationType.PW_CH_AV_REMOVE_AVATAR_FAILED,
+      });
+      queue.shift();
+    }
+  }
+
+  private requestMyAvatars = (data?: object) =>
+    this.send({
+      flag: "myAvatarsRequested",
+      whenBusy: "replace",
+      load: () => this.loadMyAvatars(data),
+      success: NotificationType.PW_CH_AV_GET_MY_AVATAR_SUCCESS,
+      failed: NotificationType.PW_CH_AV_GET_MY_AVATAR_FAILED,
+    });
+
+  private async loadMyAvatars(data?: object): Promise<MyAvatar[]> {
+    const clubId = this.model.getClubId();
+    if (!clubId)
+      return avatars.avatarsDataParser.parseMyAvatarsData(await avatars.avatarsWebService.getMyAvatars(data));
+    try {
+      const { url } = avatars.clubsDataParser.parseClubLogoData(
+        await avatars.clubsWebService.getClubLogo(clubId, data),
+      );
+      return url ? [{ url, selected: true }] : [];
+    } catch (error) {
+      if (isNotFound(error)) return [];
+      throw error;
+    }
+  }
+
+  private requestDefaultAvatar = () =>
+    this.send({
+      flag: "defaultAvatarRequested",
+      load: async () =>
+        avatars.avatarsDataParser.parseDefaultAvatarData(await avatars.avatarsWebService.getDefaultAvatar()),
+      success: NotificationType.PW_CH_AV_GET_DEFAULT_AVATAR_SUCCESS,
+      failed: NotificationType.PW_CH_AV_GET_DEFAULT_AVATARS_FAILED,
+    });
+
+  private uploadMyAvatar = ({ avatar }: { avatar: string }) =>
+    this.send({
+      flag: "uploadMyAvatarRequested",
+      load: async () => {
+        const clubId = this.model.getClubId();
+        const uploaded = clubId
+          ? avatars.clubsDataParser.parseUploadClubLogoData(
+              await avatars.clubsWebService.uploadClubLogo(clubId, { logo: avatar }),
+            )
+          : avatars.avatarsDataParser.parseUploadMyAvatarData(
+              await avatars.avatarsWebService.uploadMyAvatar({ avatar }),
+            );
+        return { ...uploaded, sent: avatar };
+      },
+      success: NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_SUCCESS,
+      failed: NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_FAILED,
+    });
+}

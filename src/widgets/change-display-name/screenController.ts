@@ -1,0 +1,72 @@
+import { showFailure } from "#framework/requests/showFailure";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { ScreenController } from "#shell/waiting/ScreenController";
+import * as SharedData from "#shell/waiting/SharedData";
+
+/** Keeps the name that the player types, and has it saved. What a name may be is for the operator to say. */
+export class PokerWidgetChangeDisplayNameScreenController extends ScreenController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CHANGE_DISPLAY_NAME_SCREEN_CONTROLLER);
+    this.addScopeHandler(NotificationType.PW_CDN_DISPLAY_NAME_CHANGE, (displayName) =>
+      this.screenModel.update({ displayName, lockForm: true }),
+    );
+    this.addScopeHandler(NotificationType.PW_CDN_SAVE, this.save);
+    this.addScopeHandler(NotificationType.PW_CDN_SEND_FORM_SUCCESS, ({ sent }) => {
+      this.screenModel.update({ lockForm: false, errors: {} });
+      SharedData.userDetails.ask(this);
+      this.sendScopeNotification(NotificationType.PW_CDN_COMPLETE, sent);
+    });
+    this.addScopeHandler(NotificationType.PW_CDN_SEND_FORM_FAILED, (result) =>
+      this.screenModel.update({ errors: showFailure(this, result, "pw-cdn-request-failed") }),
+    );
+    this.addScopeHandler(NotificationType.WA_OK, () =>
+      this.sendScopeNotification(NotificationType.PW_CDN_SAVE),
+    );
+    this.addScopeHandler(NotificationType.WA_CLOSE, () => {
+      if (this.getScopeParam(ParamType.closable))
+        this.sendScopeNotification(NotificationType.PW_CDN_SEND_CLOSE);
+    });
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_CHANGE_DISPLAY_NAME_SCREEN_MODEL);
+  }
+
+  protected override getPrerequisites() {
+    return [SharedData.userDetails];
+  }
+
+  override initWidget(): void {
+    if (!this.clientModel.getGuest()) this.requestWithFreshDetails();
+  }
+
+  override resetWidget(): void {
+    super.resetWidget();
+    this.screenModel.reset({ isShown: this.screenModel.getIsShown() });
+    this.getScopeController(ControllerType.POKER_WIDGET_CHANGE_DISPLAY_NAME_CONTROLLER).resetData();
+  }
+
+  protected override checkScreenReady(): void {
+    const displayName = this.clientModel.getUserDetails()?.displayName;
+    if (!this.screenModel.getLockForm()) this.screenModel.update({ displayName });
+    super.checkScreenReady();
+  }
+
+  /** For a skin with rules of its own: what is wrong with the name. */
+  protected validationDisplayName(_displayName: string): string[] {
+    return [];
+  }
+
+  private save = (): void => {
+    const displayName = this.screenModel.getDisplayName();
+    if (!displayName) return;
+    const errors = this.getScopeParam(ParamType.needValidationDisplayName)
+      ? this.validationDisplayName(displayName)
+      : [];
+    if (errors.length) this.screenModel.setErrors({ displayName: errors.join("\n") });
+    else this.sendScopeNotification(NotificationType.PW_CDN_SEND_FORM_REQUEST, { displayName });
+  };
+}

@@ -1,0 +1,102 @@
+import type { LocaleTable } from "#registry/notices";
+
+const en = {
+  "w-change-password-title": "Change password",
+  "w-change-password-nick-label": "Login",
+  "w-change-password-empty-field": "–",
+  "w-change-old-password-label": "Current password",
+  "w-change-new-password-label": "New password",
+  "w-change-confirm-password-label": "Repeat the new password",
+  "w-change-old-password-placeholder": "The one you log in with",
+  "w-change-new-password-placeholder": "One you use nowhere else",
+  "w-change-confirm-password-placeholder": "Once more",
+  "w-change-password-success": "Your password has been changed.",
+  "w-change-password-save": "Save",
+  "w-change-password-cancel": "Cancel",
+  "w-change-password-request-failed": "Your request didn't get through. Please try again.",
+};
+
+type Texts = Record<keyof typeof en, string>;
+
+const ru: Texts = {
+  "w-change-password-title": "Смена пароля",
+  "w-change-password-nick-label": "Логин",
+  "w-change-password-empty-field": "–",
+  "w-change-old-password-label": "Текущий пароль",
+  "w-change-new-password-label": "Новый пароль",
+  "w-change-confirm-password-label": "Повторите новый пароль",
+  "w-change-old-password-placeholder": "С которым вы входите",
+  "w-change-new-password-placeholder": "Только для этого аккаунта",
+  "w-change-confirm-password-placeholder": "Ещё раз",
+  "w-change-password-success": "Пароль изменён.",
+  "w-change-password-save": "Сохранить",
+  "w-change-password-cancel": "Отмена",
+  "w-change-password-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
+};
+
+const de: Texts = {
+  "w-change-password-title": "Passwort ändern",
+  "w-change-password-nick-label": "Benutzername",
+  "w-change-password-empty-field": "–",
+  "w-change-old-password-label": "Aktuelles Passwort",
+  "w-change-new-password-label": "Neues Passwort",
+  "w-change-confirm-password-label": "Neues Passwort wiederholen",
+  "w-change-old-password-placeholder": "Mit dem Sie sich anmelden",
+  "w-change-new-password-placeholder": "Nur für dieses Konto",
+  "w-change-confirm-password-placeholder": "Noch einmal",
+  "w-change-password-success": "Ihr Passwort wurde geändert.",
+  "w-change-password-save": "Speichern",
+  "w-change-password-cancel": "Abbrechen",
+  "w-change-password-request-failed":
+    "Ihre Anfrage ist nicht angekommen. Bitte versuchen Sie es noch einmal.",
+};
+
+const it: Texts = {
+  "w-change-password-title": "Cambia password",
+  "w-change-password-nick-label": "Nome utente",
+  "w-change-password-empty-field": "–",
+  "w-change-old-password-label": "Password attuale",
+  "w-change-new-password-label": "Nuova password",
+  "w-change-confirm-password-label": "Ripeti la nuova password",
+  "w-change-old-password-placeholder": "Quella con cui accedi",
+  "w-change-new-password-placeholder": "Solo per questo account",
+  "w-change-confirm-password-placeholder": "Ancora una volta",
+  "w-change-password-success": "La password è stata cambiata.",
+  "w-change-password-save": "Salva",
+  "w-change-password-cancel": "Annulla",
+  "w-change-password-request-failed": "La richiesta non è andata a buon fine. Riprova.",
+};
+
+const cs: Texts = {
+  "w-change-password-title": "Změna hesla",
+  "w-change-password-nick-label": "Přihlašovací jméno",
+  "w-change-password-empty-field": "–",
+  "w-change-old-password-label": "Současné heslo",
+  "w-change-new-password-label": "Nové heslo",
+  "w-change-confirm-password-label": "Zopakujte nové heslo",
+  "w-change-old-password-placeholder": "Kterým se přihlašujete",
+  "w-change-new-password-placeholder": "Jen pro tento účet",
+  "w-change-confirm-password-placeholder": "Ještě jednou",
+  "w-change-password-success": "Heslo bylo změněno.",
+  "w-change-password-save": "Uložit",
+  "w-change-password-cancel": "Zrušit",
+  "w-change-password-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
+};
+
+const pt: Texts = {
+  "w-change-password-title": "Alterar senha",
+  "w-change-password-nick-label": "Usuário",
+  "w-change-password-empty-field": "–",
+  "w-change-old-password-label": "Senha atual",
+  "w-change-new-password-label": "Nova senha",
+  "w-change-confirm-password-label": "Repita a nova senha",
+  "w-change-old-password-placeholder": "A que você usa para entrar",
+  "w-change-new-password-placeholder": "Só para esta conta",
+  "w-change-confirm-password-placeholder": "Mais uma vez",
+  "w-change-password-success": "Sua senha foi alterada.",
+  "w-change-password-save": "Salvar",
+  "w-change-password-cancel": "Cancelar",
+  "w-change-password-request-failed": "Não foi possível concluir o pedido. Tente de novo.",
+};
+
+export const texts: LocaleTable = { en, ru, de, it, cs, pt };

@@ -1,0 +1,205 @@
+import { describe, expect, test } from "vitest";
+import { useJourney } from "./support/journey";
+
+const journey = useJourney();
+const website = useJourney("site");
+const player = (nick = "river_mira") => journey.api.operator.findPlayer(nick)!;
+
+async function closes(widgetType: string) {
+  await journey.send("close", { widgetType });
+  await journey.waitForCommand(/on-close/);
+}
+
+describe("display name", () => {
+  const widgetType = "change-display-name";
+
+  test("the popup tells a taken name and a lost connection within its small window, then the host hears the new one", async () => {
+    await journey.open({ widgetType, setUp: "Only one change" });
+    await journey.page.setViewportSize({ width: 400, height: 210 });
+    await journey.fill("Display Name", "OttoFolds");
+    await journey.tap("Ok");
+    await journey.shows("This name is taken.");
+    await journey.screenshot("name-popup");
+    await journey.fill("Display Name", "Queen of Rivers");
+    await journey.loseNextChange();
+    await journey.tap("Ok");
+    await journey.waitForCommand(/Request Failed/);
+    await journey.tap("Ok");
+    await journey.waitForCommand(/on-complete\/\?displayName=Queen of Rivers$/);
+    await journey.page.getByRole("alert").waitFor({ state: "detached" });
+    await journey.changeLocale("he");
+    await journey.screenshot("name-hebrew");
+    await closes(widgetType);
+  });
+
+  test("two forms keep their own texts, and the host hears the name that was sent", async () => {
+    await journey.open({ widgetType, setUp: "Form design, twice", frame: "phone" });
+    const [first, second] = [0, 1].map((index) => journey.page.locator(".one-form").nth(index));
+    await first!.getByRole("textbox").fill("OttoFolds");
+    await second!.getByRole("textbox").fill("Second");
+    await first!.getByRole("button", { name: "Ok" }).click();
+    await first!.getByText("This name is taken.").waitFor();
+    await journey.screenshot("name-forms");
+    journey.api.faults.add({ call: "PUT users/me/display-name", delay: 500 });
+    await second!.getByRole("button", { name: "Ok" }).click();
+    await second!.getByRole("textbox").fill("Typed meanwhile");
+    await journey.waitForCommand(/on-complete\/\?displayName=Second$/);
+    await journey.settle();
+    expect(await first!.getByRole("textbox").inputValue()).toBe("OttoFolds");
+  });
+});
+
+describe("address", () => {
+  const widgetType = "change-address";
+
+  test("an empty record is filled in, in German", async () => {
+    await journey.open({ widgetType, frame: "phone", locale: "de" });
+    await journey.tap("Speichern");
+    await expect.poll(() => journey.page.getByRole("alert").count()).toBe(4);
+    await journey.screenshot("address-empty");
+    await journey.page.getByLabel("Land").first().selectOption("12");
+    for (const label of ["Ort", "Straße", "Postleitzahl"]) await journey.fill(label, " ");
+    await journey.fill("Telefonnummer", "+447700900555");
+    await journey.tap("Speichern");
+    await journey.waitForCommand(/Please enter your city/);
+    await journey.fill("Ort", "Leeds");
+    await journey.loseNextChange();
+    await journey.tap("Speichern");
+    await journey.waitForCommand(/nicht angekommen/);
+    await journey.tap("Speichern");
+    await journey.waitForCommand(/on-complete.*city=Leeds/);
+    expect(player("ana_nuts").details).toMatchObject({ countryId: 12, phoneNumber: "+447700900555" });
+    await journey.settle();
+    expect(await journey.page.getByLabel("Land").first().inputValue()).toBe("12");
+    await closes(widgetType);
+  });
+
+  test("a number of another country than the address survives a save", async () => {
+    await journey.open({ widgetType, setUp: "Foreign number" });
+    await journey.fill("Postal code", "BS1 4QD");
+    await journey.sendOkTwice("PUT users/me");
+    await journey.waitForCommand(/on-complete/);
+    expect(journey.api.callsOf("PUT users/me").map(({ fields }) => fields.phoneNumber)).toEqual([
+      "+4917012345678",
+    ]);
+  });
+});
+
+test("the password is changed, and reaches only the operator and the host", async () => {
+  const widgetType = "change-password";
+  const printed: string[] = [];
+  journey.preparePage = async (page) => page.on("console", (message) => printed.push(message.text()));
+  await journey.open({ widgetType, frame: "phone", config: { logAPIErrors: true } });
+  await journey.fill("Current password", "wrong-secret");
+  await journey.fill(/^\W*New password/, "brand-new-secret");
+  await journey.fill("Repeat", "other-secret");
+  await journey.tap("Save");
+  await journey.shows("The two entries do not match.");
+  await journey.screenshot("password");
+  await journey.fill("Repeat", "brand-new-secret");
+  await journey.tap("Save");
+  await journey.shows("This is not your password.");
+  await journey.fill("Current password", "river-card-9");
+  await journey.loseNextChange();
+  await journey.tap("Save");
+  await journey.waitForCommand(/didn't get through/);
+  await journey.sendOkTwice("PUT users/me/password");
+  await journey.waitForCommand(/on-complete\/\?currentPassword=river-card-9&newPassword=brand-new-secret$/);
+  expect(player().password).toBe("brand-new-secret");
+  const stored = await journey.page.evaluate(() =>
+    JSON.stringify([localStorage, sessionStorage, document.cookie]),
+  );
+  const others = journey.commands().filter((url) => !url.includes("on-complete"));
+  expect([stored, ...printed, ...others].join()).not.toMatch(/secret|river-card/);
+  await closes(widgetType);
+});
+
+describe("avatar", () => {
+  const widgetType = "change-avatar";
+  // Wide, so that the first frame holds only its middle: red above, blue below.
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="300" height="100"><rect width="300" height="100" fill="lime"/><rect x="100" width="100" height="50" fill="red"/><rect x="100" y="50" width="100" height="50" fill="blue"/></svg>`;
+  const image = `data:image/svg+xml;base64,${btoa(svg)}`;
+
+  function readCorners(src: string) {
+    return journey.page.evaluate(async (src) => {
+      const picture = Object.assign(new Image(), { src });
+      await picture.decode();
+      const canvas = document.createElement("canvas").getContext("2d")!;
+      canvas.drawImage(picture, 0, 0, 100, 100);
+      return [10, 90].map((at) => canvas.getImageData(at, at, 1, 1).data.slice(0, 3).join());
+    }, src);
+  }
+
+  test("a picture from the host is framed, turned and uploaded; then others are chosen and removed", async () => {
+    await journey.open({ widgetType, frame: "phone" });
+    const { page } = journey;
+    const finn = player("expat_finn");
+    await journey.screenshot("avatar-1");
+    journey.answers.selectFile = () => ({ fileName: "me.svg", image });
+    await journey.tap("Select a file");
+    await page.locator(".crop-image-component:not(.empty)").waitFor();
+    await journey.tap("Turn right");
+    await journey.tap("Turn right");
+    await journey.settle();
+    await journey.screenshot("avatar-2");
+    await journey.loseNextChange();
+    await journey.tap("Apply");
+    await journey.waitForCommand(/No connection/);
+    await journey.sendOkTwice("POST v2/users/me/avatars");
+    await expect.poll(() => finn.ownAvatars).toHaveLength(3);
+    expect(await readCorners(finn.ownAvatars[0]!.url)).toEqual(["0,0,255", "255,0,0"]);
+    await page.getByRole("button", { name: "Apply", disabled: true }).waitFor();
+
+    await journey.tap("Mine");
+    await journey.tap("Picture 2");
+    await page.getByRole("button", { name: "Picture 2", pressed: true }).waitFor();
+    await journey.screenshot("avatar-3");
+    expect(await page.locator(".remove-button").count()).toBe(2);
+    journey.api.faults.add({ call: "DELETE *", errors: [{ title: "Not now" }] });
+    await journey.tap("Remove: Picture 1");
+    await journey.waitForCommand(/Not now/);
+    await expect.poll(() => page.locator(".remove-button").count()).toBe(2);
+    journey.api.faults.add({ call: "DELETE *", delay: 500 });
+    await journey.tap("Remove: Picture 2");
+    await journey.tap("Remove: Picture 1");
+    await expect.poll(() => finn.ownAvatars, { timeout: 5000 }).toHaveLength(1);
+
+    await journey.tap("Gallery");
+    await journey.tap("Picture 5");
+    await journey.settle();
+    await page.getByRole("button", { name: "Picture 5", pressed: true }).waitFor();
+    expect(finn.details.avatarId).toBe("5");
+    await journey.screenshot("avatar-4");
+    await closes(widgetType);
+  });
+
+  test("a picture is generated, shared and saved", async () => {
+    await journey.openWidget({ widgetType, setUp: "With generated ones", theme: "blue_white" });
+    await journey.page.getByRole("textbox").fill("A fox at the poker table");
+    await journey.page.keyboard.press("Enter");
+    await journey.tap("Share");
+    await journey.shows("Copy the link");
+    await journey.screenshot("avatar-5");
+    await journey.tap("Copy the link");
+    await journey.waitForCommand(/copy-to-clipboard.*generated/);
+    await journey.tap("Save");
+    await expect.poll(() => player("ana_nuts").ownAvatars[0]?.url).toMatch(/^data:image\/png/);
+  });
+
+  test("a club gets its logo from the browser's picker, which takes only pictures", async () => {
+    await website.openOnWebsite({ widgetType, setUp: "Club logo" });
+    const pick = (mimeType: string) =>
+      website.page
+        .locator("input[type=file]")
+        .setInputFiles({ name: "logo", mimeType, buffer: Buffer.from(svg) });
+    const heard = await website.listen("on-error", "on-alert");
+    await pick("text/plain");
+    await pick("image/svg+xml");
+    await website.page.locator(".crop-image-component:not(.empty)").waitFor();
+    await website.tap("Apply");
+    await expect
+      .poll(heard)
+      .toEqual([expect.stringMatching(/isn't accepted/), expect.stringMatching(/once we have looked/)]);
+    expect(website.api.operator.clubLogos.get("31")).toMatch(/^data:image\/png/);
+  });
+});
