@@ -47,7 +47,9 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
   }
 
   private readonly hotKeysHandlers = {
-    okPopup: () => this.sendToWidget(NotificationType.WA_OK),
+    // In a text of several lines, Enter belongs to the field.
+    okPopup: ({ target }: Event) =>
+      target instanceof HTMLTextAreaElement || this.sendToWidget(NotificationType.WA_OK),
     closePopup: () => this.sendToWidget(NotificationType.WA_CLOSE),
     showErrors: this.toggleErrors,
   };
