@@ -80,7 +80,7 @@ export const hostMessages: { group: string; rows: Row[] }[] = [
       [message.CHANGE_CASINO_CURRENCY, () => "EUR"],
       [message.CHANGE_CASINO_PAGE, () => ({ page: "pwcp-game-list" })],
       [message.CHANGE_SPORTSBOOK_GAME, toWidget({ id: 1 })],
-      [message.CLOSE_ACTIVE_MINI_GAME, () => ({})],
+      [message.CLOSE_ACTIVE_MINI_GAME, () => 5001],
       [message.BANNER_PLACES_CHANGED, () => ({})],
     ],
   },

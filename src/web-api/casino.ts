@@ -56,8 +56,43 @@ export class CasinoWebService extends BaseWebService {
   }
 }
 
+export interface LiveTable {
+  dealerImage?: string;
+  dealerName?: string;
+  languages?: string[];
+  availableSeats?: number;
+  takenSeats?: number;
+  /** By currency code. */
+  limits?: Record<string, { minBet: number; maxBet: number }>;
+}
+
 export interface CasinoGame extends Attributes {
   id: string;
+  title?: string;
+  image?: string;
+  /** The provider's code. */
+  provider?: string;
+  categories?: string[];
+  isNew?: boolean;
+  hasDemo?: boolean;
+  launchOptions?: { strategy?: string };
+  table?: LiveTable;
+}
+
+/** How a session's game is opened; those after `allow` are for the sportsbook's renderer. */
+export interface SessionLaunchOptions {
+  strategy?: string;
+  "game-url"?: string;
+  allow?: string;
+  "js-url"?: string;
+  "brand-id"?: string;
+  "jwt-token"?: string;
+  theme?: string;
+}
+
+export interface GameSession {
+  "launch-options"?: SessionLaunchOptions;
+  errors?: unknown;
 }
 
 export interface CasinoCategory {
@@ -71,6 +106,8 @@ export interface CasinoCategory {
 
 export interface CasinoProvider extends Attributes {
   code: string;
+  name?: string;
+  image?: string;
   isHidden: boolean;
 }
 

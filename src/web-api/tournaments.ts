@@ -8,9 +8,24 @@ export class TournamentWebService extends BaseWebService {
   getSpinTopWinners = withCallbacks("GET tournaments/spin/winners", { useAuth: false });
 }
 
+/** Amounts are in the smallest units of the money type. */
+export interface SpinWinner {
+  id: string;
+  nick: string;
+  /** The time of the win in UTC: "2024-07-03 09:05:00". */
+  stamp: string;
+  prize: number;
+  spinPrizePool: number;
+  buyIn: number;
+  entryFee: number;
+  moneyType: number;
+}
+
 export class TournamentDataParser extends BaseDataParser {
   parseSpinWinnersData(document: ReplyDocument) {
-    const data = resourcesOf(document).map(({ id, type, attributes }) => ({ ...attributes, id, type }));
+    const data = resourcesOf<SpinWinner>(document).flatMap(({ id, type, attributes }) =>
+      attributes ? { ...attributes, id, type } : [],
+    );
     return { data, links: document.links, meta: document.meta };
   }
 }

@@ -1,94 +1,70 @@
 import type { Call, Routes } from "../call";
+import { categories, describeGame, listGames, providers } from "../casinoGames";
+import { page } from "../content";
 import { refuse, resource } from "../documents";
-import { type Gender, pictureUrl } from "../pictures/address";
+import { pictureUrl } from "../pictures/address";
 
-const categories = [
-  { alias: "slots", name: "Slots" },
-  { alias: "live", name: "Live tables" },
-  { alias: "mini", name: "Mini games", isSystem: true },
-];
-
-const providers = [
-  { code: "lighthouse", name: "Lighthouse Games" },
-  { code: "driftwood", name: "Driftwood Studio" },
-  { code: "northquay", name: "North Quay Live" },
-];
-
-const game = (id: number, title: string, provider: string, category: string, more: object = {}) => ({
-  id,
-  title,
-  provider,
-  categories: [category],
-  isNew: id % 5 === 0,
-  hasDemo: category !== "live",
-  isMiniGame: category === "mini" ? 1 : 0,
-  launchOptions: { strategy: "iframe" },
-  ...more,
-});
-
-const table = (dealerName: string, gender: Gender, takenSeats: number) => ({
-  table: {
-    dealerName,
-    dealerImage: pictureUrl("", "dealer", dealerName, { gender }),
-    languages: ["en", "de"],
-    availableSeats: 7,
-    takenSeats,
-    limits: { EUR: { minBet: 100, maxBet: 50_000 }, USD: { minBet: 100, maxBet: 50_000 } },
-  },
-});
-
-const games = [
-  game(1, "Foggy Harbour", "lighthouse", "slots"),
-  game(2, "Seven Buoys", "lighthouse", "slots"),
-  game(3, "Salt & Silver", "driftwood", "slots"),
-  game(4, "The Night Ferry", "driftwood", "slots", { launchOptions: { strategy: "redirect" } }),
-  game(5, "Tide Roulette", "northquay", "live", table("Clara", "female", 3)),
-  game(6, "Pier Blackjack", "northquay", "live", table("Marek", "male", 7)),
-  game(7, "Quick Dice", "driftwood", "mini"),
-  game(8, "Higher or Lower", "driftwood", "mini"),
-  game(9, "Gull Race", "lighthouse", "mini"),
-  game(10, "Anchor Jackpot", "lighthouse", "slots"),
-];
-
-const sportsbookGames = [
-  { id: 1, title: "Football" },
-  { id: 2, title: "Tennis" },
-  { id: 3, title: "Ice hockey" },
-];
-
-/** The session's keys travel with hyphens and reach the caller so. */
-const session = (call: Call, name: string) => ({
-  data: [
-    resource("casino-session", 1, {
-      "launch-options": {
-        strategy: "iframe",
-        "game-url": `${call.outside}/pages/game?name=${encodeURIComponent(name)}`,
-        allow: "autoplay; fullscreen",
-      },
-    }),
-  ],
-});
-
-function findGame(id: string) {
-  return games.find((candidate) => String(candidate.id) === id) ?? refuse("This game is not available.");
+declare module "../operator" {
+  interface OperatorChoices {
+    casinoGames?: number;
+    sportsbookGames?: number;
+  }
 }
 
-const sportsbookTitle = ({ fields }: Call) =>
-  sportsbookGames.find(({ id }) => String(id) === fields.gameId)?.title ?? "Sportsbook";
+/** The first runs in the outside renderer, and so does the sportsbook without a game; the others in a frame. */
+const sports = [
+  ["Football", "football"],
+  ["Tennis", "tennis"],
+  ["Ice hockey", "hockey"],
+  ["Basketball", "basketball"],
+  ["Motor racing", "racing"],
+  ["Outrights", "trophy"],
+] as const;
+
+/** The session's keys travel with hyphens and reach the caller so. */
+const session = (options: object) => ({
+  data: [resource("casino-session", 1, { "launch-options": options })],
+});
+
+function gameSession(call: Call, name: string, strategy: string, isDemo: boolean) {
+  const query = new URLSearchParams({
+    name,
+    currency: call.text("currency"),
+    locale: call.text("locale"),
+    player: isDemo ? "" : call.player.details.nick,
+    back: `${call.origin}/api/v2/casino/return#back`,
+  });
+  return session({ strategy, "game-url": `${call.outside}/games/play?${query}`, allow: "fullscreen" });
+}
+
+function casinoSession(call: Call, id: string, isDemo: boolean) {
+  const games = listGames(call.operator.choices.casinoGames);
+  const game =
+    games.find((candidate) => String(candidate.id) === id) ?? refuse("This game is not available.");
+  if (call.text("currency") === "GBP") refuse("This game can't be played in pounds.");
+  return gameSession(call, game.title, game.strategy ?? "iframe", isDemo);
+}
+
+function sportsbookSession(call: Call, isDemo: boolean) {
+  const id = Number(call.text("gameId"));
+  const [title] = sports[id - 1] ?? [];
+  if (title && id > 1) return gameSession(call, title, "iframe", isDemo);
+  return session({
+    strategy: "betby",
+    "js-url": "https://sports.example/renderer.js",
+    "brand-id": title ?? "Sportsbook",
+    "jwt-token": isDemo ? "" : `bets-of-${call.player.details.nick}`,
+    theme: "default",
+  });
+}
 
 export const casinoRoutes: Routes = {
-  "GET v2/casino/games": (call) => {
-    const filter: Record<string, unknown> = JSON.parse(call.query.filter || "{}");
-    const offered = games.filter(
-      ({ isMiniGame }) => !("isMiniGame" in filter) || filter.isMiniGame === isMiniGame,
-    );
+  "GET v2/casino/games": ({ query, operator, origin }) => {
+    const { isMiniGame } = JSON.parse(query.filter || "{}");
+    const games = listGames(operator.choices.casinoGames).filter((game) => !isMiniGame || game.isMiniGame);
+    const picture = isMiniGame ? "mini-game" : "game";
     return {
-      data: offered.map((entry) =>
-        resource("casino-game", entry.id, {
-          ...entry,
-          image: pictureUrl(call.origin, entry.isMiniGame ? "mini-game" : "game", entry.title),
-        }),
-      ),
+      data: games.map((game) => resource("casino-game", game.id, describeGame(game, origin, picture))),
     };
   },
 
@@ -114,21 +90,23 @@ export const casinoRoutes: Routes = {
     ),
   }),
 
-  "GET v2/casino/sportsbook-games": (call) => ({
-    data: sportsbookGames.map(({ id, title }) =>
-      resource("sportsbook-game", id, { title, image: pictureUrl(call.origin, "sport", title) }),
-    ),
+  "GET v2/casino/sportsbook-games": ({ operator, origin }) => ({
+    data: sports
+      .slice(0, operator.choices.sportsbookGames)
+      .map(([title, motif], index) =>
+        resource("sportsbook-game", index + 1, {
+          title,
+          image: pictureUrl(origin, "sport", title, { motif }),
+        }),
+      ),
   }),
 
   // The sportsbook is a game by name; its routes stand before those with an id.
-  "POST v2/casino/games/sportsbook/session": (call) => {
-    call.player; // refuses guests
-    return session(call, sportsbookTitle(call));
-  },
-  "POST v2/casino/games/sportsbook/session-demo": (call) => session(call, sportsbookTitle(call)),
-  "POST v2/casino/games/:id/session": (call, id) => {
-    if (!Object.keys(call.player.balance).length) refuse("Please open an account in a currency first.");
-    return session(call, findGame(id).title);
-  },
-  "POST v2/casino/games/:id/session-demo": (call, id) => session(call, `${findGame(id).title} (demo)`),
+  "POST v2/casino/games/sportsbook/session": (call) => sportsbookSession(call, false),
+  "POST v2/casino/games/sportsbook/session-demo": (call) => sportsbookSession(call, true),
+  "POST v2/casino/games/:id/session": (call, id) => casinoSession(call, id, false),
+  "POST v2/casino/games/:id/session-demo": (call, id) => casinoSession(call, id, true),
+
+  /** Where a game sends the player who leaves it. */
+  "GET v2/casino/return": () => page("Thank you for playing", ""),
 };

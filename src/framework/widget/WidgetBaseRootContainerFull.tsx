@@ -128,13 +128,17 @@ export class WidgetBaseRootContainerFull<Props = object, State = object> extends
     return own === undefined ? this.getParentScopeParam<number>(key) : (own ?? undefined);
   }
 
+  protected getDesignWidth(): number | undefined {
+    return this.getDesignSize(ParamType.baseWidth);
+  }
+
   override render(): ComponentChildren {
     const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
     return (
       <Page
         className={this.getClassName()}
         scopeName={this.getScopeName()}
-        width={this.getDesignSize(ParamType.baseWidth)}
+        width={this.getDesignWidth()}
         height={this.getDesignSize(ParamType.baseHeight)}
       >
         {this.renderContent()}

@@ -1,0 +1,43 @@
+import type { PokerWidgetBaseController as Widget } from "#framework/widget/PokerWidgetBaseController";
+import * as CasinoDeviceType from "#registry/codes/CasinoDeviceType";
+import * as ModelType from "#registry/ModelType";
+import * as ParamType from "#registry/ParamType";
+import { casino, type GameSession } from "#web-api/casino";
+import { promiseReply } from "#web-api/operations";
+import type { ReplyDocument } from "#web-api/replyDocument";
+
+/** The key of the one game that is not asked for by its id. */
+export const SPORTSBOOK = "sportsbook";
+
+/** In place of a currency code: the operator chooses. */
+export const NO_CURRENCY = -1;
+
+export interface SessionRequest {
+  id: string | number;
+  key?: string | null;
+  isDemo: boolean;
+  currency: string | number;
+}
+
+/** What the operator wants to know with every list of games and every session. */
+export function getAudience(widget: Widget) {
+  const isMobile = widget.getParam(ParamType.mobileDetect).mobile();
+  return {
+    deviceType: isMobile ? CasinoDeviceType.MOBILE : CasinoDeviceType.DESKTOP,
+    locale: widget.getWidgetsScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL).getLocaleKey(),
+  };
+}
+
+/** A sportsbook is a demo for guests and for nobody else. */
+export function requestSession(widget: Widget, game: SessionRequest): Promise<ReplyDocument> {
+  const { id, key, isDemo, currency } = game;
+  const isGuest = widget.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL).getGuest();
+  const ofSportsbook = isGuest ? "openDemoSportsbookGame" : "openSportsbookGame";
+  const ofCasino = isDemo ? "openDemoGame" : "openRealGame";
+  const operation = key === SPORTSBOOK ? ofSportsbook : ofCasino;
+  const data = { ...getAudience(widget), ...(currency && currency !== NO_CURRENCY ? { currency } : {}) };
+  return promiseReply((...callbacks) => casino.casinoWebService[operation](id, data, ...callbacks));
+}
+
+export const readSession = (reply: ReplyDocument): GameSession =>
+  casino.casinoDataParser.parseCreateSessionData<GameSession>(reply);

@@ -1,0 +1,110 @@
+import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
+import type { Refusal } from "#framework/requests/readFieldErrors";
+import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { isWebAddress } from "#services/page/addressChecks";
+import { readSession, requestSession } from "#shell/games/sessions";
+import type { CasinoGame } from "#web-api/casino";
+import { errorsOf, type ReplyDocument } from "#web-api/replyDocument";
+
+export interface GameStart extends Pick<CasinoGame, "id" | "title" | "launchOptions"> {
+  isDemo: boolean;
+  openInNewWindow?: boolean;
+  changeLocation?: boolean;
+  noConfirm?: boolean;
+}
+
+export const isNativeHost = (widget: PokerWidgetBaseController) =>
+  widget.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT;
+
+function readGameAddress(reply: ReplyDocument & Refusal): string | undefined {
+  if (reply.message || errorsOf(reply).length) return undefined;
+  const address = readSession(reply)["launch-options"]?.["game-url"];
+  return isWebAddress(address) ? address : undefined;
+}
+
+function readReason({ success, data }: RequestResult): string | undefined {
+  if (!success) return String(data);
+  const reply = data as Refusal;
+  const [error] = errorsOf(reply);
+  return reply.message ? String(reply.message) : error?.detail || error?.title;
+}
+
+/** Opens the games that don't go to the host: in a new window, or in place of the page. */
+export class GameOpener {
+  private readonly requests: GuardedRequests<GameOpener["model"]>;
+
+  constructor(private readonly widget: PokerWidgetBaseController) {
+    this.requests = new GuardedRequests(widget, () => this.model);
+  }
+
+  get model() {
+    return this.widget.getScopeModel(ModelType.POKER_WIDGET_CASINO_GAME_LIST_MODEL);
+  }
+
+  async start(game: GameStart): Promise<void> {
+    const { id, isDemo } = game;
+    const { createSessionGamesRequested: busy, selectedCurrency: currency } = this.model.fields;
+    if (busy.includes(id)) return;
+    this.model.setCreateSessionGamesRequested([...busy, id]);
+    await this.requests.send({
+      kind: "session",
+      key: id,
+      call: () => requestSession(this.widget, { id, isDemo, currency }),
+      read: readGameAddress,
+      success: ({ data: address }) => {
+        this.endRequest(id);
+        this.open(game, address);
+      },
+      failed: (result) => {
+        this.endRequest(id);
+        const text = readReason(result) || this.widget.getLocalizedText("pw-casino-game-list-request-failed");
+        this.widget.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
+      },
+    });
+  }
+
+  /** The sessions on their way are perhaps another player's. */
+  reset(): void {
+    this.requests.reset();
+    this.model.setCreateSessionGamesRequested([]);
+  }
+
+  private endRequest(id: string): void {
+    const busy = this.model.getCreateSessionGamesRequested();
+    this.model.setCreateSessionGamesRequested(busy.filter((other) => other !== id));
+  }
+
+  private open(
+    { id, title = "", changeLocation, openInNewWindow, noConfirm }: GameStart,
+    address: string,
+  ): void {
+    const openWindow = () => window.open(address, "_blank", "noopener");
+    if (changeLocation) {
+      this.model.setChangeLocationGamesRequested([...this.model.getChangeLocationGamesRequested(), id]);
+      window.location.href = address;
+    } else if (openInNewWindow) {
+      if (noConfirm || isNativeHost(this.widget)) openWindow();
+      else this.confirm(title, openWindow);
+    }
+  }
+
+  /** A browser lets a window open upon a tap, not upon a reply. */
+  private confirm(title: string, openWindow: () => void): void {
+    const { widget } = this;
+    const client = widget.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+    const asked = client.getPlayerId();
+    widget.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
+      title: "",
+      content: widget.getLocalizedText("pw-casino-game-list-open-game", { 0: title }),
+      confirmText: widget.getLocalizedText("pw-confirm-ok"),
+      cancelText: widget.getLocalizedText("pw-confirm-cancel"),
+      confirm: () => {
+        if (client.getPlayerId() === asked) openWindow();
+      },
+    });
+  }
+}

@@ -1,0 +1,51 @@
+import { hasOwn } from "#framework/utils";
+import { hasInTitle } from "#shell/games/hasInTitle";
+import { NO_CURRENCY } from "#shell/games/sessions";
+import type { CasinoGame } from "#web-api/casino";
+
+/** Among the chosen categories or providers it lets all of them pass. */
+export const ANY = -1;
+
+/** A category's key, a provider's or a currency's code, or the number -1. */
+export type Choice = string | number;
+
+export interface GameFilter {
+  selectedCategories: Choice[];
+  selectedProviders: Choice[];
+  selectedCurrency: Choice;
+  searchText: string;
+}
+
+/** Settings and hosts write "any" as a text, too. */
+export const toChoice = (value: Choice): Choice => (value === String(ANY) ? ANY : value);
+
+const isInCategories = ({ categories }: CasinoGame, chosen: Choice[]) =>
+  chosen.includes(ANY) || (categories ?? []).some((key) => chosen.includes(key));
+
+const isOfProviders = ({ provider = "" }: CasinoGame, chosen: Choice[]) =>
+  chosen.includes(ANY) || chosen.includes(provider);
+
+const takesCurrency = ({ table }: CasinoGame, currency: Choice) =>
+  currency === NO_CURRENCY || !table?.limits || hasOwn(table.limits, currency);
+
+export function filterGames(games: readonly CasinoGame[], filter: GameFilter): CasinoGame[] {
+  return games.filter(
+    (game) =>
+      hasInTitle(game, filter.searchText) &&
+      isInCategories(game, filter.selectedCategories) &&
+      isOfProviders(game, filter.selectedProviders) &&
+      takesCurrency(game, filter.selectedCurrency),
+  );
+}
+
+/** Those of the providers, in their order, that have a game in one of the categories. */
+export function getCategoryProviders(
+  games: readonly CasinoGame[],
+  categories: Choice[],
+  providers: string[],
+): string[] {
+  const offering = new Set(
+    games.filter((game) => isInCategories(game, categories)).map(({ provider }) => provider),
+  );
+  return providers.filter((code) => offering.has(code));
+}

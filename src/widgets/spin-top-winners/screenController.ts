@@ -1,0 +1,86 @@
+import { uniqBy } from "es-toolkit";
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import { listErrors, type Refusal } from "#framework/requests/readFieldErrors";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { ScreenController } from "#shell/waiting/ScreenController";
+import * as SharedData from "#shell/waiting/SharedData";
+import type { ReplyDocument } from "#web-api/replyDocument";
+import { tournaments } from "#web-api/tournaments";
+import { getWinnersFilter } from "./times";
+
+function readReason({ errors, message }: Refusal): unknown {
+  const [error]: (Refusal & { detail?: string })[] = listErrors(errors);
+  return error ? error.message || error.detail : message;
+}
+
+/** Collects the winners page by page. They are the same for every player, so they outlast a reset. */
+export class PokerWidgetSpinTopWinnersScreenController extends ScreenController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_SPIN_TOP_WINNERS_SCREEN_CONTROLLER);
+    this.addScopeHandler(NotificationType.PW_GET_SPIN_TOP_WINNERS_SUCCESS, ({ data }) => this.addPage(data));
+    this.addScopeHandler(NotificationType.PW_GET_SPIN_TOP_WINNERS_FAILED, (result) =>
+      this.showFailure(result),
+    );
+    this.addScopeHandler(NotificationType.PW_LOAD_SPIN_TOP_WINNERS_NEXT_PAGE, () => {
+      const { currentPage, pageCount } = this.screenModel.fields;
+      if (!this.isRequested() && currentPage < pageCount) this.requestLists();
+    });
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_SPIN_TOP_WINNERS_SCREEN_MODEL);
+  }
+
+  private isRequested(): boolean {
+    return this.getScopeModel(ModelType.POKER_WIDGET_SPIN_TOP_WINNERS_MODEL).getSpinTopWinnersRequested();
+  }
+
+  /** Without them no amount can be written. */
+  protected override getPrerequisites() {
+    return [SharedData.currencies];
+  }
+
+  override initWidget(): void {
+    this.requestLists();
+  }
+
+  protected requestLists(): void {
+    const query = { page: this.screenModel.getCurrentPage() + 1, filter: this.getSpinTopWinnersFilter() };
+    this.sendScopeNotification(NotificationType.PW_GET_SPIN_TOP_WINNERS_REQUEST, query);
+    this.prerequisites.request();
+  }
+
+  protected getSpinTopWinnersFilter(): string {
+    const time = this.screenModel.getCurrentTime() || Date.now();
+    this.screenModel.setCurrentTime(time);
+    return getWinnersFilter(time, this.getParam(ParamType.countDaysSpinTopWinners));
+  }
+
+  protected override checkScreenReady(): void {
+    if (this.screenModel.getTournamentMember().length && !this.isRequested()) super.checkScreenReady();
+  }
+
+  /** New wins push the older ones on to the next page, so a page may begin with some that are here already. */
+  private addPage(reply: ReplyDocument): void {
+    const { data, meta } = tournaments.tournamentDataParser.parseSpinWinnersData(reply);
+    const { currentPage = this.screenModel.getCurrentPage() + 1, pageCount } = meta ?? {};
+    const before = currentPage === 1 ? [] : this.screenModel.getTournamentMember();
+    this.screenModel.update({
+      currentPage,
+      pageCount,
+      tournamentMember: uniqBy([...before, ...data], ({ id }) => id),
+    });
+    this.checkScreenReady();
+  }
+
+  private showFailure({ success, data }: RequestResult): void {
+    // First, or the error would take the place of the winners that are here.
+    this.checkScreenReady();
+    const reason = success && readReason(data as Refusal);
+    const text = reason ? String(reason) : this.getLocalizedText("pw-spin-top-winners-request-failed");
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
+  }
+}

@@ -1,0 +1,119 @@
+import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
+import { showFailure } from "#framework/requests/showFailure";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import { hasInTitle } from "#shell/games/hasInTitle";
+import type { Prerequisite } from "#shell/waiting/Prerequisites";
+import { ScreenController } from "#shell/waiting/ScreenController";
+import { type CasinoGame, casino } from "#web-api/casino";
+import { type GameId, gameSelected, NO_GAME } from "./models";
+
+/** Loads the sportsbook's games, and keeps which of them is open. */
+export class WidgetSportsbookGameListScreenController extends ScreenController {
+  private readonly requests = new GuardedRequests(this, () => this.screenModel);
+
+  private readonly games: Prerequisite = {
+    isThere: () => Boolean(this.screenModel.getGames()),
+    ask: () => new Promise((resolve, reject) => this.getGames(resolve, reject)),
+  };
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_SPORTSBOOK_GAME_LIST_SCREEN_CONTROLLER);
+    this.addScopeHandler(NotificationType.WIDGET_ROOT_MOUNTED, () => this.initWidget());
+    this.addScopeHandler(NotificationType.WIDGET_ROOT_UNMOUNTED, () => this.resetWidget());
+    this.addScopeHandler(NotificationType.SPORTSBOOK_GAME_LIST_GET_GAMES, (how) =>
+      this.refresh(how?.pullDownActive),
+    );
+    this.addScopeHandler(NotificationType.SPORTSBOOK_GAME_LIST_CHANGE_SEARCH_STRING, (text) => {
+      this.screenModel.setSearchText(text);
+      this.updateFilteredGames();
+    });
+    this.addScopeHandler(NotificationType.SPORTSBOOK_GAME_CHANGE_CURRENT_ID, (id) => this.choose(id));
+    this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_SPORTSBOOK_GAME, ({ data }) => {
+      if (!this.screenModel.getAutoPlay()) this.choose(data?.id ?? NO_GAME);
+    });
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.WIDGET_SPORTSBOOK_GAME_LIST_SCREEN_MODEL);
+  }
+
+  /** A game that the host has chosen runs without the list. */
+  protected override getPrerequisites() {
+    return gameSelected(this.screenModel.fields) ? [] : [this.games];
+  }
+
+  protected override onShow(): void {
+    this.screenModel.setIsShown(true);
+    this.initWidget();
+  }
+
+  override resetWidget(): void {
+    super.resetWidget();
+    this.requests.reset();
+    this.screenModel.reset({ isShown: this.screenModel.getIsShown() });
+  }
+
+  protected override checkScreenReady(): void {
+    this.setWidgetScreenReady(this.prerequisites.areThere());
+  }
+
+  private choose(id: GameId): void {
+    this.screenModel.setCurrentId(id);
+    this.prerequisites.request();
+  }
+
+  private refresh(pullDownActive = false): void {
+    if (!this.screenModel.getGames()) {
+      this.prerequisites.request();
+      return;
+    }
+    if (pullDownActive) this.screenModel.setPullDownActive(true);
+    const end = () => this.screenModel.setPullDownActive(false);
+    this.getGames(end, (result) => {
+      end();
+      showFailure(this, result, "pw-sportsbook-game-list-request-failed");
+    });
+  }
+
+  protected getGames(
+    onLoaded: (result: RequestResult) => void,
+    failed: (result: RequestResult) => void,
+  ): void {
+    this.requests.send({
+      flag: "gamesRequested",
+      call: () => casino.casinoWebService.getSportsbookGames(),
+      read: (reply) => {
+        const parsed = casino.casinoDataParser.parseSportsbookGamesData(reply);
+        return "list" in parsed ? parsed.list : undefined;
+      },
+      success: (result) => {
+        this.setGames(result.data);
+        onLoaded(result);
+      },
+      failed,
+    });
+  }
+
+  private setGames(games: CasinoGame[]): void {
+    this.screenModel.batch(() => {
+      this.screenModel.setGames(games);
+      this.updateFilteredGames();
+      this.updateCurrentGame(games);
+    });
+    this.checkScreenReady();
+  }
+
+  protected updateFilteredGames(): void {
+    const { games, searchText } = this.screenModel.fields;
+    this.screenModel.setFilteredGames((games ?? []).filter((game) => hasInTitle(game, searchText)));
+  }
+
+  protected updateCurrentGame(games: CasinoGame[]): void {
+    const autoPlay = games.length <= 1;
+    const currentId = this.screenModel.getCurrentId();
+    const isGone = autoPlay && games[0]?.id !== currentId;
+    this.screenModel.update({ autoPlay, currentId: isGone ? NO_GAME : currentId });
+  }
+}
