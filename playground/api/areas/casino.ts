@@ -91,14 +91,12 @@ export const casinoRoutes: Routes = {
   }),
 
   "GET v2/casino/sportsbook-games": ({ operator, origin }) => ({
-    data: sports
-      .slice(0, operator.choices.sportsbookGames)
-      .map(([title, motif], index) =>
-        resource("sportsbook-game", index + 1, {
-          title,
-          image: pictureUrl(origin, "sport", title, { motif }),
-        }),
-      ),
+    data: sports.slice(0, operator.choices.sportsbookGames).map(([title, motif], index) =>
+      resource("sportsbook-game", index + 1, {
+        title,
+        image: pictureUrl(origin, "sport", title, { motif }),
+      }),
+    ),
   }),
 
   // The sportsbook is a game by name; its routes stand before those with an id.

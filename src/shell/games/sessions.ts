@@ -24,7 +24,7 @@ export function getAudience(widget: Widget) {
   const isMobile = widget.getParam(ParamType.mobileDetect).mobile();
   return {
     deviceType: isMobile ? CasinoDeviceType.MOBILE : CasinoDeviceType.DESKTOP,
-    locale: widget.getWidgetsScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL).getLocaleKey(),
+    locale: widget.getWidgetsScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL).getLocale(),
   };
 }
 

@@ -163,7 +163,7 @@ export class PokerWidgetCasinoGameListContainer extends PokerWidgetBaseContainer
       key: "provider_filter_select",
       className: `${this.props.baseClassName}__select provider_filter_select`,
       items: this.getProvidersFilterList(),
-      multiSelection: this.getScopeParam(ParamType.providerFilterMultiSelection),
+      multiSelect: this.getScopeParam(ParamType.providerFilterMultiSelection),
       getContentText: () => this.getProviderFilterSelectContentText(),
       onSelectItem: this.chooseProvider,
       tabIndex: 0,

@@ -1,3 +1,4 @@
+import { errorsOf } from "#framework/errors";
 import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
 import type { Refusal } from "#framework/requests/readFieldErrors";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
@@ -8,7 +9,7 @@ import * as ParamType from "#registry/ParamType";
 import { isWebAddress } from "#services/page/addressChecks";
 import { readSession, requestSession } from "#shell/games/sessions";
 import type { CasinoGame } from "#web-api/casino";
-import { errorsOf, type ReplyDocument } from "#web-api/replyDocument";
+import type { ReplyDocument } from "#web-api/replyDocument";
 
 export interface GameStart extends Pick<CasinoGame, "id" | "title" | "launchOptions"> {
   isDemo: boolean;
@@ -26,7 +27,7 @@ function readGameAddress(reply: ReplyDocument & Refusal): string | undefined {
   return isWebAddress(address) ? address : undefined;
 }
 
-function readReason({ success, data }: RequestResult): string | undefined {
+function readReason({ success, data }: RequestResult) {
   if (!success) return String(data);
   const reply = data as Refusal;
   const [error] = errorsOf(reply);

@@ -1,3 +1,4 @@
+import { errorsOf } from "#framework/errors";
 import { Facade } from "#framework/Facade";
 import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
@@ -12,7 +13,6 @@ import { getAudience, readSession, requestSession } from "#shell/games/sessions"
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { GameSession } from "#web-api/casino";
-import { errorsOf } from "#web-api/replyDocument";
 import { asksToClose, isFrameIn, watchReturn } from "./gameFrame";
 import { getLaunchOptions, type LaunchParams, needsAggregator, usesRenderer } from "./launchOptions";
 import { type GameInfo, getGameContainerId, type WidgetCasinoGameRootModel } from "./models";
@@ -156,10 +156,10 @@ export class WidgetCasinoGameScreenController extends ScreenController {
       throw new SessionError(this.getLocalizedText("pw-casino-failed-create-session"));
     });
     const [refusal] = errorsOf(reply);
-    if (refusal) throw new SessionError(refusal.title || refusal.detail);
+    if (refusal) throw new SessionError(refusal.title || refusal.detail || "");
     const session = readSession(reply);
     const [fault] = errorsOf(session);
-    if (fault) throw new SessionError(fault.detail);
+    if (fault) throw new SessionError(fault.detail || "");
     return session;
   }
 

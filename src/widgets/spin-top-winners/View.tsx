@@ -119,9 +119,9 @@ export class PokerWidgetSpinTopWinnersContainer extends PermanentWidgetContainer
           <div className="top-list-container-header">
             <h1 className="top-list-container-header-content">{title}</h1>
           </div>
-          {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls only what it can reach */}
           <section
             className="top-list-container"
+            // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls only what it can reach
             tabIndex={0}
             aria-label={title}
             ref={this.list}

@@ -1,6 +1,6 @@
 import { uniqBy } from "es-toolkit";
 import type { RequestResult } from "#framework/requests/GuardedRequests";
-import { listErrors, type Refusal } from "#framework/requests/readFieldErrors";
+import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -10,11 +10,6 @@ import * as SharedData from "#shell/waiting/SharedData";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { tournaments } from "#web-api/tournaments";
 import { getWinnersFilter } from "./times";
-
-function readReason({ errors, message }: Refusal): unknown {
-  const [error]: (Refusal & { detail?: string })[] = listErrors(errors);
-  return error ? error.message || error.detail : message;
-}
 
 /** Collects the winners page by page. They are the same for every player, so they outlast a reset. */
 export class PokerWidgetSpinTopWinnersScreenController extends ScreenController {
@@ -79,7 +74,8 @@ export class PokerWidgetSpinTopWinnersScreenController extends ScreenController 
   private showFailure({ success, data }: RequestResult): void {
     // First, or the error would take the place of the winners that are here.
     this.checkScreenReady();
-    const reason = success && readReason(data as Refusal);
+    const reason =
+      success && (readFirstError(data, ["message", "detail"])?.text ?? (data as Refusal).message);
     const text = reason ? String(reason) : this.getLocalizedText("pw-spin-top-winners-request-failed");
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
   }

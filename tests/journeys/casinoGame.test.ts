@@ -1,0 +1,145 @@
+import { expect, test } from "vitest";
+import { type Opening, useJourney } from "./support/journey";
+
+const journey = useJourney();
+const sessionCall = "POST v2/casino/games/*";
+
+const open = (setUp: string, more: Partial<Opening> = {}) =>
+  journey.openWidget({ widgetType: "casino-game", setUp, ...more });
+const game = () => journey.page.frameLocator(".game iframe");
+const count = (selector: string) => journey.page.locator(selector).count();
+const told = (type: string) => journey.commands().filter((url) => url.startsWith(`poker://${type}`));
+const setProps = (widgetProps: object) =>
+  journey.send("set-props", { widgetType: "casino-game", widgetKey: "0", widgetProps });
+const sessions = () => journey.api.callsOf(sessionCall);
+const hold = () => journey.api.faults.add({ call: sessionCall, times: 1, delay: 600 });
+const answerWith = (options: object) =>
+  journey.api.faults.add({
+    call: sessionCall,
+    times: 1,
+    body: { data: [{ attributes: { "launch-options": options } }] },
+  });
+
+test("a game runs in its frame, follows the language, and has two ways back", async () => {
+  await open("In a frame");
+  await game().getByText("river_mira · EUR · en").waitFor();
+  await journey.waitForCommand(/casino-game:start_1/);
+  await setProps({ strategy: "", baseWidth: 500 });
+  await journey.changeLocale("de");
+  await game().getByText("river_mira · EUR · de").waitFor();
+  expect(sessions()).toHaveLength(2);
+
+  await journey.page.evaluate(() => window.postMessage('{"msg":"close_game","msg_type":"x"}', "*"));
+  await game().getByRole("button", { name: "Add money" }).click();
+  await journey.waitForCommand(/add-money/);
+  expect(told("on-back")).toEqual([]);
+  await game().getByRole("button", { name: "Leave the table" }).click();
+  await expect.poll(() => told("on-back")).toHaveLength(1);
+  await game().getByRole("button", { name: "Back to the lobby" }).click();
+  await expect.poll(() => told("on-back")).toHaveLength(2);
+});
+
+test.each([
+  { frame: "desktop", deviceType: "desktop", links: 1 },
+  { frame: "phone", deviceType: "mobile", links: 3 },
+] as const)("a $frame gets each game as its session says", async ({ frame, deviceType, links }) => {
+  await open("Demo", { frame });
+  await game().getByText("demo · en").waitFor();
+  expect(sessions()[0]).toMatchObject({ path: "v2/casino/games/1/session-demo", fields: { deviceType } });
+
+  for (const gameId of [2, 3, 4]) {
+    await setProps({ gameId, isDemo: false });
+    await journey.waitForCommand(new RegExp(`start_${gameId}`));
+    expect(await count("iframe")).toBe(frame === "desktop" && gameId < 4 ? 1 : 0);
+  }
+  expect([told("open-link").length, told("on-close").length]).toEqual([links, links]);
+});
+
+test("the aggregator's script launches a game of its own kind, or fails", async () => {
+  await open("By the aggregator");
+  await game().getByRole("heading", { name: "Anchor Jackpot" }).waitFor();
+  await journey.waitForCommand(/on-close/);
+
+  await open("The aggregator fails");
+  await journey.page.getByText("Could not launch game").waitFor();
+});
+
+test("the sportsbook's renderer is heard, told of a new size, and leaves nothing behind", async () => {
+  await open("Sportsbook");
+  const { page } = journey;
+  await page.getByText("Sportsbook · en · bets-of-river_mira").waitFor();
+  expect(sessions()[0]?.fields).toEqual({ locale: "en", deviceType: "desktop" });
+  await page.locator(".with_betBy .notUseOverflow").waitFor();
+  const requests = { onLogin: /show-login/, onRegister: /show-registration/, onRecharge: /add-money/ };
+  for (const [name, command] of Object.entries(requests)) {
+    await page.getByRole("button", { name }).click();
+    await journey.waitForCommand(command);
+  }
+  await page.addStyleTag({
+    content: "@media (max-width: 900px) { .poker-widget-page { padding-top: 40px } }",
+  });
+  await page.setViewportSize({ width: 800, height: 700 });
+  await page.getByText('"betSlipOffsetTop":40').waitFor();
+  await page.getByRole("button", { name: "onSessionRefresh" }).click();
+  await expect.poll(() => count(".stand-in-renderer")).toBe(2);
+
+  await page.evaluate(() => {
+    for (const view of document.querySelectorAll(".stand-in-renderer")) document.body.append(view);
+  });
+  await setProps({ gameKey: null, gameId: 1, currency: "EUR" });
+  await game().getByText("Foggy Harbour").waitFor();
+  await expect.poll(() => count(".stand-in-renderer, .with_betBy, .notUseOverflow")).toBe(0);
+});
+
+test("each failure is told, and the next start clears it away", async () => {
+  await open("Refused currency", { frame: "phone" });
+  const { page } = journey;
+  await page.getByText("This game can't be played in pounds.").waitFor();
+  await setProps({ currency: "EUR" });
+  await game().getByText("Foggy Harbour").waitFor();
+  expect(await count(".WidgetErrorContainer")).toBe(0);
+
+  const unsafe = [
+    { strategy: "iframe", "game-url": "javascript:alert(1)" },
+    { strategy: "redirect", "game-url": "file:///etc/passwd" },
+    { strategy: "betby", "js-url": "http://sports.example/renderer.js" },
+    { strategy: "aggregator" },
+  ];
+  for (const options of unsafe) {
+    journey.api.faults.add({ call: sessionCall, times: 1, failure: "broken-json" });
+    await journey.press("Refresh");
+    await page.getByText("Could not create session").waitFor();
+    answerWith(options);
+    await journey.press("Refresh");
+    await page.getByText("Could not launch game").waitFor();
+  }
+  expect([await count("iframe, script[src*=renderer]"), told("open-link")]).toEqual([0, []]);
+  await page.getByRole("button", { name: "OK" }).click();
+  await journey.waitForCommand(/on-close/);
+});
+
+test("of slow starts only the last one runs", async () => {
+  await open("In a frame");
+  await game().getByText("Foggy Harbour").waitFor();
+  for (const change of [{ gameId: 4 }, { gameId: 6, currency: "GBP" }, { currency: "USD" }]) {
+    const before = sessions().length;
+    hold();
+    await setProps(change);
+    expect(await count("iframe")).toBe(0);
+    await expect.poll(() => sessions().length).toBe(before + 1);
+  }
+  await journey.changePlayer("lena.queen");
+  await game().getByText("lena.queen · USD").waitFor();
+  await journey.settle();
+  await game().getByText("lena.queen · USD").waitFor();
+  expect([await count("iframe, .WidgetErrorContainer"), told("open-link")]).toEqual([1, []]);
+
+  journey.api.faults.add({ call: "GET outside/sports.example/*", delay: 600 });
+  const script = journey.page.waitForRequest(/renderer\.js/);
+  await setProps({ gameKey: "sportsbook", gameId: 1 });
+  await script;
+  await setProps({ gameKey: null });
+  await game().getByText("Foggy Harbour").waitFor();
+  await journey.settle();
+  expect(await count(".stand-in-renderer, .with_betBy")).toBe(0);
+});

@@ -1,0 +1,130 @@
+import { describe, expect, test } from "vitest";
+import { useJourney } from "./support/journey";
+
+const journey = useJourney();
+
+const game = () => journey.page.frameLocator(".game iframe");
+const count = (selector: string) => journey.page.locator(selector).count();
+const button = (name: string) => journey.page.getByRole("button", { name, exact: true });
+const failOnce = (call: string) => journey.api.faults.add({ call, times: 1, failure: "broken-json" });
+
+describe("the sportsbook", () => {
+  const widgetType = "sportsbook-game-list";
+  const listCall = "GET v2/casino/sportsbook-games";
+
+  async function pullDown() {
+    const { mouse } = journey.page;
+    await journey.settle();
+    await mouse.move(200, 500);
+    await mouse.down();
+    await mouse.move(200, 750, { steps: 5 });
+    await mouse.up();
+  }
+
+  test("goes from a tile to its game, to another by the host, and back to the list", async () => {
+    await journey.openWidget({ widgetType, setUp: "With search", frame: "phone" });
+    const { page } = journey;
+    await page.getByPlaceholder("Search").fill("BALL");
+    await expect.poll(() => count(".PictureTile")).toBe(2);
+    await button("Football").tap();
+    await page.getByText("Football · en · bets-of-river_mira").waitFor();
+    await journey.press("Tennis");
+    await game().getByText("Tennis").waitFor();
+    await journey.press("Back to the list");
+    await button("Basketball").waitFor();
+    expect(await count("iframe, .stand-in-renderer, .with_betBy, .notUseOverflow")).toBe(0);
+  });
+
+  test("runs a single game at once, for a guest as a demo", async () => {
+    await journey.openWidget({ widgetType, setUp: "A single game", player: null });
+    await journey.page.getByText("Sportsbook · en · guest").waitFor();
+  });
+
+  test("keeps its list through a failed refresh, and can be refreshed again", async () => {
+    await journey.openWidget({ widgetType });
+    await journey.waitUntilUsable();
+    failOnce(listCall);
+    await pullDown();
+    await journey.waitForCommand(/alert\/The list couldn't be refreshed/);
+    await expect.poll(() => count(".pull-down-wrapper.loading")).toBe(0);
+    expect(await count(".PictureTile")).toBe(6);
+    journey.api.operator.choices.sportsbookGames = 3;
+    await pullDown();
+    await expect.poll(() => count(".PictureTile")).toBe(3);
+  });
+});
+
+describe("the mini games", () => {
+  const widgetType = "mini-games";
+
+  test("start by themselves after a failed load, and follow each choice", async () => {
+    failOnce("GET v2/casino/games");
+    await journey.openWidget({ widgetType, setUp: "Balance, titles and buttons", frame: "phone" });
+    const { page } = journey;
+    await button("Refresh").tap();
+    await game().getByText("Quick Dice").waitFor();
+    await page.getByText("€1,254.30").waitFor();
+
+    await button("Gull Race").tap();
+    await page.locator("#casino-game-mini-game-5003-5003 iframe").waitFor();
+    await page.locator(".pw-mini-games__currency .Select").tap();
+    await page.getByRole("option", { name: "USD" }).tap();
+    await game().getByText("river_mira · USD").waitFor();
+    await page.getByText("$480.15").waitFor();
+
+    await button("Close the game").tap();
+    await page.getByText("Pick a game to play.").waitFor();
+    await button("Quick Dice").tap();
+    await game().getByText("Quick Dice").waitFor();
+    await journey.press("Close Quick Dice");
+    await expect.poll(() => count("iframe")).toBe(0);
+    await button("Close").tap();
+    await journey.waitForCommand(/on-close/);
+    expect(journey.api.callsOf("POST v2/casino/games/*")).toHaveLength(4);
+  });
+
+  test("wait for a guest to log in, and then run in the player's own currency", async () => {
+    await journey.openWidget({ widgetType, setUp: "Preferred currency", player: null });
+    await journey.page.getByText("Log in to play mini games.").waitFor();
+    expect(journey.api.callsOf("GET v2/casino/games")).toEqual([]);
+    await journey.changePlayer("lena.queen");
+    await game().getByText("lena.queen · USD").waitFor();
+    expect(await count(".Select")).toBe(0);
+
+    journey.api.faults.add({ call: "GET v2/casino/games", times: 2, body: { data: [] } });
+    await journey.changePlayer("OttoFolds");
+    await journey.page.getByText("There are no mini games for you right now.").waitFor();
+    expect(await count("iframe")).toBe(0);
+  });
+});
+
+describe("the top winners", () => {
+  const scroll = (top: number) =>
+    journey.page.locator(".top-list-container").evaluate((list, top) => list.scrollTo(0, top), top);
+  const scrollOn = async () => {
+    await scroll(10_000);
+    return count(".top-spin-list-item");
+  };
+
+  test.each(["phone", "tablet"] as const)(
+    "come to the last page on a %s, past one that fails",
+    async (frame) => {
+      await journey.openWidget({ widgetType: "spin-top-winners", frame });
+      await journey.waitUntilUsable();
+      await journey.settle();
+      failOnce("GET tournaments/spin/winners");
+      const before = await scrollOn();
+      await journey.waitForCommand(/alert\/Service Error/);
+      expect(await count(".top-spin-list-item")).toBe(before);
+      await scroll(0);
+      await journey.settle();
+      await expect.poll(scrollOn).toBe(34);
+    },
+  );
+
+  test("fill a screen that is too tall to scroll", async () => {
+    journey.preparePage = (page) => page.setViewportSize({ width: 400, height: 4000 });
+    await journey.openWidget({ widgetType: "spin-top-winners", frame: "phone" });
+    await expect.poll(() => count(".top-spin-list-item")).toBe(34);
+  });
+});
