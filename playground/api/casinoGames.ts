@@ -1,4 +1,4 @@
-import { brokenUrl, pictureUrl } from "./pictures/address";
+import { brokenUrl, pictureUrl, usualSizes } from "./pictures/address";
 import type { Motif } from "./pictures/motifs";
 
 export const categories = [
@@ -142,11 +142,13 @@ function describeTable({ id, motif }: Game, origin: string) {
 export function describeGame(game: Game, origin: string, picture: "game" | "mini-game") {
   const { id, title, provider, categories, motif, strategy = "iframe" } = game;
   const isLive = categories.includes("live_dealer");
+  // A table's strip would cover the letters.
+  const drawn = pictureUrl(origin, isLive ? "header" : picture, title, { motif, size: usualSizes[picture] });
   return {
     title,
     provider,
     categories,
-    image: game.hasBrokenPicture ? brokenUrl(origin) : pictureUrl(origin, picture, title, { motif }),
+    image: game.hasBrokenPicture ? brokenUrl(origin) : drawn,
     isNew: id % 9 === 2,
     hasDemo: !isLive,
     isMiniGame: game.isMiniGame ? 1 : 0,

@@ -1,0 +1,127 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import type { ConfirmRequest } from "#registry/notices";
+import { createGameWidget, listOf } from "#shell/games/testing";
+import { filterGames, type GameFilter, getCategoryProviders } from "./filters";
+import Initializer from "./index";
+import type { PokerWidgetCasinoGameListModel } from "./models";
+
+const games = [
+  {
+    id: "1",
+    title: "Grand Roulette",
+    provider: "b",
+    categories: ["live"],
+    table: { limits: { EUR: { minBet: 1, maxBet: 5 } } },
+  },
+  { id: "2", title: "Reels", provider: "a", categories: ["slots", "casual"] },
+  { id: "3", provider: "c" },
+];
+
+test.each<[Partial<GameFilter>, string]>([
+  [{}, "123"],
+  [{ searchText: "ROU" }, "1"],
+  [{ selectedCategories: ["casual", "live"] }, "12"],
+  [{ selectedCategories: ["live", -1] }, "123"],
+  [{ selectedProviders: ["a", "c"], selectedCategories: ["slots"] }, "2"],
+  [{ selectedProviders: [] }, ""],
+  [{ selectedCurrency: "EUR" }, "123"],
+  [{ selectedCurrency: "USD" }, "23"],
+])("%j lets the games %j pass", (choices, ids) => {
+  const all = { searchText: "", selectedCategories: [-1], selectedProviders: [-1], selectedCurrency: -1 };
+  expect(filterGames(games, { ...all, ...choices }).map(({ id }) => id)).toEqual([...ids]);
+});
+
+test("the providers of categories are the listed ones, in the operator's order", () => {
+  expect(getCategoryProviders(games, [-1], ["a", "b", "d"])).toEqual(["a", "b"]);
+  expect(getCategoryProviders(games, ["live"], ["a", "b"])).toEqual(["b"]);
+});
+
+describe("the list", () => {
+  const scope = "PokerWidgets--casino-game-list";
+  const session = (address?: string) => ({
+    data: [{ attributes: { "launch-options": { "game-url": address } } }],
+  });
+  const openWindow = vi.fn();
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.stubGlobal("window", { open: openWindow, addEventListener() {}, removeEventListener() {} });
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+    openWindow.mockClear();
+  });
+
+  async function open(wrapper = "qt") {
+    const widget = createGameWidget(Initializer, {
+      wrapper,
+      casinoCategories: "live,slots",
+      casinoCurrency: "EUR",
+    });
+    const send = (name: string, body?: unknown) => widget.facade.sendNotification(`${scope}--${name}`, body);
+    send("PW_ON_SHOW");
+    await widget.answer(listOf(...games), listOf({ id: "1", alias: "old", name: "Old" }), listOf());
+    const model = widget.facade.getModel<PokerWidgetCasinoGameListModel>(
+      `${scope}--POKER_WIDGET_CASINO_GAME_LIST_MODEL`,
+    )!;
+    const changePlayer = () => {
+      widget.client.setPlayerId(8);
+      return widget.facade.executeCommand(`${scope}--WIDGET_RESET_CMD`, { playerIdChanged: true });
+    };
+    return { ...widget, send, model, changePlayer };
+  }
+
+  test("asks for the games at each showing, and keeps the former ones when that fails", async () => {
+    const { send, answer, waiting, model, shownErrors, messages } = await open();
+    expect(messages()[0]?.[1].data).toEqual({ categories: '[{"key":"old","name":"Old"}]' });
+    send("PW_ON_SHOW");
+    expect(waiting()).toEqual([["getGameList", { deviceType: "mobile", locale: "en" }]]);
+    await answer({ success: false });
+    expect(model.fields).toMatchObject({
+      screenReady: true,
+      categories: [],
+      filteredGames: games.slice(0, 2),
+    });
+    expect(shownErrors).toEqual([{ text: "pw-casino-game-list-request-failed" }]);
+  });
+
+  test("leaves the categories of a search to a website", async () => {
+    const { send, model, messages } = await open("site");
+    send("PW_CASINO_CHANGE_SEARCH_STRING", "r");
+    expect(messages().pop()?.[1].data).toEqual({ categories: "[-1]" });
+    expect(model.getSelectedCategories()).toEqual(["live", "slots"]);
+  });
+
+  test.each([
+    [{ message: "Closed", errors: [{ detail: "No funds" }] }, "Closed"],
+    [{ errors: [{ detail: "No funds" }] }, "No funds"],
+    [new Error("No connection"), "No connection"],
+    [session(), "pw-casino-game-list-request-failed"],
+    [session("javascript:alert(1)"), "pw-casino-game-list-request-failed"],
+  ])("tells of the session %j, once for two presses", async (reply, text) => {
+    const { send, answer, waiting, model, shownErrors } = await open();
+    send("PW_SELECT_GAME", games[0]);
+    send("PW_SELECT_GAME_DEMO", games[0]);
+    expect(waiting()).toEqual([
+      ["openRealGame", "1", { deviceType: "mobile", locale: "en", currency: "EUR" }],
+    ]);
+    await answer(reply);
+    expect(shownErrors).toEqual([{ text }]);
+    expect(model.getCreateSessionGamesRequested()).toEqual([]);
+    expect(openWindow).not.toHaveBeenCalled();
+  });
+
+  test("asks on a website before it opens a window, and opens none for a former player", async () => {
+    const { send, answer, listen, changePlayer } = await open("site");
+    const asked = listen("POKER_WIDGET_SHOW_CONFIRM") as ConfirmRequest[];
+    for (const game of games) send("PW_SELECT_GAME", game);
+    await answer(session("https://games.test/1"), session("https://games.test/2"));
+    asked[0]!.confirm!();
+    await changePlayer();
+    asked[1]!.confirm!();
+    await answer(session("https://games.test/3"));
+    expect(asked).toHaveLength(2);
+    expect(openWindow).toHaveBeenCalledExactlyOnceWith("https://games.test/1", "_blank", "noopener");
+  });
+});

@@ -1,0 +1,45 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createGameWidget, listOf } from "#shell/games/testing";
+import Initializer from "./index";
+import type { WidgetSportsbookGameListScreenModel } from "./models";
+
+const scope = "PokerWidgets--sportsbook-game-list--0";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+function open() {
+  const widget = createGameWidget(Initializer);
+  widget.initializer.createWidgetEntry({ widgetType: "sportsbook-game-list", widgetKey: "0" });
+  const send = (name: string, body?: unknown) => widget.facade.sendNotification(`${scope}--${name}`, body);
+  send("WIDGET_ROOT_MOUNTED");
+  send("PW_ON_SHOW");
+  const model = widget.facade.getModel<WidgetSportsbookGameListScreenModel>(
+    `${scope}--WIDGET_SPORTSBOOK_GAME_LIST_SCREEN_MODEL`,
+  )!;
+  return {
+    ...widget,
+    model,
+    choose: (id?: number) => send("POKER_WIDGET_CHANGE_SPORTSBOOK_GAME", { data: { id } }),
+  };
+}
+
+test("a game that the host has chosen outlasts a failed list, which is asked for again on the way back", async () => {
+  const { choose, answer, model, shownErrors, waiting } = open();
+  choose(2);
+  await answer({ errors: [{ detail: "Closed" }] });
+  expect(model.fields).toMatchObject({ currentId: 2, screenReady: true, gamesRequested: false });
+  expect(shownErrors).toEqual([]);
+  choose();
+  expect([model.getScreenReady(), waiting().length]).toEqual([false, 1]);
+  await answer(listOf({ id: "1" }, { id: "2" }));
+  expect(model.fields).toMatchObject({ currentId: -1, screenReady: true, autoPlay: false });
+});
+
+test("without a choice of games the sportsbook runs, whatever the host asks for", async () => {
+  const { choose, answer, model } = open();
+  choose(2);
+  await answer(listOf());
+  choose(3);
+  expect(model.fields).toMatchObject({ currentId: -1, autoPlay: true });
+});
