@@ -99,7 +99,7 @@ declare module "#registry/notices" {
     [NotificationType.PW_CHANGE_CAPTCHA]: string;
     [NotificationType.ADD_TRACKED_REQUEST]: TrackedRequestNotice;
     [NotificationType.REMOVE_TRACKED_REQUEST]: Pick<TrackedRequest, "id">;
-    [NotificationType.W_B_HIDE_BANNER]: { bannerId: number | string };
+    [NotificationType.W_B_HIDE_BANNER]: { bannerId?: number | string };
   }
 }
 

@@ -137,6 +137,11 @@ export class GetBannerPlacesCmd extends BaseCmd {
     return places;
   }
 
+  /** The operator has changed the places: the next to ask gets new ones. */
+  clearCache(): void {
+    this.latest = undefined;
+  }
+
   private async load(): Promise<BannerPlaces> {
     const parser = banners.bannersDataParser;
     const reply = await banners.bannersWebService.getBannerPlaces({ include: "banner-image" });

@@ -1,77 +1,128 @@
 import * as BannerResourceType from "#registry/codes/BannerResourceType";
 import type { Call, Routes } from "../call";
+import { serverTime } from "../dates";
 import { refuse, resource } from "../documents";
-import { pictureUrl } from "../pictures/address";
+import { brokenUrl, clipUrl, type PictureOptions, pictureUrl } from "../pictures/address";
 
-const images = [
-  { id: 1, name: "Sunday Lantern", isLink: true, linkUrl: "https://example.com/lantern", priority: 3 },
-  {
-    id: 2,
-    name: "Warm-up week",
-    isDeepLink: true,
-    deepLinkPageType: "openPromoItem",
-    deepLinkOptions: { promoId: 1 },
-    priority: 2,
-  },
-  {
-    id: 3,
-    name: "Play with care",
-    isText: true,
-    text: "Set your own limits before you sit down.",
-    priority: 1,
-  },
-];
+const link = (page: string) => ({ isLink: true, linkUrl: `https://example.com/${page}` });
 
-const places = [
-  { id: 1, code: "html5cashier_status", imageIds: [1, 2] },
-  { id: 2, code: "html5cashier_deposit", imageIds: [2] },
-  { id: 3, code: "html5cashier_cashout", imageIds: [3] },
-  { id: 4, code: "lobby_top", imageIds: [1, 2, 3] },
+const deepLink = (deepLinkPageType: string, deepLinkOptions = {}) => ({
+  isDeepLink: true,
+  deepLinkPageType,
+  deepLinkOptions,
+});
+
+const dated = (first: number, last: number) => ({
+  useStamp: true,
+  startStamp: serverTime(first),
+  endStamp: serverTime(last),
+});
+
+/** By their ids. */
+function listBanners(origin: string) {
+  const picture = (name: string, motif: PictureOptions["motif"], line: string) => ({
+    name,
+    bannerImageUrl: pictureUrl(origin, "banner", name, { motif, line, action: "Play now" }),
+  });
+  const video = { resourceType: BannerResourceType.VIDEO };
+  return {
+    1: { ...picture("Sunday Lantern", "trophy", "€50,000 guaranteed"), ...link("lantern"), priority: 9 },
+    2: {
+      ...picture("Warm-up week", "chips", "Fifty hands, two rewards"),
+      ...deepLink("openPromoItem", { promotionId: 1 }),
+      priority: 4,
+    },
+    3: {
+      name: "Play with care",
+      isText: true,
+      text: "Set your own limits before you sit down. They hold at every table, and you can lower them any time.",
+      ...link("care"),
+      isIframe: true,
+      priority: 2,
+    },
+    4: {
+      ...picture("Spin season", "wheel", "All week"),
+      ...deepLink("showSpins"),
+      ...dated(-2, 5),
+      priority: 1,
+    },
+    5: { ...picture("Summer Series", "crown", "Thanks for playing"), ...dated(-40, -10) },
+    6: { ...picture("Coming soon", "rocket", "Not announced yet"), active: false },
+    7: { name: "Wheel of the day", ...video, bannerImageUrl: clipUrl(origin, "wheel.webm"), priority: 12 },
+    8: {
+      name: "Jackpot",
+      resourceType: BannerResourceType.GIF,
+      bannerImageUrl: clipUrl(origin, "jackpot.gif"),
+      gifFirstFrame: clipUrl(origin, "jackpot-first-frame.jpg"),
+      duration: 3,
+    },
+    9: { name: "Lost video", ...video, bannerImageUrl: brokenUrl(origin), priority: 11 },
+    10: { name: "Lost picture", bannerImageUrl: brokenUrl(origin) },
+    11: { ...picture("Bad link", "dice", "Leads nowhere"), isLink: true, linkUrl: "javascript:alert(1)" },
+  };
+}
+
+type BannerId = keyof ReturnType<typeof listBanners>;
+
+const usualPlace = {
+  width: 564,
+  height: 160,
+  gutter: 8,
+  renderCount: 1,
+  autoplay: true,
+  autoplayHoverPause: true,
+  rotatePeriod: 5,
+  speedAnimation: 0.4,
+  loop: true,
+  controls: true,
+  nav: true,
+  mouseDrag: true,
+  touchDrag: true,
+};
+
+/** Their ids count from 1. */
+const places: [code: string, banners: BannerId[], settings?: object][] = [
+  ["html5cashier_status", [1, 2]],
+  ["html5cashier_deposit", [2]],
+  ["html5cashier_cashout", [3]],
+  ["lobby_top", [1, 2, 3, 4, 5, 6]],
+  ["random", [1, 2, 3, 4], { rotateOrder: 1, rotatePeriod: 2 }],
+  ["priority", [1, 2, 3, 4], { rotateOrder: 2, rotatePeriod: 2, lazyLoad: true }],
+  ["several", [1, 2, 4, 8], { renderCount: 2, edgePadding: 60, width: 1128 }],
+  ["rewind", [1, 2, 4, 11], { rewind: true, autoplay: false }],
+  ["clips", [7, 1, 8], { rotatePeriod: 1 }],
+  ["video", [7]],
+  ["broken", [9, 1, 10], { rotatePeriod: 30 }],
 ];
 
 /** The places as the web API answers them and as the native client hands them over. */
-export function bannerPlaces(origin: string, wanted = places) {
-  const imageResources = images.map(({ id, ...image }) =>
+function bannerPlaces(origin: string) {
+  const images = Object.entries(listBanners(origin)).map(([id, banner]) =>
     resource("banner-image", id, {
       ownerId: 1,
       active: true,
       resourceType: BannerResourceType.IMAGE,
-      bannerImageUrl: pictureUrl(origin, "banner", image.name, { action: "Play now" }),
-      ...image,
+      ...banner,
     }),
   );
-  return {
-    data: wanted.map(({ id, code, imageIds }) =>
-      resource(
-        "banner-place",
-        id,
-        {
-          code,
-          width: 564,
-          height: 160,
-          gutter: 8,
-          renderCount: 1,
-          autoplay: true,
-          rotatePeriod: 5,
-          speedAnimation: 0.4,
-          loop: true,
-          controls: true,
-          nav: true,
-          mouseDrag: true,
-          touchDrag: true,
-        },
-        { bannerImages: imageResources.filter((image) => imageIds.includes(Number(image.id))) },
-      ),
+  const data = places.map(([code, ids, settings], index) =>
+    resource(
+      "banner-place",
+      index + 1,
+      { code, ...usualPlace, ...settings },
+      { bannerImages: ids.flatMap((id) => images.filter((image) => image.id === String(id))) },
     ),
-    included: imageResources,
-  };
+  );
+  return { data, included: images };
 }
 
 export const bannerRoutes: Routes = {
   "GET brs/places": ({ origin }: Call) => bannerPlaces(origin),
   "GET brs/places/:id": ({ origin }, id) => {
-    const place =
-      places.find((candidate) => String(candidate.id) === id) ?? refuse("There is no such banner place.");
-    return bannerPlaces(origin, [place]);
+    const { data, included } = bannerPlaces(origin);
+    return {
+      data: [data.find((place) => place.id === id) ?? refuse("There is no such banner place.")],
+      included,
+    };
   },
 };

@@ -1,0 +1,98 @@
+import { describe, expect, test } from "vitest";
+import { type Journey, patience, useJourney } from "./support/journey";
+import { configure } from "./support/website";
+
+const widgetType = "banner";
+const ACTIVE = ".Carousel__slide.active";
+
+const activeName = ({ page }: Journey) =>
+  page.locator(`${ACTIVE} > *`).evaluate((slide) => slide.getAttribute("aria-label") ?? slide.textContent);
+
+const arrivesAt = (journey: Journey, name: string) =>
+  expect.poll(() => activeName(journey), patience).toContain(name);
+
+describe("in the native client", () => {
+  const journey = useJourney();
+
+  test("arrows, bullets and a drag turn the slides that are in date, and each kind of tap reaches the host", async () => {
+    await journey.open({ widgetType });
+    const { page } = journey;
+    const tapSlide = () => page.locator(`${ACTIVE} > *`).click();
+    await tapSlide();
+    await journey.waitForCommand(/open-link.*example.com\/lantern/);
+    expect(await page.locator(".Carousel__bullet").count()).toBe(4);
+
+    await journey.tap("Previous");
+    await arrivesAt(journey, "Spin season");
+    await journey.tap("Banner 3");
+    await arrivesAt(journey, "PLAY WITH CARE");
+    await tapSlide();
+    await journey.waitForCommand(/open-iframe.*example.com\/care/);
+
+    await page.mouse.move(200, 60);
+    await page.mouse.down();
+    await page.mouse.move(500, 60, { steps: 4 });
+    await page.mouse.up();
+    await arrivesAt(journey, "Warm-up week");
+    await page.locator(`${ACTIVE} > *`).press("Enter");
+    const { data } = await journey.waitForCommand(/show-application-page/);
+    expect(JSON.parse(data.opt!)).toEqual({ promotionId: 1, promotionName: "Warm-up week" });
+    expect(journey.commands().filter((url) => /open-|application-page/.test(url))).toHaveLength(3);
+    // The one call is the client's own.
+    expect(journey.api.callsOf("GET brs/places")).toHaveLength(1);
+
+    await journey.send("banner-places-changed");
+    await journey.waitUntilUsable(".spinner-showed");
+    await journey.changePlayer(null);
+    await arrivesAt(journey, "Sunday Lantern");
+  });
+
+  test("a link that is a script stays in the page, and the row rewinds", async () => {
+    await journey.open({ widgetType, setUp: "Rewinding" });
+    await journey.tap("Previous");
+    await journey.tap("Bad link");
+    await journey.tap("Next");
+    await journey.tap("Sunday Lantern");
+    expect((await journey.waitForCommand(/open-link/)).url).toContain("lantern");
+  });
+
+  test("a video holds the rotation until it ends, a GIF moves only on arrival, a broken video is passed", async () => {
+    await journey.open({ widgetType, setUp: "Video and GIF" });
+    const { page } = journey;
+    await page.waitForFunction(
+      (slide) => Number(document.querySelector<HTMLVideoElement>(`${slide} video`)?.currentTime) > 2,
+      ACTIVE,
+    );
+    expect(await page.locator("img:not(.loadGif)").first().getAttribute("src")).toMatch(/first-frame/);
+    await journey.waitUntilUsable(`${ACTIVE} img[src$=".gif"]:not(.loadGif)`);
+
+    await journey.open({ widgetType, setUp: "Broken files" });
+    await arrivesAt(journey, "Sunday Lantern");
+  });
+
+  test("sized by height, it follows its room", async () => {
+    await journey.open({ widgetType, setUp: "Sized by height" });
+    const strip = journey.page.locator(".fixedHeightBanner .Carousel");
+    for (const room of [160, 80]) {
+      await journey.page.setViewportSize({ width: 800, height: 2 * room + 4 });
+      await expect
+        .poll(() => strip.boundingBox(), patience)
+        .toMatchObject({ width: (room * 564) / 160, height: room });
+    }
+  });
+});
+
+describe("on a website", () => {
+  const journey = useJourney("site");
+
+  test("the places come from the web API, and anew when they have changed", async () => {
+    await journey.openWidget({ widgetType, hasClient: false });
+    await journey.page.evaluate(configure, journey.config);
+    await arrivesAt(journey, "Sunday Lantern");
+
+    journey.api.faults.add({ call: "GET brs/places", body: { data: [] } });
+    await journey.send("banner-places-changed");
+    await journey.page.locator(".WidgetBannerRootContainer").waitFor({ state: "detached" });
+    expect(journey.api.callsOf("GET brs/places")).toHaveLength(2);
+  });
+});
