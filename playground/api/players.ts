@@ -228,6 +228,35 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
       avatarId: "702",
     },
   },
+  {
+    id: 1021,
+    summary: "codes by e-mail",
+    permissions: allPermissions,
+    balance: { EUR: money(31_200) },
+    tfaType: TfaType.EMAIL,
+    details: { nick: "ines_allin", firstName: "Inês", familyName: "Valadares", verified: true },
+  },
+  {
+    id: 1022,
+    summary: "codes from an authenticator app",
+    permissions: allPermissions,
+    balance: { EUR: money(540_000) },
+    tfaType: TfaType.GOOGLE_AUTHENTICATOR,
+    details: { nick: "TightTomas", firstName: "Tomas", familyName: "Lindqvist", verified: true },
+  },
+  {
+    id: 1023,
+    summary: "no e-mail address",
+    permissions: allPermissions,
+    balance: { EUR: money(7500) },
+    details: {
+      nick: "quiet_noor",
+      firstName: "Noor",
+      familyName: "Aldane",
+      email: "",
+      phoneNumber: "+447700900321",
+    },
+  },
 ];
 
 export function createPlayers(): Player[] {

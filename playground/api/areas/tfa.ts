@@ -2,9 +2,30 @@ import * as TfaType from "#registry/codes/TfaType";
 import type { Call, Routes } from "../call";
 import { refuse, resource } from "../documents";
 import { pictureUrl } from "../pictures/address";
+import type { Player } from "../players";
 
 const PURPOSE = "two-factor code";
 const SECONDS_TO_NEXT_CODE = 30;
+const CHECK_LASTS_MS = 5 * 60_000;
+
+declare module "../operator" {
+  interface OperatorChoices {
+    /** The wait between two-factor codes. */
+    secondsToNextCode?: number;
+  }
+}
+
+/** Each player's last good code check that nothing has used up yet. */
+const goodChecks = new WeakMap<Player, { type: number; time: number }>();
+
+/** Switch and save carry no code: it is the check before them that allows them. */
+function demandCheck(player: Player, type?: number) {
+  const check = goodChecks.get(player);
+  const isFresh = check && Date.now() - check.time < CHECK_LASTS_MS;
+  if (!isFresh || (type && check.type !== type)) refuse("Please confirm this with a code first.");
+}
+
+const hasMethod = ({ tfaType }: Player) => tfaType !== TfaType.UNKNOWN;
 
 const operationFields = {
   login: "login",
@@ -29,9 +50,10 @@ export const tfaRoutes: Routes = {
     const { operator, player } = call;
     const bySms = Number(call.text("type")) === TfaType.SMS;
     const address = bySms ? player.details.phoneNumber : player.details.email;
-    if (!address) refuse("There is no phone number to send a code to.");
+    if (!address) refuse("There is no address to send a code to.");
     operator.sendCode(bySms ? "sms" : "email", address, PURPOSE);
-    return { data: resource("tfa-code", player.id, { timeToNextSend: SECONDS_TO_NEXT_CODE }) };
+    const timeToNextSend = operator.choices.secondsToNextCode ?? SECONDS_TO_NEXT_CODE;
+    return { data: resource("tfa-code", player.id, { timeToNextSend }) };
   },
 
   "POST tfa/code/check": (call) => {
@@ -41,21 +63,33 @@ export const tfaRoutes: Routes = {
     const sent = call.operator.findCode(PURPOSE, call.text("code"), address);
     if (sent) {
       sent.used = true;
+      goodChecks.set(call.player, { type: codeType, time: Date.now() });
       if (sent.channel === "app") showInApp(call);
     }
     return { data: resource("tfa-check", call.player.id, { isValid: Boolean(sent) }) };
   },
 
-  "GET tfa/type": type,
+  "GET tfa/type": (call) => {
+    if (call.player.tfaType === TfaType.GOOGLE_AUTHENTICATOR) showInApp(call);
+    return type(call);
+  },
   "POST tfa/type": (call) => {
-    call.player.tfaType = Number(call.text("type"));
+    const { player } = call;
+    const newType = Number(call.text("type"));
+    demandCheck(player, hasMethod(player) ? player.tfaType : newType);
+    goodChecks.delete(player);
+    player.tfaType = newType;
     return type(call);
   },
 
   "GET tfa/operations": operations,
   "POST tfa/operations": (call) => {
+    const { player } = call;
+    demandCheck(player, hasMethod(player) ? player.tfaType : undefined);
+    // Without a method these are the default operations, and the same check covers the switch that follows.
+    if (hasMethod(player)) goodChecks.delete(player);
     for (const [field, operation] of Object.entries(operationFields)) {
-      if (field in call.fields) call.player.tfaOperations[operation] = call.flag(field);
+      if (field in call.fields) player.tfaOperations[operation] = call.flag(field);
     }
     return operations(call);
   },

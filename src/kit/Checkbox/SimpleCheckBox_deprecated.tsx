@@ -1,4 +1,4 @@
-import type { VNode } from "preact";
+import type { AriaRole, VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
@@ -15,8 +15,11 @@ interface SimpleCheckBoxProps extends Labelled {
   onTouchTap?: (event: Event) => void;
 }
 
-/** Stems that only reshape the plain box; any other brings a whole look of its own. */
-const LOOKS = ["radio-button-white", "switch-checkbox"];
+/** Stems that only reshape the plain box, with what it then is; any other brings a whole look of its own. */
+const ROLES: Record<string, AriaRole | undefined> = {
+  "radio-button-white": "radio",
+  "switch-checkbox": "switch",
+};
 
 /** The check box of the older screens. */
 export class SimpleCheckBox_deprecated extends BaseComponent<SimpleCheckBoxProps> {
@@ -34,13 +37,13 @@ export class SimpleCheckBox_deprecated extends BaseComponent<SimpleCheckBoxProps
     const { baseClassName, className, checked, disable, tabIndex, autoFocus = false } = this.props;
     return this.createContainerByPrototype(BaseContainerType.Panel, {
       className: classNames(
-        (!baseClassName || LOOKS.includes(baseClassName)) && "simple-check-box",
+        (!baseClassName || ROLES[baseClassName]) && "simple-check-box",
         baseClassName,
         className,
         checked && "checked",
         disable && "disabled",
       ),
-      role: "checkbox",
+      role: ROLES[baseClassName ?? ""] ?? "checkbox",
       isChecked: Boolean(checked),
       aria: { ...describeField(field, this.props.label), "aria-disabled": disable || undefined },
       tabIndex,

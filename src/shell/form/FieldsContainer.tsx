@@ -17,6 +17,7 @@ export interface FormButton {
   isEnabled?: boolean;
   /** The one filled button of a step. */
   isMain?: boolean;
+  autoFocus?: boolean;
   wrapperClassName?: string;
 }
 
@@ -169,6 +170,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     onTap,
     isEnabled = true,
     isMain,
+    autoFocus,
     wrapperClassName,
   }: FormButton): VNode {
     const Button = this.getPrototypeComponent(BaseContainerType.SimpleButton_deprecated);
@@ -177,6 +179,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
         <Button
           className={classNames("form-button", className, isMain && "main-action")}
           tabIndex={0}
+          autoFocus={autoFocus}
           disable={!isEnabled}
           onTouchTap={() => onTap()}
         >

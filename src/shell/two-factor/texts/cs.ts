@@ -1,0 +1,26 @@
+import type en from "./en";
+
+export default {
+  desc: "Vyberte, kdy po vás máme chtít kód.",
+  note: "Každou změnu potvrdíte kódem.",
+  "field-login": "Přihlášení",
+  "field-withdrawal": "Výběr peněz",
+  "field-change-email": "Změna e-mailové adresy",
+  "field-transfer-p2p": "Převod jinému hráči",
+  "field-change-password": "Změna hesla",
+  "field-login-back-office": "Přihlášení do administrace",
+  "field-login-affiliate": "Přihlášení jako partner",
+  "label-format": "{0}",
+  "code-field": "Kód",
+  "app-code-desc": "Pro uložení výběru zadejte kód z ověřovací aplikace.",
+  save: "Uložit",
+  verify: "Potvrdit",
+  "send-code": "Poslat kód",
+  "resend-code": "Poslat znovu",
+  "resend-wait-time": "za {0}",
+  "resend-wait-template": "{0} {1}",
+  cancel: "Zrušit",
+  close: "Zavřít",
+  "code-invalid-error": "Kód je nesprávný nebo už neplatí.",
+  "request-failed": "Požadavek se nepodařilo odeslat. Zkuste to prosím znovu.",
+} satisfies typeof en;

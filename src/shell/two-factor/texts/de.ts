@@ -1,0 +1,26 @@
+import type en from "./en";
+
+export default {
+  desc: "Wähle, wann wir dich nach einem Code fragen sollen.",
+  note: "Jede Änderung bestätigst du mit einem Code.",
+  "field-login": "Anmelden",
+  "field-withdrawal": "Geld auszahlen",
+  "field-change-email": "E-Mail-Adresse ändern",
+  "field-transfer-p2p": "Geld an Spieler senden",
+  "field-change-password": "Passwort ändern",
+  "field-login-back-office": "Im Backoffice anmelden",
+  "field-login-affiliate": "Als Partner anmelden",
+  "label-format": "{0}",
+  "code-field": "Code",
+  "app-code-desc": "Gib zum Speichern den Code ein, den deine Authenticator-App zeigt.",
+  save: "Speichern",
+  verify: "Bestätigen",
+  "send-code": "Code senden",
+  "resend-code": "Erneut senden",
+  "resend-wait-time": "in {0}",
+  "resend-wait-template": "{0} {1}",
+  cancel: "Abbrechen",
+  close: "Schließen",
+  "code-invalid-error": "Der Code ist falsch oder abgelaufen.",
+  "request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+} satisfies typeof en;

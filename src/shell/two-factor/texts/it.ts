@@ -1,0 +1,26 @@
+import type en from "./en";
+
+export default {
+  desc: "Scegli quando dobbiamo chiederti un codice.",
+  note: "Ogni modifica va confermata con un codice.",
+  "field-login": "Accesso",
+  "field-withdrawal": "Prelievo",
+  "field-change-email": "Cambio dell'indirizzo e-mail",
+  "field-transfer-p2p": "Invio di denaro a un giocatore",
+  "field-change-password": "Cambio della password",
+  "field-login-back-office": "Accesso al back office",
+  "field-login-affiliate": "Accesso come affiliato",
+  "label-format": "{0}",
+  "code-field": "Codice",
+  "app-code-desc": "Per salvare la scelta, inserisci il codice della tua app di autenticazione.",
+  save: "Salva",
+  verify: "Conferma",
+  "send-code": "Invia il codice",
+  "resend-code": "Invia di nuovo",
+  "resend-wait-time": "tra {0}",
+  "resend-wait-template": "{0} {1}",
+  cancel: "Annulla",
+  close: "Chiudi",
+  "code-invalid-error": "Il codice è errato o scaduto.",
+  "request-failed": "La richiesta non è andata a buon fine. Riprova.",
+} satisfies typeof en;

@@ -1,0 +1,26 @@
+import type en from "./en";
+
+export default {
+  desc: "Escolha quando devemos pedir um código.",
+  note: "Cada alteração é confirmada com um código.",
+  "field-login": "Iniciar sessão",
+  "field-withdrawal": "Levantar dinheiro",
+  "field-change-email": "Alterar o e-mail",
+  "field-transfer-p2p": "Enviar dinheiro a um jogador",
+  "field-change-password": "Alterar a palavra-passe",
+  "field-login-back-office": "Iniciar sessão no back office",
+  "field-login-affiliate": "Iniciar sessão como afiliado",
+  "label-format": "{0}",
+  "code-field": "Código",
+  "app-code-desc": "Para guardar a escolha, introduza o código da sua app de autenticação.",
+  save: "Guardar",
+  verify: "Confirmar",
+  "send-code": "Enviar código",
+  "resend-code": "Enviar novamente",
+  "resend-wait-time": "em {0}",
+  "resend-wait-template": "{0} {1}",
+  cancel: "Cancelar",
+  close: "Fechar",
+  "code-invalid-error": "O código está errado ou expirou.",
+  "request-failed": "Não foi possível concluir o pedido. Tente novamente.",
+} satisfies typeof en;

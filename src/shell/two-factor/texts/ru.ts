@@ -1,0 +1,26 @@
+import type en from "./en";
+
+export default {
+  desc: "Выберите, когда запрашивать у вас код.",
+  note: "Каждое изменение нужно подтвердить кодом.",
+  "field-login": "Вход в аккаунт",
+  "field-withdrawal": "Вывод средств",
+  "field-change-email": "Смена адреса почты",
+  "field-transfer-p2p": "Перевод другому игроку",
+  "field-change-password": "Смена пароля",
+  "field-login-back-office": "Вход в бэк-офис",
+  "field-login-affiliate": "Вход в кабинет партнёра",
+  "label-format": "{0}",
+  "code-field": "Код",
+  "app-code-desc": "Чтобы сохранить выбор, введите код из приложения-аутентификатора.",
+  save: "Сохранить",
+  verify: "Подтвердить",
+  "send-code": "Отправить код",
+  "resend-code": "Отправить снова",
+  "resend-wait-time": "через {0}",
+  "resend-wait-template": "{0} {1}",
+  cancel: "Отмена",
+  close: "Закрыть",
+  "code-invalid-error": "Код неверный или устарел.",
+  "request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
+} satisfies typeof en;

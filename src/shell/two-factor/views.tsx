@@ -1,0 +1,29 @@
+import type { ComponentChildren, VNode } from "preact";
+import type { FormButton } from "../form/FieldsContainer";
+import "./twoFactor.css";
+
+/** The host's "ok" never does what a disabled button would refuse. */
+export function pressFirstEnabled(...buttons: (FormButton | false | undefined)[]): void {
+  const button = buttons.find((candidate) => candidate && candidate.isEnabled !== false);
+  if (button) button.onTap();
+}
+
+/** The keys of the button that sends a code again, for a widget's prefix. */
+export const resendTexts = (prefix: string) => ({
+  resend: `${prefix}resend-code`,
+  waitTime: `${prefix}resend-wait-time`,
+  template: `${prefix}resend-wait-template`,
+});
+
+/** A paragraph of a page. Skins build on the nested classes. */
+export function TextBlock({ name, text }: { name: string; text: string }): VNode {
+  return (
+    <div className={name}>
+      <p className={`${name}-text`}>{text}</p>
+    </div>
+  );
+}
+
+export function Buttons({ children }: { children: ComponentChildren }): VNode {
+  return <div className="buttons buttons-holder">{children}</div>;
+}

@@ -1,0 +1,118 @@
+import type { ComponentChildren, VNode } from "preact";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import type { AppSetup } from "#shell/two-factor/calls";
+import { REQUEST_FAILED } from "../models";
+import type { PageButton } from "./BasePage";
+import { TfaMethodPage } from "./MethodPage";
+
+/** Leads to an authenticator app in the two stores. */
+export class PokerWidgetTfaEnableGoogleDownloadAppPageContainer extends TfaMethodPage {
+  protected openLink(url: string): void {
+    window.open(url, "_blank", "noopener,noreferrer");
+  }
+
+  protected renderStoreButton(store: "app-store" | "google-play", url: string): VNode {
+    const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
+    return (
+      <Button className={`download-button ${store}`} tabIndex={0} onTouchTap={() => this.openLink(url)}>
+        <span className="download-devices">{this.getLocalizedText(`pw-ts-${store}-devices`)}</span>{" "}
+        <span className="download-store">{this.getLocalizedText(`pw-ts-${store}`)}</span>
+      </Button>
+    );
+  }
+
+  protected renderDownloadBlock(): VNode {
+    return (
+      <div className="download-block-wrapper">
+        <div className="download-block">
+          {this.renderStoreButton("app-store", this.getScopeParam(ParamType.gaAppStoreUrl))}
+          {this.renderStoreButton("google-play", this.getScopeParam(ParamType.gaGooglePlayUrl))}
+        </div>
+      </div>
+    );
+  }
+
+  protected override getActions(): PageButton[] {
+    return [this.getStepButton("next")];
+  }
+
+  protected override renderContentComponents(): ComponentChildren {
+    return [this.renderSteps(), this.renderDesc(), this.renderDownloadBlock()];
+  }
+}
+
+/** Hands the account's secret to the app: as a picture to scan, and as a key to type. */
+export class PokerWidgetTfaEnableGoogleScanQrPageContainer extends TfaMethodPage {
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    if (!this.data.tfaGoogleInfo)
+      this.sendScopeNotification(NotificationType.PW_TS_GET_TFA_GOOGLE_INFO_REQUEST);
+  }
+
+  protected override getNoteText(): string {
+    return this.getLocalizedText("pw-ts-enable-google-qr-note-text");
+  }
+
+  protected getTokenText({ accessToken = "" }: AppSetup): string {
+    return this.getLocalizedText("pw-ts-enable-google-qr-token-text", { 0: accessToken });
+  }
+
+  private renderFailure(textKey: string): VNode {
+    return (
+      <p className="qr-failure" role="alert">
+        {this.getLocalizedText(textKey)}
+      </p>
+    );
+  }
+
+  protected renderQRCode({ url }: AppSetup): VNode {
+    const ImageLoader = this.getPrototypeComponent(ContainerType.IMAGE_LOADER_COMPONENT);
+    const failure = this.renderFailure("pw-ts-enable-google-qr-failed");
+    return (
+      <ImageLoader
+        className="qr-code"
+        src={url}
+        imageComponent={<div role="img" aria-label={this.getLocalizedText("pw-ts-enable-google-qr-label")} />}
+        preloaderComponent={this.renderSpinner()}
+        pendingComponent={failure}
+        errorComponent={failure}
+      />
+    );
+  }
+
+  /** Picture and key keep their room while they load. */
+  protected renderQRBlock(): VNode {
+    const { tfaGoogleInfo: setup, tfaGoogleInfoRequestError: hasFailed } = this.data;
+    const standIn = hasFailed ? this.renderFailure(REQUEST_FAILED) : this.renderSpinner();
+    return (
+      <div className="qr-block">
+        <div className="qr-frame">{setup ? this.renderQRCode(setup) : standIn}</div>
+        <div className="token-key" dir="ltr" translate={false}>
+          {setup && this.getTokenText(setup)}
+        </div>
+      </div>
+    );
+  }
+
+  protected override getActions(): PageButton[] {
+    return [this.getStepButton("next")];
+  }
+
+  protected override getButtons(): PageButton[] {
+    return [this.getStepButton("prev"), ...super.getButtons()];
+  }
+
+  protected override renderContentComponents(): ComponentChildren {
+    return [
+      this.renderSteps(),
+      this.renderDesc(),
+      <div className="qr-note-block">
+        {this.renderQRBlock()}
+        {this.renderNote()}
+      </div>,
+    ];
+  }
+}

@@ -1,0 +1,89 @@
+import type { ComponentChildren, VNode } from "preact";
+import { classNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import type { FormButton } from "#shell/form/FieldsContainer";
+import { getFlow, TfaSettingsWidgetState } from "../methods/flow";
+import { app, type Delivery, methodOfPage, type TfaMethod } from "../methods/table";
+import type { PokerWidgetTfaStepsComponent, StepItem } from "../Steps";
+import { PokerWidgetBaseTfaPageContainer } from "./BasePage";
+
+/** A step on the way to switch a method on or off. Its id tells which method, and which of the two. */
+export class TfaMethodPage extends PokerWidgetBaseTfaPageContainer {
+  protected get method(): TfaMethod {
+    return methodOfPage(this.props.page) ?? app;
+  }
+
+  /** What the player has entered for the method. */
+  protected get entry() {
+    return this.state[this.method.stateKey];
+  }
+
+  protected isEnabling(): boolean {
+    return getFlow(this.method, this.props.page) === TfaSettingsWidgetState.ENABLE_TFA;
+  }
+
+  private get flowPages(): readonly string[] {
+    return this.isEnabling() ? this.method.enablePages : this.method.disablePages;
+  }
+
+  protected turnPage(by: 1 | -1): void {
+    const page = this.flowPages[this.flowPages.indexOf(this.props.page) + by];
+    if (page) this.changePage(page);
+  }
+
+  protected override getTitleText(): string {
+    const { name, delivery } = this.method;
+    if (this.isEnabling()) return this.getLocalizedText(`pw-ts-enable-${name}-title`);
+    return delivery ? this.getLocalizedText(`pw-ts-disable-${name}-title`) : super.getTitleText();
+  }
+
+  protected mainButton(className: string, textKey: string, onTap: () => void, isEnabled = true): FormButton {
+    return this.button(classNames(this.method.classNames.main, className), textKey, onTap, {
+      isEnabled,
+      isMain: true,
+    });
+  }
+
+  protected getStepButton(direction: "prev" | "next"): FormButton {
+    const Icon = this.getPrototypeComponent(ContainerType.ICON);
+    const textKey = `pw-ts-${direction}-step`;
+    const isNext = direction === "next";
+    return this.button(`${direction}-step`, textKey, () => this.turnPage(isNext ? 1 : -1), {
+      isMain: isNext,
+      text: [
+        <span className="text">{this.getLocalizedText(textKey)}</span>,
+        <Icon value={`tfa_${direction}_step`} />,
+      ],
+    });
+  }
+
+  protected getStepsItems(): StepItem[] {
+    const current = this.flowPages.indexOf(this.props.page);
+    return this.flowPages.map((id, index) => ({
+      id,
+      text: this.getLocalizedText(`${id}-step`),
+      selected: index === current,
+      completedStage: index < current,
+      disabled: index > current,
+    }));
+  }
+
+  /** Switching off is too short for steps. */
+  protected renderSteps(): ComponentChildren {
+    if (!this.isEnabling()) return null;
+    const Steps = this.getScopePrototypeComponent<typeof PokerWidgetTfaStepsComponent>(
+      BaseContainerType.PokerWidgetTfaStepsComponent,
+    );
+    return (
+      <Steps className="steps" items={this.getStepsItems()} onItemClick={(page) => this.changePage(page)} />
+    );
+  }
+
+  protected renderContactField({ contact }: Delivery): VNode {
+    return this.renderInputField(
+      { className: contact.className, label: this.getLabel(contact.labelKey), isReadOnly: true },
+      { value: this.entry[contact.field] },
+    );
+  }
+}

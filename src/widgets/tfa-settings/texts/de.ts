@@ -1,0 +1,103 @@
+import shared from "#shell/two-factor/texts/de";
+import { withPrefix } from "#shell/two-factor/withPrefix";
+import type en from "./en";
+
+const check = "Code prüfen";
+const switchOn = "Einschalten";
+const switchOff = "Ausschalten";
+const codeStep = "Code";
+const lastStep = "Fertig";
+const smsNote = "Die SMS kann eine Minute brauchen. Verrate den Code niemandem.";
+const emailNote = "Keine E-Mail? Sieh im Spam-Ordner nach. Verrate den Code niemandem.";
+
+export default {
+  ...withPrefix("pw-ts-", shared),
+  "pw-ts-title": "Zwei-Faktor-Schutz",
+  "pw-ts-enable-select-text":
+    "Neben deinem Passwort fragen wir nach einem kurzen Code, den nur du bekommst. So kann niemand sonst dein Konto nutzen. Wie möchtest du ihn erhalten?",
+  "tfa-sms": "SMS",
+  "tfa-email": "E-Mail",
+  "tfa-google-authenticator": "Authenticator-App",
+  "tfa-one-time-password": "Einmalpasswort",
+  "pw-ts-enable-tfa-authentication": "Weiter",
+  "pw-ts-next-step": "Weiter",
+  "pw-ts-prev-step": "Zurück",
+  "pw-ts-code-field-placeholder": "Code eingeben",
+  "pw-ts-ask-code-desc": "Lass dir zum Speichern einen Code senden und gib ihn hier ein.",
+  "pw-ts-operations-changed": "Deine Auswahl ist gespeichert.",
+  "pw-ts-code-change-type-error":
+    "Dein Schutz ließ sich nicht wie gewünscht ändern. Bitte versuche es noch einmal.",
+  "pw-ts-sms-check-code-button": check,
+  "pw-ts-email-check-code-button": check,
+  "pw-ts-enable-sms-authentication": switchOn,
+  "pw-ts-enable-email-authentication": switchOn,
+  "pw-ts-enable-google-authentication": switchOn,
+  "pw-ts-disable-sms-auth-button": switchOff,
+  "pw-ts-disable-email-auth-button": switchOff,
+  "pw-ts-disable-google-auth-button": switchOff,
+  "tfa-enable-sms-enter-code-page-step": codeStep,
+  "tfa-enable-email-enter-code-page-step": codeStep,
+  "tfa-enable-google-complete-page-step": codeStep,
+  "tfa-enable-sms-complete-page-step": lastStep,
+  "tfa-enable-email-complete-page-step": lastStep,
+
+  "pw-ts-enable-sms-title": "Codes per SMS",
+  "pw-ts-sms-phone-number-field": "Deine Telefonnummer",
+  "pw-ts-sms-code-field": "Code aus der SMS",
+  "tfa-enable-sms-enter-phone-page-step": "Nummer",
+  "tfa-enable-sms-enter-phone-page-desc":
+    "Zuerst senden wir einen Code an diese Nummer, um zu sehen, ob er dich erreicht.",
+  "tfa-enable-sms-enter-phone-page-note": "Nicht mehr deine Nummer? Ändere sie zuerst in deinem Profil.",
+  "tfa-enable-sms-enter-code-page-desc": "Gib den Code aus unserer SMS ein.",
+  "tfa-enable-sms-enter-code-page-note": smsNote,
+  "tfa-disable-sms-complete-page-note": smsNote,
+  "tfa-enable-sms-complete-page-desc":
+    "Der Code stimmt. Schalte den Schutz ein, dann kommen deine Codes ab jetzt per SMS.",
+  "pw-ts-disable-sms-authentication": "Zwei-Faktor-Schutz per SMS",
+  "pw-ts-disable-sms-title": "SMS-Codes ausschalten",
+  "tfa-disable-sms-enter-phone-page-desc":
+    "Um sicherzugehen, dass du es bist, senden wir noch einen Code an diese Nummer.",
+  "tfa-disable-sms-complete-page-desc":
+    "Gib den Code aus unserer SMS ein. Danach schützt nur noch dein Passwort dein Konto.",
+
+  "pw-ts-enable-email-title": "Codes per E-Mail",
+  "pw-ts-email-address-field": "Deine E-Mail-Adresse",
+  "pw-ts-email-code-field": "Code aus der E-Mail",
+  "tfa-enable-email-enter-address-page-step": "Adresse",
+  "tfa-enable-email-enter-address-page-desc":
+    "Zuerst senden wir einen Code an diese Adresse, um zu sehen, ob er dich erreicht.",
+  "tfa-enable-email-enter-address-page-note": "Nicht mehr deine Adresse? Ändere sie zuerst in deinem Profil.",
+  "tfa-enable-email-enter-code-page-desc": "Gib den Code aus unserer E-Mail ein.",
+  "tfa-enable-email-enter-code-page-note": emailNote,
+  "tfa-disable-email-complete-page-note": emailNote,
+  "tfa-enable-email-complete-page-desc":
+    "Der Code stimmt. Schalte den Schutz ein, dann kommen deine Codes ab jetzt per E-Mail.",
+  "pw-ts-disable-email-authentication": "Zwei-Faktor-Schutz per E-Mail",
+  "pw-ts-disable-email-title": "E-Mail-Codes ausschalten",
+  "tfa-disable-email-enter-address-page-desc":
+    "Um sicherzugehen, dass du es bist, senden wir noch einen Code an diese Adresse.",
+  "tfa-disable-email-complete-page-desc":
+    "Gib den Code aus unserer E-Mail ein. Danach schützt nur noch dein Passwort dein Konto.",
+
+  "pw-ts-enable-google-title": "Codes aus einer App",
+  "pw-ts-google-code-field": "Code aus der App",
+  "tfa-enable-google-download-app-page-step": "App",
+  "tfa-enable-google-download-app-page-desc":
+    "Eine Authenticator-App erzeugt die Codes direkt auf deinem Handy, auch offline. Installiere kostenlos eine oder mach weiter, wenn du schon eine hast.",
+  "pw-ts-app-store": "App Store",
+  "pw-ts-app-store-devices": "Für iPhone und iPad",
+  "pw-ts-google-play": "Google Play",
+  "pw-ts-google-play-devices": "Für Android",
+  "tfa-enable-google-scan-qr-page-step": "Scannen",
+  "tfa-enable-google-scan-qr-page-desc": "Füge in der App ein Konto hinzu und scanne dieses Bild.",
+  "pw-ts-enable-google-qr-label": "QR-Code für die Authenticator-App",
+  "pw-ts-enable-google-qr-failed": "Das Bild wurde nicht geladen. Nutze den Schlüssel darunter.",
+  "pw-ts-enable-google-qr-token-text": "{0}",
+  "pw-ts-enable-google-qr-note-text":
+    "Scannen geht nicht? Gib stattdessen diesen Schlüssel in der App ein. Zeige beides niemandem.",
+  "tfa-enable-google-complete-page-desc":
+    "Die App zeigt jetzt einen Code für dein Konto. Gib ihn ein, um den Schutz einzuschalten.",
+  "pw-ts-disable-google-authentication": "Zwei-Faktor-Schutz per App",
+  "tfa-disable-google-complete-page-desc":
+    "Gib zum Ausschalten den Code aus deiner App ein. Danach schützt nur noch dein Passwort dein Konto.",
+} satisfies typeof en;

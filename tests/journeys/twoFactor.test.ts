@@ -1,0 +1,241 @@
+import { describe, expect, test } from "vitest";
+import * as TfaType from "#registry/codes/TfaType";
+import { type Opening, patience, useJourney } from "./support/journey";
+import { findBarriers, findRawTexts, findTooWide } from "./support/looks";
+
+const journey = useJourney();
+const player = (nick = "river_mira") => journey.api.operator.findPlayer(nick)!;
+const count = (call: string) => journey.api.callsOf(call).length;
+const heard = (message: string) => journey.commands().filter((url) => url.startsWith(`poker://${message}`));
+const onPage = (id: string) => journey.waitUntilUsable(`.tfa-page.${id}`);
+const toggle = (name: string) => journey.page.getByRole("checkbox", { name, exact: true }).click();
+const pick = (name: string | RegExp) => journey.page.getByRole("radio", { name }).click();
+const codeField = () => journey.page.locator(".code input:not([readonly])");
+const enterCode = async (address: string) => {
+  await codeField().waitFor();
+  await codeField().fill(journey.sentCode(address));
+};
+
+/** Sends a code by the given step, and enters it once it has come. */
+async function enterNewCode(address: string, send: () => Promise<unknown>) {
+  const { sentCodes } = journey.api.operator;
+  const before = sentCodes.length;
+  await send();
+  await expect.poll(() => sentCodes.length, patience).toBeGreaterThan(before);
+  await enterCode(address);
+}
+
+async function failWithWrongCode(button: string) {
+  const right = await codeField().inputValue();
+  await codeField().fill("000123");
+  await journey.tap(button);
+  await journey.shows("This code is wrong or has expired.");
+  expect(journey.api.callsOf("POST tfa/code/check").at(-1)?.fields.code).toBe("000123");
+  await codeField().fill(right);
+}
+
+async function checkLooks() {
+  await journey.settle();
+  const { page } = journey;
+  expect([await findRawTexts(page), await findTooWide(page), await findBarriers(page)].flat()).toEqual([]);
+}
+
+describe("the settings", () => {
+  const widgetType = "tfa-settings";
+  const open = (opening?: Partial<Opening>) => journey.open({ widgetType, frame: "phone", ...opening });
+  const ok = () => journey.send("ok", { widgetType });
+  const switchOff = () => journey.page.getByRole("switch", { checked: true }).click();
+
+  async function expectMethod(type: number) {
+    await onPage(type === TfaType.UNKNOWN ? "tfa-enable-page" : "tfa-disable");
+    await journey.waitForCommand(new RegExp(`on-tfa-type-changed/\\?tfaType=${type}$`));
+    expect(player().tfaType).toBe(type);
+  }
+
+  async function reachAppCode() {
+    await pick("Authenticator app");
+    await journey.tap("Continue");
+    await journey.tap("Next");
+    await journey.shows("LANT ERNP OKER 2345");
+    await journey.tap("Next");
+    await enterCode("river_mira");
+  }
+
+  test.each([
+    { method: /SMS/, type: TfaType.SMS, address: "+447700900123" },
+    { method: /E-mail/, type: TfaType.EMAIL, address: "river_mira@example.com" },
+  ])("switch $method on by taps, and off by the host's ok", async ({ method, type, address }) => {
+    await open();
+    await pick(method);
+    await journey.tap("Continue");
+    await expect.poll(() => journey.page.locator(".not-editable input").inputValue()).toBe(address);
+    await enterNewCode(address, () => journey.tap("Send code"));
+    await failWithWrongCode("Check code");
+    await checkLooks();
+    await journey.tap("Check code");
+    await journey.shows("The code is right.");
+    await journey.sendOkTwice("POST tfa/type");
+    await expectMethod(type);
+    expect(count("POST tfa/type")).toBe(1);
+
+    await switchOff();
+    await journey.shows("we send one more code");
+    await enterNewCode(address, ok);
+    await failWithWrongCode("Switch off");
+    await ok();
+    await expectMethod(TfaType.UNKNOWN);
+  });
+
+  test("switch the app on and off in a popup, past a failed setup and a refused switch", async () => {
+    await open({ frame: "desktop" });
+    const { api, page } = journey;
+    await pick("Authenticator app");
+    await ok();
+    const opening = page.context().waitForEvent("page");
+    await journey.tap(/App Store/);
+    const store = await opening;
+    await store.waitForURL(/pages\/app-store/);
+    expect(await store.evaluate(() => window.opener)).toBeNull();
+    await store.close();
+
+    api.faults.add({ call: "GET tfa/google/url", failure: "http-error" });
+    await ok();
+    await journey.shows("Your request didn't get through.");
+    await journey.tap("Back");
+    await page.route("**/pictures/qr/**", (route) => route.abort(), { times: 1 });
+    await journey.tap("Next");
+    await journey.shows("The picture didn't load.");
+    await journey.shows("LANT ERNP OKER 2345");
+    await ok();
+    await enterCode("river_mira");
+    await journey.tap("2. Scan");
+    await page.getByRole("img", { name: /QR code/ }).waitFor();
+    await checkLooks();
+    await journey.tap("Next");
+
+    await failWithWrongCode("Switch on");
+    api.faults.add({ call: "POST tfa/type", errors: [{ detail: "Your account is locked." }] });
+    await journey.tap("Switch on");
+    await journey.waitForCommand(/Your account is locked/);
+    await enterCode("river_mira");
+    await ok();
+    await expectMethod(TfaType.GOOGLE_AUTHENTICATOR);
+
+    await switchOff();
+    await enterCode("river_mira");
+    await failWithWrongCode("Switch off");
+    await journey.tap("Switch off");
+    await expectMethod(TfaType.UNKNOWN);
+    await journey.tap("Close");
+    await journey.send("close", { widgetType });
+    await expect.poll(() => heard("on-close")).toHaveLength(2);
+  });
+
+  test("a code is sent again after its wait and survives a step back; default operations go first", async () => {
+    await open({ setUp: "Default operations, short wait" });
+    const { api, page } = journey;
+    const address = "+447700900123";
+    await pick(/SMS/);
+    await journey.tap("Continue");
+    await journey.tap("Send code");
+    await page.getByRole("button", { name: /Send again in/, disabled: true }).waitFor();
+    await enterNewCode(address, () => journey.tap("Send again"));
+    await journey.send("update-user-details");
+    await journey.settle();
+    await journey.tap("1. Number");
+    await journey.tap("Send code");
+    expect(await codeField().inputValue()).toMatch(/^\d{6}$/);
+    await page.getByRole("button", { name: /Send again in/ }).waitFor();
+    await journey.settle();
+    await enterCode(address);
+    await journey.tap("Check code");
+
+    api.faults.add({ call: "POST tfa/operations", failure: "http-error" });
+    await journey.tap("Switch on");
+    await journey.waitForCommand(/Your request didn't get through/);
+    expect(count("POST tfa/type")).toBe(0);
+    await journey.tap("Switch on");
+    await expectMethod(TfaType.SMS);
+    await page.getByRole("checkbox", { name: "Withdrawing money", checked: true }).waitFor();
+  });
+
+  test("Cancel during a check changes nothing; during a switch it leaves host and screen right", async () => {
+    await open();
+    const { api, page } = journey;
+    await reachAppCode();
+    api.faults.add({ call: "POST tfa/code/check", delay: 1000 });
+    await page.getByRole("button", { name: "Switch on", disabled: false }).dblclick();
+    await journey.tap("Cancel");
+    await journey.settle();
+    expect([count("POST tfa/code/check"), count("POST tfa/type")]).toEqual([1, 0]);
+
+    await reachAppCode();
+    api.faults.add({ call: "POST tfa/type", delay: 1500 });
+    const switching = page.waitForRequest(
+      (call) => call.method() === "POST" && call.url().includes("tfa/type"),
+    );
+    await journey.tap("Switch on");
+    await switching;
+    await journey.tap("Cancel");
+    await expectMethod(TfaType.GOOGLE_AUTHENTICATOR);
+  });
+
+  test("operations are saved with a sent code and, by the next player, with the app's", async () => {
+    await open({ setUp: "By SMS, all operations" });
+    await toggle("Withdrawing money");
+    await ok();
+    await onPage("poker-widget-tfa-operations-verify-code-page");
+    expect(count("POST tfa/code/send")).toBe(0);
+    await enterNewCode("+12025550147", () => journey.tap("Send code"));
+    await checkLooks();
+    await journey.loseNextChange();
+    await journey.tap("Confirm");
+    await journey.waitForCommand(/Your request didn't get through/);
+    await journey.tap("Confirm");
+    await journey.waitForCommand(/on-tfa-operations-changed.*withdrawal=true&change-email=false/);
+    await journey.waitForCommand(/Your choice is saved/);
+    await journey.page.getByRole("button", { name: "Save", disabled: true }).waitFor();
+    expect(player("lena.queen").tfaOperations.withdrawal).toBe(true);
+
+    await journey.changePlayer("TightTomas");
+    await journey.shows("Two-factor protection by app");
+    await journey.settle();
+    await toggle("Logging in");
+    await journey.tap("Save");
+    await enterCode("TightTomas");
+    await ok();
+    await journey.waitForCommand(/on-tfa-operations-changed.*login=false&withdrawal=false/);
+  });
+});
+
+describe("the operations widget", () => {
+  const widgetType = "tfa-operations";
+
+  test.each([
+    { setUp: "By SMS, all operations", nick: "lena.queen", address: "+12025550147", sent: 1 },
+    { setUp: "By app", nick: "TightTomas", address: "TightTomas", sent: 0 },
+  ])("saves a change after its code: $setUp", async ({ setUp, nick, address, sent }) => {
+    await journey.open({ widgetType, setUp, frame: "phone" });
+    await toggle("Logging in");
+    await journey.sendOkTwice("POST tfa/code/send");
+    await journey.shows("To save your choice");
+    await checkLooks();
+    await enterCode(address);
+    await failWithWrongCode("Confirm");
+    await journey.send("ok", { widgetType });
+    await journey.waitForCommand(/on-tfa-operations-changed\/\?login=false&/);
+    await journey.page.getByRole("button", { name: "Save", disabled: true }).waitFor();
+    expect(player(nick).tfaOperations.login).toBe(false);
+    expect(count("POST tfa/code/send")).toBe(sent);
+  });
+
+  test("recovers from a failed load, and leads a player without a method to the settings", async () => {
+    journey.api.faults.add({ call: "GET tfa/type", failure: "http-error" });
+    await journey.openWidget({ widgetType, setUp: "No method yet" });
+    await journey.tap("Refresh");
+    await journey.tap("Set up protection");
+    await expect.poll(() => journey.nextWidgets).toMatchObject([{ widgetType: "tfa-settings" }]);
+    await journey.send("close", { widgetType });
+    await journey.waitForCommand(/on-close/);
+  });
+});
