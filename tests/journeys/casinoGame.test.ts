@@ -99,13 +99,15 @@ test("each failure is told, and the next start clears it away", async () => {
   await game().getByText("Foggy Harbour").waitFor();
   expect(await count(".WidgetErrorContainer")).toBe(0);
 
-  const unsafe = [
+  const unusable = [
     { strategy: "iframe", "game-url": "javascript:alert(1)" },
     { strategy: "redirect", "game-url": "file:///etc/passwd" },
     { strategy: "betby", "js-url": "http://sports.example/renderer.js" },
+    { strategy: "betby", "js-url": "https://sports.example/renderer.js" },
     { strategy: "aggregator" },
   ];
-  for (const options of unsafe) {
+  journey.api.faults.add({ call: "GET outside/sports.example/*", failure: "http-error" });
+  for (const options of unusable) {
     journey.api.faults.add({ call: sessionCall, times: 1, failure: "broken-json" });
     await journey.press("Refresh");
     await page.getByText("Could not create session").waitFor();

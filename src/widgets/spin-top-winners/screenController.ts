@@ -5,6 +5,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { ReplyDocument } from "#web-api/replyDocument";
@@ -13,6 +14,11 @@ import { getWinnersFilter } from "./times";
 
 /** Collects the winners page by page. They are the same for every player, so they outlast a reset. */
 export class PokerWidgetSpinTopWinnersScreenController extends ScreenController {
+  private readonly firstPage: Prerequisite = {
+    isThere: () => this.screenModel.getCurrentPage() > 0,
+    ask: () => this.requestNextPage(),
+  };
+
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_SPIN_TOP_WINNERS_SCREEN_CONTROLLER);
     this.addScopeHandler(NotificationType.PW_GET_SPIN_TOP_WINNERS_SUCCESS, ({ data }) => this.addPage(data));
@@ -33,9 +39,8 @@ export class PokerWidgetSpinTopWinnersScreenController extends ScreenController 
     return this.getScopeModel(ModelType.POKER_WIDGET_SPIN_TOP_WINNERS_MODEL).getSpinTopWinnersRequested();
   }
 
-  /** Without them no amount can be written. */
   protected override getPrerequisites() {
-    return [SharedData.currencies];
+    return [this.firstPage, SharedData.currencies];
   }
 
   override initWidget(): void {
@@ -43,9 +48,13 @@ export class PokerWidgetSpinTopWinnersScreenController extends ScreenController 
   }
 
   protected requestLists(): void {
+    if (this.firstPage.isThere(this)) this.requestNextPage();
+    this.prerequisites.request();
+  }
+
+  private requestNextPage(): void {
     const query = { page: this.screenModel.getCurrentPage() + 1, filter: this.getSpinTopWinnersFilter() };
     this.sendScopeNotification(NotificationType.PW_GET_SPIN_TOP_WINNERS_REQUEST, query);
-    this.prerequisites.request();
   }
 
   protected getSpinTopWinnersFilter(): string {
@@ -77,6 +86,8 @@ export class PokerWidgetSpinTopWinnersScreenController extends ScreenController 
     const reason =
       success && (readFirstError(data, ["message", "detail"])?.text ?? (data as Refusal).message);
     const text = reason ? String(reason) : this.getLocalizedText("pw-spin-top-winners-request-failed");
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
+    const screen = { widgetScope: this.getScopeName(), onRefresh: () => this.requestLists() };
+    const error = this.firstPage.isThere(this) ? { text } : { text, screen };
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, error);
   }
 }
