@@ -6,7 +6,7 @@ const SLOWDOWN = 6;
 
 /** Milliseconds from each step to the frame after it: a scroll by a number of pixels, or a text for the search. */
 async function timeSteps(steps: (number | string)[]): Promise<number[]> {
-  const field = document.querySelector<HTMLInputElement>(".search_input input")!;
+  const field = document.querySelector<HTMLInputElement>(".SearchPanel input")!;
   const times: number[] = [];
   for (const step of steps) {
     const start = performance.now();
@@ -30,6 +30,7 @@ test("a grid of 2,000 games on a slow phone", async () => {
     await journey.openWidget({ widgetType: "casino-game-list", setUp: "2,000 games", frame: "phone" });
     const { page } = journey;
     await journey.waitUntilUsable();
+    await journey.waitUntilUsable(".SearchPanel input");
     await journey.settle();
     const pictures = await page.evaluate(
       () => performance.getEntriesByType("resource").filter(({ name }) => name.includes("/pictures/")).length,
