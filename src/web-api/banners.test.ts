@@ -23,7 +23,7 @@ const places = {
 test("all banners of a player share one reply for an hour; a failure is forgotten at once", async () => {
   vi.useFakeTimers({ toFake: ["Date"] });
   const { requests } = createServer({ errors: [{ title: "Closed" }] }, places);
-  const command = new GetBannerPlacesCmd();
+  const command = new GetBannerPlacesCmd("banner");
 
   await expect(command.execute({ placeId: 5, playerId: 1 })).rejects.toThrow("Closed");
   const [first] = await Promise.all([

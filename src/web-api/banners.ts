@@ -1,5 +1,4 @@
-import { BaseCmd } from "#framework/BaseCmd";
-import * as CommandType from "#registry/CommandType";
+import { ScopeCmd } from "#framework/scope/ScopeCmd";
 import * as BannerResourceType from "#registry/codes/BannerResourceType";
 import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
@@ -118,12 +117,8 @@ interface PlaceRequest {
 const HOUR = 3_600_000;
 
 /** One request serves all banners of a player; whoever asks meanwhile waits for the same reply. */
-export class GetBannerPlacesCmd extends BaseCmd {
+export class GetBannerPlacesCmd extends ScopeCmd {
   private latest?: { playerId?: number; expires: number; places: Promise<BannerPlaces> };
-
-  constructor() {
-    super(CommandType.GET_BANNER_PLACES_CMD);
-  }
 
   override execute({ playerId }: PlaceRequest): Promise<BannerPlaces> {
     const { latest } = this;
