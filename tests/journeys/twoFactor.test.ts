@@ -180,6 +180,21 @@ describe("the settings", () => {
     await expectMethod(TfaType.GOOGLE_AUTHENTICATOR);
   });
 
+  test("recover from missing details; without the operations, ok begins to switch off", async () => {
+    journey.api.faults.add({ call: "GET *users/me", failure: "http-error", times: 9 });
+    await journey.openWidget({ widgetType, setUp: "Switch only", frame: "phone" });
+    await journey.shows("Refresh");
+    await journey.settle();
+    journey.api.faults.clear();
+    await journey.tap("Refresh");
+    await journey.waitUntilUsable();
+    expect(await journey.page.getByRole("checkbox").count()).toBe(0);
+    await ok();
+    await onPage("tfa-disable-sms-enter-phone-page");
+    await journey.send("close", { widgetType });
+    await journey.waitForCommand(/on-close/);
+  });
+
   test("operations are saved with a sent code and, by the next player, with the app's", async () => {
     await open({ setUp: "By SMS, all operations" });
     await toggle("Withdrawing money");

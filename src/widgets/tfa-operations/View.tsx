@@ -155,6 +155,7 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
   protected getSendButton(): FormButton {
     return this.button("send-button", "pw-ta-send-code", NotificationType.PW_TA_SEND_CODE, {
       text: this.getSendButtonText(),
+      wrapperClassName: "send-code-wrapper",
       isEnabled: this.allowEdit() && this.secondsToWait <= 0,
     });
   }

@@ -11,8 +11,8 @@ export const TfaSettingsWidgetState = {
 export type Flow = (typeof TfaSettingsWidgetState)[keyof typeof TfaSettingsWidgetState];
 
 /** Null for a page on which the method has nothing to do. */
-export function getFlow({ enablePages, disablePages }: TfaMethod, page: string): Flow | null {
-  if (enablePages.some((own) => own === page)) return TfaSettingsWidgetState.ENABLE_TFA;
-  if (disablePages.some((own) => own === page)) return TfaSettingsWidgetState.DISABLE_TFA;
+export function getFlow(method: TfaMethod, page: string): Flow | null {
+  if (method.isEnablePage(page)) return TfaSettingsWidgetState.ENABLE_TFA;
+  if (method.isDisablePage(page)) return TfaSettingsWidgetState.DISABLE_TFA;
   return TfaPageType.isChangeTfaOperationsPage(page) ? TfaSettingsWidgetState.CHANGE_TFA_OPERATION : null;
 }

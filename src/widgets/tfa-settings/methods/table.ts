@@ -17,6 +17,8 @@ export const sms = {
     TfaPageType.TFA_ENABLE_SMS_COMPLETE_PAGE,
   ],
   disablePages: [TfaPageType.TFA_DISABLE_SMS_ENTER_PHONE_PAGE, TfaPageType.TFA_DISABLE_SMS_COMPLETE_PAGE],
+  isEnablePage: TfaPageType.isEnableTfaSmsPage,
+  isDisablePage: TfaPageType.isDisableTfaSmsPage,
   inputMode: "numeric",
   classNames: { main: "", resendWaiting: "", besideWaiting: "" },
   codeChange: NotificationType.PW_TS_SMS_CODE_CHANGE,
@@ -66,6 +68,8 @@ export const email = {
     TfaPageType.TFA_DISABLE_EMAIL_ENTER_ADDRESS_PAGE,
     TfaPageType.TFA_DISABLE_EMAIL_COMPLETE_PAGE,
   ],
+  isEnablePage: TfaPageType.isEnableTfaEmailPage,
+  isDisablePage: TfaPageType.isDisableTfaEmailPage,
   inputMode: "text",
   classNames: { main: "success-button", resendWaiting: "resend-timer", besideWaiting: "btn-has-timer" },
   codeChange: NotificationType.PW_TS_EMAIL_CODE_CHANGE,
@@ -112,6 +116,8 @@ export const app = {
     TfaPageType.TFA_ENABLE_GOOGLE_COMPLETE_PAGE,
   ],
   disablePages: [TfaPageType.TFA_DISABLE_GOOGLE_COMPLETE_PAGE],
+  isEnablePage: TfaPageType.isEnableTfaGooglePage,
+  isDisablePage: TfaPageType.isDisableTfaGooglePage,
   inputMode: "numeric",
   classNames: { main: "success-button", resendWaiting: "", besideWaiting: "" },
   codeChange: NotificationType.PW_TS_GOOGLE_CODE_CHANGE,
@@ -139,6 +145,4 @@ export const methods: TfaMethod[] = [sms, email, app];
 export const methodOfType = (type: number | null) => methods.find((method) => method.type === type);
 
 export const methodOfPage = (page: string) =>
-  methods.find(({ enablePages, disablePages }) =>
-    [...enablePages, ...disablePages].some((own) => own === page),
-  );
+  methods.find((method) => method.isEnablePage(page) || method.isDisablePage(page));

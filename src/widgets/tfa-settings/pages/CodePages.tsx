@@ -49,6 +49,7 @@ abstract class TfaCodePage extends TfaMethodPage {
       () => this.sendScopeNotification(sendCode),
       {
         text: this.getSendButtonText(),
+        wrapperClassName: "send-code-wrapper",
         isEnabled: this.allowEdit() && this.secondsToWait <= 0,
       },
     );
@@ -98,7 +99,8 @@ abstract class TfaCodePage extends TfaMethodPage {
 export class TfaEnableCodePage extends TfaCodePage {
   /** Skins lay the buttons out anew while one of them counts down. */
   private whileWaiting(button: FormButton, mark: "resendWaiting" | "besideWaiting"): FormButton {
-    return this.secondsToWait > 0 ? { ...button, wrapperClassName: this.method.classNames[mark] } : button;
+    const className = this.secondsToWait > 0 && this.method.classNames[mark];
+    return { ...button, wrapperClassName: classNames(button.wrapperClassName, className) };
   }
 
   protected getCheckButton(): FormButton {

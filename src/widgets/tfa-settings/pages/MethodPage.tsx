@@ -3,7 +3,6 @@ import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import type { FormButton } from "#shell/form/FieldsContainer";
-import { getFlow, TfaSettingsWidgetState } from "../methods/flow";
 import { app, type Delivery, methodOfPage, type TfaMethod } from "../methods/table";
 import type { PokerWidgetTfaStepsComponent, StepItem } from "../Steps";
 import { PokerWidgetBaseTfaPageContainer } from "./BasePage";
@@ -20,7 +19,7 @@ export class TfaMethodPage extends PokerWidgetBaseTfaPageContainer {
   }
 
   protected isEnabling(): boolean {
-    return getFlow(this.method, this.props.page) === TfaSettingsWidgetState.ENABLE_TFA;
+    return this.method.isEnablePage(this.props.page);
   }
 
   private get flowPages(): readonly string[] {
