@@ -7,3 +7,9 @@ export function readAttributes({ errors, data }: ReplyDocument): Attributes | un
 
 /** The reply itself, for operations whose good answer needs no data; undefined when it says no. */
 export const unlessRefused = (reply: ReplyDocument) => (reply.errors ? undefined : reply);
+
+/** Reads only a reply that has data and no errors. */
+export function whenGood<Result>(read: (reply: ReplyDocument) => Result) {
+  return (reply: ReplyDocument): Result | undefined =>
+    reply.data && !reply.errors ? read(reply) : undefined;
+}

@@ -12,6 +12,7 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import type { CountryInfoData } from "#services/records";
 import { promiseReply } from "#web-api/operations";
+import { whenGood } from "#web-api/readAttributes";
 import { type ReplyDocument, throwFirstError } from "#web-api/replyDocument";
 import type { Balance, UserDetails } from "#web-api/users";
 import type { RequestData } from "../names";
@@ -447,9 +448,4 @@ function getUnpaid<Field extends string>(
     currencies: entries.filter(([, entry]) => (entry[field] ?? 0) > 0).map(([currency]) => currency),
     isKnown: entries.some(([, entry]) => entry[field] !== undefined),
   };
-}
-
-function whenGood<Result>(read: (reply: ReplyDocument) => Result) {
-  return (reply: ReplyDocument): Result | undefined =>
-    reply.data && !reply.errors ? read(reply) : undefined;
 }

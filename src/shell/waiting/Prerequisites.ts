@@ -19,6 +19,8 @@ interface Waiting {
   onArrival(): void;
   /** Something failed that is still missing. */
   onFailure(): void;
+  /** A failure also counts when the data are there: what couldn't be renewed may be wrong by now. */
+  mindsEveryFailure?: boolean;
 }
 
 /** Asks for all that a widget lacks side by side, and sees to it that the player never waits in vain. */
@@ -88,8 +90,9 @@ export class Prerequisites {
     if (this.concernsWidget(prerequisite)) this.waiting.onArrival();
   }
 
-  /** Another widget may have asked for the same: its failure never blanks one that has what it needs. */
+  /** Another widget may have asked for the same: its failure needn't blank one that has what it needs. */
   private onFailed(prerequisite: Prerequisite): void {
-    if (this.concernsWidget(prerequisite) && this.isMissing(prerequisite)) this.waiting.onFailure();
+    const matters = this.waiting.mindsEveryFailure || this.isMissing(prerequisite);
+    if (this.concernsWidget(prerequisite) && matters) this.waiting.onFailure();
   }
 }

@@ -50,7 +50,7 @@ export const currencies: Prerequisite = {
 };
 
 export const exchangeRates: Prerequisite = {
-  isThere: (widget) => Boolean(money(widget).getCurrencyExchangeRates()),
+  isThere: (widget) => Boolean(money(widget).getCurrencyExchangeRatesApiResult()),
   ask: (widget) => widget.executeWidgetsScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD),
   arrived: [NotificationType.WA_GET_EXCHANGE_RATES_SUCCESS],
 };

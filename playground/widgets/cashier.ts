@@ -1,0 +1,31 @@
+import type { SetUp, WidgetDemo } from "../client/demo";
+
+/** Matches once the tab of this class has its data. */
+const ready = (tab: string) => `.pw-cashier-${tab}:not(.spinner-showed):not(.error-showed)`;
+
+const onTab = (defaultPage: string): SetUp => ({ config: { "widget-cashier": { defaultPage } } });
+
+export default {
+  title: "Cashier",
+  group: "Money",
+  usable: ".pw-tab:not(.spinner-showed):not(.error-showed)",
+  setUps: {
+    Status: {},
+    "Status with everything": {
+      skin: {
+        "widget-cashier": {
+          allowPlayerPoints: true,
+          showBonusColumn: true,
+          alwaysShowUnpaidRakeback: true,
+          alwaysShowAffiliateProfitUnpaid: true,
+        },
+      },
+    },
+    "Empty account": { player: "newcomer77" },
+    "Few rights": { player: "lena.queen", ...onTab("transfer") },
+  },
+  answers: {
+    "redeem-ticket": (client) => client.send("update-tickets", { widgetType: client.widgetType }),
+  },
+  check: { setUps: { "Status with everything": ready("status") } },
+} satisfies WidgetDemo;

@@ -1,0 +1,93 @@
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import { readFirstError } from "#framework/requests/readFieldErrors";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { promiseReply } from "#web-api/operations";
+import { type PaymentsDataParser, payments } from "#web-api/payments";
+import { whenGood } from "#web-api/readAttributes";
+import { firstAttributesOf, type ReplyDocument } from "#web-api/replyDocument";
+import type { PokerWidgetCashierController } from "./dataController";
+import type { HistoryQuery, TransactionId } from "./models";
+
+export type HistoryPage = ReturnType<PaymentsDataParser["parseHistoryResultData"]>;
+export type Transaction = HistoryPage["list"][number];
+
+const HISTORY = "history";
+const CANCEL = "cancel";
+
+/** The same for two queries that differ only in the order of their fields. */
+const keyOf = (query: HistoryQuery) => JSON.stringify(Object.entries(query).sort());
+
+const readPage = (reply: ReplyDocument) => payments.paymentsDataParser.parseHistoryResultData(reply);
+
+/** Pages of the history, and cancellations. Different ones run side by side; the model lists them meanwhile. */
+export class TransactionRequests {
+  constructor(private readonly cashier: PokerWidgetCashierController) {}
+
+  listen(): void {
+    this.cashier.addScopeHandler(NotificationType.PW_CASHIER_HISTORY_REQUEST, this.getHistory);
+    this.cashier.addScopeHandler(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_REQUEST, this.cancel);
+  }
+
+  forgetEnded(): void {
+    const { model, requests } = this.cashier;
+    const { historyRequests, cancelTransactionRequests } = model.fields;
+    model.update({
+      historyRequests: historyRequests.filter((query) => requests.isRunning(HISTORY, keyOf(query))),
+      cancelTransactionRequests: cancelTransactionRequests.filter((id) => requests.isRunning(CANCEL, id)),
+    });
+  }
+
+  private get service() {
+    return this.cashier.getWidgetsScopeParam(ParamType.moneyWebService);
+  }
+
+  private tell(notice: string, body: object): void {
+    this.forgetEnded();
+    this.cashier.sendScopeNotification(notice, body);
+  }
+
+  private getHistory = (requestData: HistoryQuery): Promise<void> => {
+    const { model, requests } = this.cashier;
+    return requests.send({
+      kind: HISTORY,
+      key: keyOf(requestData),
+      call: () => {
+        model.setHistoryRequests([...model.getHistoryRequests(), requestData]);
+        return promiseReply((...answers) => this.service.getHistory(requestData, ...answers));
+      },
+      read: whenGood(readPage),
+      success: (result) => this.tell(NotificationType.PW_CASHIER_HISTORY_SUCCESS, { ...result, requestData }),
+      failed: (result) => this.tell(NotificationType.PW_CASHIER_HISTORY_FAILED, { ...result, requestData }),
+    });
+  };
+
+  private cancel = ({ id: transactionId }: { id: TransactionId }): Promise<void> => {
+    const { model, requests } = this.cashier;
+    return requests.send({
+      kind: CANCEL,
+      key: transactionId,
+      mustTell: true,
+      call: () => {
+        model.setCancelTransactionRequests([...model.getCancelTransactionRequests(), transactionId]);
+        return promiseReply((...answers) => this.service.cancelTransaction(transactionId, ...answers));
+      },
+      read: (reply) => {
+        if (reply.errors || !firstAttributesOf(reply).success) return undefined;
+        return readPage({ data: reply.included }).list[0] ?? null;
+      },
+      success: ({ data: transaction }) =>
+        this.tell(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_SUCCESS, { transactionId, transaction }),
+      failed: (result) =>
+        this.tell(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_FAILED, {
+          transactionId,
+          error: getReason(result) || this.cashier.getLocalizedText("pw-transaction-cancel-failed"),
+        }),
+    });
+  };
+}
+
+function getReason({ data, error }: RequestResult): string | undefined {
+  if (error) return error.message;
+  return readFirstError(data)?.text ?? firstAttributesOf<{ message: string }>(data as ReplyDocument).message;
+}

@@ -1,0 +1,140 @@
+import { errorsOf } from "#framework/errors";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { amounts } from "#services/currencies/amounts";
+import type { RequestData } from "#web-api/BaseWebService";
+import { promiseReply } from "#web-api/operations";
+import { whenGood } from "#web-api/readAttributes";
+import { noData, type PokerWidgetCashierModel, type Ticket } from "./models";
+import { cashouts, deposits, PaymentRequests } from "./PaymentRequests";
+import { readMemberships, redeemCode } from "./redeemCode";
+import { type RequestKind, requestKinds } from "./requestKinds";
+import { TransactionRequests } from "./TransactionRequests";
+
+/** Notices that go on to the host with their bodies. */
+const hostRelays = {
+  [NotificationType.PW_CASHIER_OPEN_DEPOSIT_WINDOW]: WidgetMessageType.OPEN_DEPOSIT_WINDOW,
+  [NotificationType.PW_CASHIER_OPEN_CASHOUT_WINDOW]: WidgetMessageType.OPEN_CASHOUT_WINDOW,
+  [NotificationType.PW_CASHIER_MADE_DEPOSIT]: WidgetMessageType.MADE_DEPOSIT,
+  [NotificationType.PW_CASHIER_MADE_CASH_OUT]: WidgetMessageType.MADE_CASHOUT,
+};
+
+/** Makes the web calls of all tabs and speaks to the host for them. Tabs ask and are answered by notices. */
+export class PokerWidgetCashierController extends PokerWidgetBaseController {
+  readonly requests: GuardedRequests<PokerWidgetCashierModel> = new GuardedRequests(this, () => this.model);
+  private readonly transactions: TransactionRequests = new TransactionRequests(this);
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CASHIER_CONTROLLER);
+    for (const kind of requestKinds) this.addRequestKind(kind);
+    for (const direction of [deposits, cashouts]) new PaymentRequests(this, direction).listen();
+    this.transactions.listen();
+    this.addScopeHandler(NotificationType.PW_CASHIER_USE_REDEEM_CODE_REQUEST, this.useRedeemCode);
+
+    this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.clearModel());
+    this.addScopeHandler(NotificationType.PW_CASHIER_CLEAR_MODEL, () => this.clearModel());
+    this.setWidgetsScopeNoteHandler(NotificationType.WA_USER_DETAILS_CHANGED, () => this.updateUserLevel());
+
+    for (const [notice, message] of Object.entries(hostRelays))
+      this.addScopeHandler(notice, (body) => this.pokerWidgetSend(message, body as object | undefined));
+    this.addScopeHandler(NotificationType.PW_CASHIER_SEND_CLOSE, () =>
+      this.tellHost(WidgetMessageType.ON_CLOSE),
+    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_VERIFY, () =>
+      this.tellHost(WidgetMessageType.SHOW_VERIFICATION),
+    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_TICKET_USE, (ticket) =>
+      this.tellHost(WidgetMessageType.USE_TICKET, this.createTicketData(ticket)),
+    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_TICKET_REDEEM, (ticket) =>
+      this.showRedeemTicketConfirmation(ticket),
+    );
+  }
+
+  get model(): PokerWidgetCashierModel {
+    return this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL);
+  }
+
+  get clientModel() {
+    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+  }
+
+  /** Loads on their way are dropped, so that new ones go out at once. Money on its way stays guarded. */
+  clearModel(): void {
+    this.requests.reset();
+    this.model.update(noData);
+    this.transactions.forgetEnded();
+  }
+
+  addRequestKind({ notice, call, read, changed, ...request }: RequestKind): void {
+    this.addScopeHandler(notice, (body) =>
+      this.requests.send({
+        ...request,
+        call: () => promiseReply((...answers) => call(this, body as RequestData, ...answers)),
+        read: whenGood((reply) => {
+          const result = read(reply, this);
+          if (changed) this.sendScopeNotification(changed, result);
+          return result;
+        }),
+      }),
+    );
+  }
+
+  updateUserLevel(): void {
+    const clientLevel = this.clientModel.getUserDetails()?.playerLevel ?? null;
+    const clientLevelInfo = this.model.getLevels()?.find(({ id }) => id === clientLevel);
+    this.model.update({ clientLevel, clientLevelInfo });
+  }
+
+  /** Gives a check for later: whether the player of this moment is still the one at the cashier. */
+  private rememberPlayer(): () => boolean {
+    const playerId = this.clientModel.getPlayerId();
+    return () => playerId === this.clientModel.getPlayerId();
+  }
+
+  private useRedeemCode = ({ joinCode }: { joinCode: string }): Promise<void> =>
+    this.requests.send({
+      flag: "useRedeemCodeRequested",
+      mustTell: true,
+      call: () => redeemCode(joinCode, this.rememberPlayer()),
+      read: readMemberships,
+      success: ({ data }) =>
+        this.sendScopeNotification(NotificationType.PW_CASHIER_USE_REDEEM_CODE_SUCCESS, data),
+      failed: ({ data, error }) =>
+        this.sendScopeNotification(NotificationType.PW_CASHIER_USE_REDEEM_CODE_FAILED, {
+          errors: error ? [error] : errorsOf(data as object),
+        }),
+    });
+
+  // Tickets
+
+  protected showRedeemTicketConfirmation(ticket: Ticket): void {
+    const { currencyHelper, dataFormatter } = amounts;
+    const moneyType = currencyHelper.getMoneyTypeByIsoCode(ticket.currency) ?? ticket.moneyType;
+    const useCurrencyForShow = this.getScopeParam(ParamType.useCurrencyForShow);
+    const isSamePlayer = this.rememberPlayer();
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
+      title: "",
+      content: this.getLocalizedText("pw-cashier-redeem-ticket-confirmation", {
+        0: dataFormatter.formatMoneyDigit(ticket.amount, moneyType, { useCurrencyForShow }),
+        1: dataFormatter.formatMoneyType(moneyType, { isoCode: true }),
+      }),
+      confirmText: this.getLocalizedText("pw-confirm-yes"),
+      cancelText: this.getLocalizedText("pw-confirm-cancel"),
+      confirm: () => {
+        if (isSamePlayer()) this.tellHost(WidgetMessageType.REDEEM_TICKET, this.createTicketData(ticket));
+      },
+    });
+  }
+
+  protected createTicketData(ticket: Ticket): object {
+    const { id, name, status, amount, moneyType, isConvertible } = ticket;
+    const expirationDate = amounts.dataFormatter.convertToServerTemplate(ticket.expirationDate);
+    return { id, name, expirationDate, status, amount, moneyType, isConvertible };
+  }
+}

@@ -1,0 +1,82 @@
+import { modelWith } from "#framework/modelWith";
+import * as ModelType from "#registry/ModelType";
+import type { PlayerLevel } from "#web-api/lobby";
+import type { TransferInfo } from "#web-api/money";
+import type { PaymentMethod } from "#web-api/payments";
+import type { Attributes } from "#web-api/replyDocument";
+import type { BalanceInfo } from "#web-api/users";
+
+export interface Ticket {
+  id: string;
+  name: string;
+  /** A `TicketStatus`. */
+  status: number;
+  amount: number;
+  /** The ISO code. */
+  currency: string;
+  moneyType: number;
+  /** It may be turned into money. */
+  isConvertible: boolean;
+  /** The server's time, read as if it were the local one. */
+  expirationDate: Date | null;
+}
+
+/** By their ids. */
+export type PaymentMethods = Record<string, PaymentMethod>;
+
+export type TransactionId = string | number;
+
+/** Goes to the server as it is. */
+export type HistoryQuery = object;
+
+/** What a refresh forgets. */
+export const noData = {
+  /** By ISO code. */
+  balance: null as Record<string, BalanceInfo> | null,
+  /** The ISO codes of the balance, in the server's order. */
+  currencies: [] as string[],
+  levels: null as PlayerLevel[] | null,
+  /** As the player's details have it: an id, or with some operators the whole record. */
+  clientLevel: null as number | PlayerLevel | null,
+  clientLevelInfo: null as PlayerLevel | null,
+  tickets: [] as Ticket[],
+  /** By ISO code. */
+  transferInfo: null as Record<string, TransferInfo> | null,
+
+  depositMethods: {} as PaymentMethods,
+  /** The ids to offer, in their order. */
+  depositMethodsList: null as string[] | null,
+  /** The methods whose details have been loaded. */
+  depositMethodsEx: {} as PaymentMethods,
+  depositPaymentText: null as Attributes | null,
+
+  cashoutMethods: {} as PaymentMethods,
+  cashoutMethodsList: null as string[] | null,
+  cashoutMethodsEx: {} as PaymentMethods,
+  cashoutPaymentText: null as Attributes | null,
+};
+
+const underWay = {
+  balanceRequested: false,
+  levelsRequested: false,
+  ticketsRequested: false,
+  depositMethodsRequested: false,
+  depositMethodRequested: false,
+  depositRequested: false,
+  cashoutMethodsRequested: false,
+  cashoutMethodRequested: false,
+  cashoutRequested: false,
+  transferInfoRequested: false,
+  useRedeemCodeRequested: false,
+  exchangeRequested: false,
+  transferRequested: false,
+  addPlayMoneyRequested: false,
+  cancelTransactionRequests: [] as TransactionId[],
+  historyRequests: [] as HistoryQuery[],
+};
+
+/** What all tabs know of the account, and which calls are under way. */
+export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CASHIER_MODEL, {
+  ...noData,
+  ...underWay,
+}) {}

@@ -1,0 +1,30 @@
+import { promotions } from "#web-api/promotions";
+import { type Attributes, type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
+
+/** What a code has let the player into. */
+export interface Membership extends Attributes {
+  resourceType?: string;
+}
+
+interface CodeReply extends ReplyDocument {
+  isJoinCode?: boolean;
+}
+
+/** Nothing tells a task's code from a promotion's, so it is tried as the one and then as the other. */
+export async function redeemCode(code: string, isSamePlayer: () => boolean): Promise<CodeReply> {
+  const service = promotions.promotionsWebService;
+  const reply = await service.tasksMembershipParams({ code });
+  if (!reply.errors || !isSamePlayer()) return reply;
+  const joined = await service.confirmMembership({ joinCode: code }, { urlData: { include: "promotion" } });
+  return { ...joined, isJoinCode: true };
+}
+
+export function readMemberships(reply: CodeReply): Membership | Membership[] | undefined {
+  if (reply.errors || !reply.data) return undefined;
+  const memberships = resourcesOf(reply).map(({ id, type, attributes }) => ({
+    id,
+    resourceType: type,
+    ...attributes,
+  }));
+  return reply.isJoinCode ? memberships : (memberships[0] ?? {});
+}

@@ -1,0 +1,132 @@
+import type { FlagOf } from "#framework/requests/GuardedRequests";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { parseDate } from "#services/helper/serverValues";
+import type { OnFailure, OnSuccess, RequestData } from "#web-api/BaseWebService";
+import { attributesOfAll, firstAttributesOf, type ReplyDocument } from "#web-api/replyDocument";
+import type { PokerWidgetCashierController as Cashier } from "./dataController";
+import type { PokerWidgetCashierModel, Ticket } from "./models";
+
+export interface TransferRequest {
+  nick: string;
+  /** The ISO code. */
+  currency: string | null;
+  /** In minor units. */
+  amount: number;
+  notes: string;
+  tfaCode: string;
+}
+
+export interface ExchangeRequest {
+  currencyFrom: string | null;
+  currencyTo: string | null;
+  /** In minor units of the currency that is given. */
+  exchangeAmount: number;
+  /** The rate that the player has agreed to. */
+  acceptExchangeRate: number;
+  acceptPrecision: number;
+}
+
+/** A call of which one runs at a time, from the notice that asks for it to those that tell how it ended. */
+export interface RequestKind {
+  notice: string;
+  flag: FlagOf<PokerWidgetCashierModel>;
+  /** It moves money, so its outcome and its guard outlive a refresh. */
+  mustTell?: boolean;
+  call(cashier: Cashier, body: RequestData, ...answers: [OnSuccess, OnFailure]): void;
+  /** Takes the result out of a good reply, and stores it. */
+  read(reply: ReplyDocument, cashier: Cashier): unknown;
+  changed?: string;
+  success: string;
+  failed: string;
+}
+
+const users = (cashier: Cashier) => cashier.getWidgetsScopeParam(ParamType.userWebService);
+const money = (cashier: Cashier) => cashier.getWidgetsScopeParam(ParamType.moneyWebService);
+
+export const requestKinds: RequestKind[] = [
+  {
+    notice: NotificationType.PW_GET_BALANCE_REQUEST,
+    flag: "balanceRequested",
+    call: (cashier, ...request) => users(cashier).getBalance(...request),
+    read(reply, cashier) {
+      const balance = cashier.getParam(ParamType.usersDataParser).parseBalanceData(reply);
+      cashier.model.update({ balance: balance.info, currencies: balance.list });
+      return balance;
+    },
+    changed: NotificationType.PW_CASHIER_BALANCE_CHANGED,
+    success: NotificationType.PW_GET_BALANCE_SUCCESS,
+    failed: NotificationType.PW_GET_BALANCE_FAILED,
+  },
+  {
+    notice: NotificationType.PW_GET_TICKETS_REQUEST,
+    flag: "ticketsRequested",
+    call: (cashier, ...request) => users(cashier).getTickets(...request),
+    read(reply, cashier) {
+      const tickets = attributesOfAll<Ticket>(reply).map((ticket) => ({
+        ...ticket,
+        expirationDate: parseDate(ticket.expirationDate),
+      }));
+      cashier.model.setTickets(tickets);
+      return tickets;
+    },
+    changed: NotificationType.PW_CASHIER_TICKETS_CHANGED,
+    success: NotificationType.PW_GET_TICKETS_SUCCESS,
+    failed: NotificationType.PW_GET_TICKETS_FAILED,
+  },
+  {
+    notice: NotificationType.PW_GET_LEVELS_REQUEST,
+    flag: "levelsRequested",
+    call: (cashier, ...request) =>
+      cashier.getWidgetsScopeParam(ParamType.levelsWebService).getLevels(...request),
+    read(reply, cashier) {
+      const levels = cashier.getParam(ParamType.levelsDataParser).parseLevels(reply);
+      cashier.model.setLevels(levels);
+      cashier.updateUserLevel();
+      return levels;
+    },
+    changed: NotificationType.PW_LEVELS_CHANGED,
+    success: NotificationType.PW_GET_LEVELS_SUCCESS,
+    failed: NotificationType.PW_GET_LEVELS_FAILED,
+  },
+  {
+    notice: NotificationType.PW_CASHIER_GET_TRANSFER_INFO_REQUEST,
+    flag: "transferInfoRequested",
+    call: (cashier, _, ...answers) =>
+      money(cashier).getTransferInfo({ include: "transfer-auto-limits" }, ...answers),
+    read(reply, cashier) {
+      const transferInfo = cashier.getParam(ParamType.currenciesDataParser).parseTransferInfoData(reply);
+      cashier.model.setTransferInfo(transferInfo);
+      return transferInfo;
+    },
+    success: NotificationType.PW_CASHIER_GET_TRANSFER_INFO_SUCCESS,
+    failed: NotificationType.PW_CASHIER_GET_TRANSFER_INFO_FAILED,
+  },
+  {
+    notice: NotificationType.PW_CASHIER_TRANSFER_REQUEST,
+    flag: "transferRequested",
+    mustTell: true,
+    call: (cashier, ...request) => money(cashier).transferMoney(...request),
+    read: (reply) => reply,
+    success: NotificationType.PW_CASHIER_TRANSFER_SUCCESS,
+    failed: NotificationType.PW_CASHIER_TRANSFER_FAILED,
+  },
+  {
+    notice: NotificationType.PW_CASHIER_EXCHANGE_REQUEST,
+    flag: "exchangeRequested",
+    mustTell: true,
+    call: (cashier, ...request) => money(cashier).exchangeMoney(...request),
+    read: (reply) => firstAttributesOf(reply),
+    success: NotificationType.PW_CASHIER_EXCHANGE_SUCCESS,
+    failed: NotificationType.PW_CASHIER_EXCHANGE_FAILED,
+  },
+  {
+    notice: NotificationType.PW_CASHIER_GET_PLAY_MONEY_REQUEST,
+    flag: "addPlayMoneyRequested",
+    mustTell: true,
+    call: (cashier, _, ...answers) => money(cashier).addPlayMoney(null, ...answers),
+    read: (reply) => firstAttributesOf(reply),
+    success: NotificationType.PW_CASHIER_GET_PLAY_MONEY_SUCCESS,
+    failed: NotificationType.PW_CASHIER_GET_PLAY_MONEY_FAILED,
+  },
+];

@@ -1,0 +1,49 @@
+import { PaymentMethodKey } from "./vocabulary";
+
+/** The keys of the views that make up a payment method's form. */
+export interface MethodPage {
+  content?: string;
+  amount?: string;
+  buttons?: string;
+}
+
+/** By method id. A block that a method lacks comes from "default". */
+export type MethodPages = Record<string, MethodPage>;
+
+const deposit = (name: string) => `PokerWidgetCashierDepositMethod${name}Container`;
+const cashout = (name: string) => `PokerWidgetCashierCashoutMethod${name}Container`;
+
+function getCommonPages(view: (name: string) => string): MethodPages {
+  const bank = { content: view("AstroPay") };
+  const card = { content: view("BamboraCreditCard") };
+  const cardWithButtons = { ...card, buttons: view("ButtonsBamboraCreditCard") };
+  return {
+    [PaymentMethodKey.DEFAULT]: {
+      content: view("Default"),
+      amount: view("AmountDefault"),
+      buttons: view("ButtonsDefault"),
+    },
+    [PaymentMethodKey.ALGOCHARGE]: { content: view("Algocharge") },
+    [PaymentMethodKey.ASTRO_PAY]: bank,
+    "bambora-AstroPayCard": bank,
+    "bambora-paymentcenter": card,
+    "bambora-payneteasy": card,
+    "bambora-gamersbank": card,
+    "bambora-creditcard": cardWithButtons,
+    "bambora-sirenpay": cardWithButtons,
+  };
+}
+
+const coinPage = { content: deposit("Bitcoin"), buttons: deposit("ButtonsBitcoin") };
+
+export const coinPageWithAmount = { ...coinPage, amount: deposit("AmountBitcoin") };
+
+export const depositMethodsPages: MethodPages = {
+  ...getCommonPages(deposit),
+  [PaymentMethodKey.BITCOIN]: coinPageWithAmount,
+  [PaymentMethodKey.LITECOIN]: coinPage,
+  [PaymentMethodKey.DOGECOIN]: coinPage,
+  utorg: { buttons: `Base${deposit("ButtonsUtorg")}` },
+};
+
+export const cashoutMethodsPages = getCommonPages(cashout);

@@ -1,0 +1,105 @@
+import type { VNode } from "preact";
+import { classNames } from "#framework/view/classNames";
+import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import type { ScrollEngine, ScrollOptions } from "#kit/Scroll/ScrollEngine";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as NotificationType from "#registry/NotificationType";
+import type { Ticket } from "../data/models";
+import { fillSlots } from "./rules";
+import type { TicketItemContainer } from "./TicketItem";
+
+const scrollOptions: ScrollOptions = {
+  scrollX: true,
+  scrollY: false,
+  scrollbars: false,
+  snap: ".ticket-item",
+};
+
+interface TicketListProps {
+  tickets: Ticket[];
+  slots: number;
+}
+
+interface TicketListState {
+  ticketPage?: number;
+  /** The index of the last page. */
+  ticketPages?: number;
+}
+
+/** A row of cards that is turned over page by page. It runs the way of the language by itself. */
+export class TicketList extends PokerWidgetBaseContainer<TicketListProps, TicketListState> {
+  private engine: ScrollEngine | undefined;
+  /** Set by the move and not by the tap: the engine tells no end when nothing has moved. */
+  private isMoving = false;
+
+  private updatePages = (engine: ScrollEngine): void => {
+    this.engine = engine;
+    this.setState({ ticketPage: engine.currentPage.pageX, ticketPages: engine.pages.length - 1 });
+  };
+
+  private onScrollStart = (): void => {
+    this.isMoving = true;
+  };
+
+  private onScrollEnd = (engine: ScrollEngine): void => {
+    this.isMoving = false;
+    this.updatePages(engine);
+  };
+
+  private onUse = (ticket: Ticket) =>
+    this.sendScopeNotification(NotificationType.PW_CASHIER_TICKET_USE, ticket);
+  private onRedeem = (ticket: Ticket) =>
+    this.sendScopeNotification(NotificationType.PW_CASHIER_TICKET_REDEEM, ticket);
+
+  private renderTicketItem = (ticket: Ticket | null, index: number, all: unknown[]): VNode =>
+    this.createScopeContainerByPrototype<typeof TicketItemContainer>("TicketItemContainer", {
+      key: ticket ? `ticket-${ticket.id}` : index,
+      className: classNames("ticket-item", index === all.length - 1 && "last"),
+      scopeName: this.getScopeName(),
+      ticket,
+      onUse: this.onUse,
+      onRedeem: this.onRedeem,
+    });
+
+  /** Browsers mirror the two signs in a text that runs from the right. */
+  private renderNavButton(way: "prev" | "next", sign: string, isEnabled: boolean): VNode {
+    const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
+    return (
+      <Button
+        className={`ticket-nav-button ${way}`}
+        aria={{ "aria-label": this.getLocalizedText(`pw-cashier-status-tickets-${way}`) }}
+        tabIndex={0}
+        disable={!isEnabled}
+        onTouchTap={() => !this.isMoving && this.engine?.[way]()}
+      >
+        <span className="button-text">{sign}</span>
+      </Button>
+    );
+  }
+
+  override render(): VNode {
+    const { tickets, slots } = this.props;
+    const { ticketPage = 0, ticketPages = 0 } = this.state;
+    const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
+    return (
+      <div className="player-tickets-list">
+        <div className="scroll-panel-holder">
+          <div className="scroll-panel-wrapper">
+            <ScrollPanel
+              options={scrollOptions}
+              onRefresh={this.updatePages}
+              onScrollStart={this.onScrollStart}
+              onScrollEnd={this.onScrollEnd}
+            >
+              <div className="tickets" style={{ "--slots": slots }}>
+                {fillSlots(tickets, slots).map(this.renderTicketItem)}
+              </div>
+            </ScrollPanel>
+          </div>
+        </div>
+        {this.renderNavButton("prev", "‹", ticketPage > 0)}
+        {this.renderNavButton("next", "›", ticketPage < ticketPages)}
+      </div>
+    );
+  }
+}

@@ -1,0 +1,33 @@
+import type { PlayerLevel } from "#web-api/lobby";
+import type { Ticket } from "../data/models";
+import { TicketStatus } from "../vocabulary";
+
+/** Null stands for an empty slot. More tickets than slots are all listed. */
+export function fillSlots(tickets: Ticket[], slots: number): (Ticket | null)[] {
+  return Array.from({ length: Math.max(tickets.length, slots) }, (_, index) => tickets[index] ?? null);
+}
+
+export function canRedeem({ isConvertible, status, expirationDate }: Ticket, now = Date.now()): boolean {
+  return (
+    Boolean(isConvertible) &&
+    status === TicketStatus.ACTIVE &&
+    (!expirationDate || readAsUtc(expirationDate) > now)
+  );
+}
+
+const readAsUtc = (date: Date) => date.getTime() - date.getTimezoneOffset() * 60_000;
+
+/** The record that was found last may be that of a former level. */
+export function findLevel(
+  level: number | PlayerLevel | null,
+  lastFound: PlayerLevel | null,
+): PlayerLevel | null {
+  if (typeof level === "object") return level;
+  return lastFound?.id === level ? lastFound : null;
+}
+
+/** How far the player is on the way to the next level. */
+export function getProgress(points: number, amountTo: number): { percent: number; pointsLeft: number } {
+  const percent = amountTo > 0 ? Math.min(Math.max((100 * points) / amountTo, 0), 100) : 100;
+  return { percent, pointsLeft: Math.max(amountTo - points, 0) };
+}

@@ -1,0 +1,27 @@
+export default {
+  "pw-cashier-status-table-money-type": "Currency",
+  "pw-cashier-status-table-available": "Available",
+  "pw-cashier-status-table-in-game": "In play",
+  "pw-cashier-status-table-rakeback-unpaid": "Unpaid rakeback",
+  "pw-cashier-status-table-rakeback-none": "–",
+  "pw-cashier-status-table-affiliate-profit-unpaid": "Unpaid commission",
+  "pw-cashier-status-table-affiliate-profit-unpaid-none": "–",
+  "pw-cashier-status-table-bonus": "Bonus",
+  "pw-cashier-status-table-total": "Total",
+  "pw-cashier-status-money-tooltip-template": "{0}: {1}",
+  "pw-cashier-status-get-play-money": "Get play money",
+  "pw-cashier-status-player-points": "Your points",
+  "pw-cashier-status-player-points-info-tooltip":
+    "You earn points by playing. They take you to the next level.",
+  "pw-cashier-status-player-level": "Level",
+  "pw-cashier-status-points-left": "To the next level",
+  "pw-cashier-status-tickets": "Tickets",
+  "pw-cashier-status-tickets-info-tooltip":
+    "A ticket pays your way into a tournament. Some can be redeemed for money.",
+  "pw-cashier-status-tickets-prev": "Previous tickets",
+  "pw-cashier-status-tickets-next": "Next tickets",
+  "pw-cashier-ticket-exp-template": "Until {0}",
+  "pw-cashier-ticket-use": "Use",
+  "pw-cashier-ticket-redeem": "Redeem",
+  "pw-cashier-redeem-ticket-confirmation": "Redeem this ticket for {0}? The money goes to your {1} balance.",
+};

@@ -1,0 +1,207 @@
+import type { ComponentChildren, VNode } from "preact";
+import type { Timer } from "#framework/utils";
+import { classNames } from "#framework/view/classNames";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as DesignType from "#registry/codes/DesignType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import * as ScreenType from "#registry/ScreenType";
+import * as WidgetType from "#registry/WidgetType";
+import { amounts } from "#services/currencies/amounts";
+import type { MoneyOptions, MoneyTypeOptions } from "#services/formats/MoneyFormatter";
+import { FieldsContainer } from "#shell/form/FieldsContainer";
+import type { CashierTab } from "../vocabulary";
+import type { TabScreen } from "./models";
+import { findTab } from "./tabs";
+import "./styles.css";
+
+type AmountOptions = MoneyOptions & { useCurrencyForShow?: boolean };
+
+/** The base of a tab's page: it scrolls, under a spinner or the screen error, and tells its controller of its life. */
+export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends FieldsContainer<
+  object,
+  State
+> {
+  protected abstract readonly tab: CashierTab;
+  private showTimer: Timer | undefined;
+
+  /** The mirror of the tab's own model. */
+  protected abstract get screen(): TabScreen;
+
+  protected abstract renderContentChildren(): ComponentChildren;
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.showTimer = setTimeout(() => this.onShow());
+  }
+
+  override onComponentUnmounting(): void {
+    super.onComponentUnmounting();
+    clearTimeout(this.showTimer);
+    this.tellController("unmounted");
+  }
+
+  private tellController(event: "shown" | "unmounted" | "refresh"): void {
+    const notice = findTab(this.tab)?.notices[event];
+    if (notice) this.sendScopeNotification(notice);
+  }
+
+  protected onShow(): void {
+    this.tellController("shown");
+  }
+
+  protected onRefresh(): void {
+    this.tellController("refresh");
+  }
+
+  protected onClose(): void {
+    this.sendScopeNotification(NotificationType.PW_CASHIER_SEND_CLOSE);
+  }
+
+  // What is shown
+
+  protected isReady(): boolean {
+    return this.screen.screenReady;
+  }
+
+  /** An operation of the tab is under way. */
+  protected isBusy(): boolean {
+    return false;
+  }
+
+  protected allowScreenError(): boolean {
+    return this.screen.screenError;
+  }
+
+  protected override allowSpinner(): boolean {
+    return !this.allowScreenError() && (!this.isReady() || this.isBusy());
+  }
+
+  protected override allowEdit(): boolean {
+    return this.isReady() && !this.isBusy();
+  }
+
+  protected allowErrorCloseButton(): boolean {
+    return this.getScopeParam(ParamType.screenType) === ScreenType.POPUP;
+  }
+
+  protected allowBannerBlock(): boolean {
+    return this.getScopeParam(ParamType.showBannerInCashier);
+  }
+
+  protected useScrollableContent(): boolean {
+    return true;
+  }
+
+  protected isPhone(): boolean {
+    return this.getWidgetsScopeParam(ParamType.design) === DesignType.PHONE;
+  }
+
+  protected getTabClassName(): string {
+    return `pw-cashier-${this.tab}`;
+  }
+
+  // Money
+
+  protected useCurrencyForShow(): boolean {
+    return this.getScopeParam(ParamType.useCurrencyForShow);
+  }
+
+  protected formatMoneyType(
+    moneyType: number,
+    options?: MoneyTypeOptions & { useCurrencyForShow?: boolean },
+  ): string {
+    return amounts.dataFormatter.formatMoneyType(moneyType, options);
+  }
+
+  protected formatMoneyDigit(cash: number, moneyType: number, options?: AmountOptions): string {
+    const useCurrencyForShow = this.useCurrencyForShow();
+    return amounts.dataFormatter.formatMoneyDigit(cash, moneyType, { useCurrencyForShow, ...options });
+  }
+
+  protected formatMoneyShort(cash: number, moneyType: number, options?: AmountOptions): string {
+    const useCurrencyForShow = this.useCurrencyForShow();
+    return amounts.dataFormatter.formatMoneyShort(cash, moneyType, { useCurrencyForShow, ...options });
+  }
+
+  // Blocks
+
+  protected renderHeaderBlock(text: string, className?: string, children?: ComponentChildren): VNode {
+    return (
+      <div className={classNames("header-block", className)}>
+        <div className="header-block-content">
+          <h2 className="header-block-text">{text}</h2>
+          {children}
+        </div>
+      </div>
+    );
+  }
+
+  /** Limits, rates and the like, a line each. */
+  protected renderInfoBlock(lines: ComponentChildren): VNode {
+    return (
+      <div className="info-block">
+        <div className="info-block-content">{lines}</div>
+      </div>
+    );
+  }
+
+  protected renderBannerBlock(bannerPlaceCode: string): VNode {
+    const banner = window.pokerWidgets?.render(WidgetType.BANNER, {
+      widgetKey: WidgetType.CASHIER,
+      widgetProps: { bannerPlaceCode, useHeightForCalculateResizeBanner: true },
+    });
+    return <div className="banner-block">{banner}</div>;
+  }
+
+  protected renderCloseButton(): VNode {
+    return this.renderNoticeButton(
+      "close-button",
+      "pw-cashier-close-button",
+      NotificationType.PW_CASHIER_SEND_CLOSE,
+    );
+  }
+
+  /** Lets the last field and the buttons be scrolled above a phone's keyboard. */
+  protected renderKeyboardSpace(): ComponentChildren {
+    return this.isPhone() && <div className="keyboard-space" />;
+  }
+
+  // The page
+
+  protected renderScreenError(): VNode {
+    return this.createWidgetsScopeContainerByPrototype(BaseContainerType.PokerWidgetScreenErrorContainer, {
+      scopeName: this.getScopeName(),
+      allowCloseButton: this.allowErrorCloseButton(),
+      onRefresh: () => this.onRefresh(),
+      onClose: () => this.onClose(),
+    });
+  }
+
+  protected renderContent(): VNode {
+    return <div className="tab-content">{this.renderContentChildren()}</div>;
+  }
+
+  protected renderContentScrollWrapper(): VNode {
+    const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
+    return <ScrollPanel className="tab-scroll">{this.renderContent()}</ScrollPanel>;
+  }
+
+  override render(): VNode {
+    const hasError = this.allowScreenError();
+    return (
+      <div
+        className={classNames(
+          "pw-tab",
+          this.getTabClassName(),
+          !this.isReady() && "spinner-showed",
+          hasError && "error-showed",
+        )}
+      >
+        {this.useScrollableContent() ? this.renderContentScrollWrapper() : this.renderContent()}
+        {this.allowSpinner() && this.renderSpinner()}
+        {hasError && this.renderScreenError()}
+      </div>
+    );
+  }
+}

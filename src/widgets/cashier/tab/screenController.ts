@@ -1,0 +1,178 @@
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import { amongFields, type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
+import { showFailure } from "#framework/requests/showFailure";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as AnalyticsTimingCategory from "#registry/codes/AnalyticsTimingCategory";
+import * as AnalyticsTimingVar from "#registry/codes/AnalyticsTimingVar";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as WidgetType from "#registry/WidgetType";
+import { Prerequisites } from "#shell/waiting/Prerequisites";
+import type { CashierTab } from "../vocabulary";
+import { type Need, type NeedName, needs } from "./needs";
+import { findTab } from "./tabs";
+
+/**
+ * The base of a tab's controller. It starts the tab when its view comes, when the window gets ready and on a refresh,
+ * and empties it when the view goes. A tab says what it needs; its model is a `tabModel`.
+ */
+export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWidgetBaseController {
+  private showTime: number | undefined;
+
+  protected readonly prerequisites = new Prerequisites(this, {
+    needs: () => this.getPrerequisites(),
+    onArrival: () => this.checkScreenReady(),
+    onFailure: () => this.checkScreenReady(true),
+    mindsEveryFailure: true,
+  });
+
+  constructor(
+    scopeName: string,
+    name: string,
+    private readonly pageName: CashierTab,
+  ) {
+    super(scopeName, name);
+    this.addScopeHandler(NotificationType.PW_CASHIER_INIT, () => this.isShown() && this.initWidget());
+    this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.resetWidget());
+
+    const notices = findTab(pageName)?.notices;
+    if (!notices) return;
+    this.addScopeHandler(notices.shown, () => {
+      if (!this.isShown()) return;
+      this.onShow();
+      this.initWidget();
+    });
+    this.addScopeHandler(notices.refresh, () => this.initWidget());
+    this.addScopeHandler(notices.unmounted, () => this.resetWidget());
+  }
+
+  protected abstract getNeeds(): NeedName[];
+
+  private getPrerequisites(): Need[] {
+    return this.getNeeds().map((name) => needs[name]);
+  }
+
+  protected get clientModel() {
+    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+  }
+
+  protected get currenciesModel() {
+    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL);
+  }
+
+  protected get cashierModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL);
+  }
+
+  protected get windowModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL);
+  }
+
+  getPageName(): CashierTab {
+    return this.pageName;
+  }
+
+  isShown(): boolean {
+    const { isShown, currentTab } = this.windowModel.fields;
+    return isShown && currentTab === this.getPageName();
+  }
+
+  /** The player has the tab's content before them: no spinner, no error and no other tab. */
+  protected isInSight(): boolean {
+    return this.isShown() && this.screenModel.getScreenReady() && !this.screenModel.getParam("screenError");
+  }
+
+  // Getting ready
+
+  protected onShow(): void {
+    this.showTime = performance.now();
+  }
+
+  initWidget(): void {
+    this.resetWidget();
+    this.requestData();
+  }
+
+  resetWidget(): void {
+    this.prerequisites.stop();
+    this.clearModel();
+  }
+
+  /** A tab adds what the player has entered. */
+  protected clearModel(): void {
+    this.setScreenReady(false);
+    this.screenModel.setParam("screenError", false);
+  }
+
+  protected requestData(): void {
+    if (this.clientModel.getGuest()) return;
+    this.prerequisites.request(...this.getPrerequisites().filter(({ isAlwaysAsked }) => isAlwaysAsked));
+  }
+
+  protected checkScreenReady(hasFailed = false): void {
+    const isReady = !hasFailed && this.prerequisites.areThere();
+    if (isReady) this.onDataReady();
+    if (hasFailed) this.showScreenError();
+    this.setScreenReady(isReady);
+  }
+
+  /** All that the tab needs is there. Runs again whenever some of it comes anew. */
+  protected onDataReady(): void {}
+
+  protected setScreenReady(ready: boolean): void {
+    if (ready === this.screenModel.getScreenReady()) return;
+    this.screenModel.setScreenReady(ready);
+    if (!ready || this.showTime === undefined) return;
+    this.reportLoadTime(performance.now() - this.showTime);
+    this.showTime = undefined;
+  }
+
+  private reportLoadTime(time: number): void {
+    const label = `${WidgetType.CASHIER}:${this.getPageName()}`;
+    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING_deprecated, {
+      timingVar: AnalyticsTimingVar.LOAD,
+      timingCategory: AnalyticsTimingCategory.WIDGETS_deprecated,
+      timingLabel: label,
+      timingValue: time,
+    });
+    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING, {
+      timing_name: AnalyticsTimingCategory.WIDGETS,
+      timing_description: label,
+      time,
+    });
+  }
+
+  // Outcomes
+
+  protected showScreenError(): void {
+    this.screenModel.setParam("screenError", true);
+  }
+
+  protected showAlert(textKey: string): void {
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, {
+      text: this.getLocalizedText(textKey),
+    });
+  }
+
+  /**
+   * Tells why an operation failed, where the player looks: as a message, or as the screen error when the server gave
+   * no reason. Gives the errors that belong beside the listed fields.
+   */
+  protected showFailure(result: RequestResult, shownFields: string[] = []): Record<string, string> {
+    if (!this.isInSight()) {
+      showFailure(this, result, "pw-cashier-request-failed", { toKey: () => undefined });
+      return {};
+    }
+    const { fields, messages } = sortErrors(result.success ? (result.data as Refusal) : {}, shownFields);
+    for (const { text } of messages) this.showErrorText(text);
+    if (!messages.length && !Object.keys(fields).length) this.showScreenError();
+    return fields;
+  }
+}
+
+/** An error of the whole request outweighs those of its fields. Beside a field the short title is enough. */
+function sortErrors(refusal: Refusal, shownFields: string[]) {
+  const { messages } = readFieldErrors(refusal, shownFields.length ? {} : { toKey: () => undefined });
+  if (messages.length) return { fields: {}, messages };
+  return readFieldErrors(refusal, { prefer: "title", readAll: true, toKey: amongFields(shownFields) });
+}

@@ -1,0 +1,193 @@
+import { type ComponentChildren, createRef, type VNode } from "preact";
+import type { Timer } from "#framework/utils";
+import { classNames } from "#framework/view/classNames";
+import { type Mirrored, mirror } from "#framework/view/mirror";
+import { PermanentWidgetContainer } from "#framework/widget/PermanentWidgetContainer";
+import { Spinner } from "#kit/Spinner/Spinner";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import * as ScreenType from "#registry/ScreenType";
+import { toPlainTab } from "../tab/tabs";
+import { CashierIcon } from "./CashierIcon";
+import "./styles.css";
+
+/** The holder stays empty this long between two tabs, so that passing over one loads nothing. */
+const TAB_SWITCH_DELAY = 500;
+
+const mirrors = {
+  pokerWidgetCashierScreenModel: mirror(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL, [
+    "tabs",
+    "currentTab",
+    "isShown",
+    "screenReady",
+    "screenError",
+  ]),
+};
+
+interface WindowState extends Mirrored<typeof mirrors> {
+  /** The tab whose page may be shown. */
+  page?: string | null;
+}
+
+/** The row of tabs, and the page of the current one. */
+export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object, WindowState> {
+  private readonly tabBar = createRef<HTMLElement>();
+  private awaitedTab: string | null = null;
+  private switchTimer: Timer | undefined;
+  private revealedButton: Element | null | undefined;
+
+  override models() {
+    return mirrors;
+  }
+
+  protected get screen() {
+    return this.state.pokerWidgetCashierScreenModel;
+  }
+
+  override componentDidUpdate(): void {
+    if (this.screen.currentTab !== this.awaitedTab) this.switchPage(this.screen.currentTab);
+    this.revealCurrentTab();
+  }
+
+  override onComponentUnmounting(): void {
+    super.onComponentUnmounting();
+    clearTimeout(this.switchTimer);
+  }
+
+  private switchPage(page: string | null): void {
+    this.awaitedTab = page;
+    this.getScopeParam<{ preload?(): void }>(this.getPageKey(page))?.preload?.();
+    clearTimeout(this.switchTimer);
+    this.switchTimer = setTimeout(() => this.setState({ page }), TAB_SWITCH_DELAY);
+  }
+
+  /** Only the bar moves: `scrollIntoView` would also move a website around the widget. */
+  private revealCurrentTab(): void {
+    const bar = this.tabBar.current;
+    const button = bar?.querySelector(".selected");
+    if (!bar || !button || button === this.revealedButton) return;
+    this.revealedButton = button;
+    bar.scrollLeft += getCentre(button) - getCentre(bar);
+  }
+
+  private getPageKey(tab: string | null): string {
+    return this.getScopeParam(ParamType.pages)[tab ?? ""] ?? "";
+  }
+
+  protected onTabHandler(tab: string): void {
+    this.sendScopeNotification(NotificationType.PW_CASHIER_CHANGE_TAB, tab.replace("-phone", ""));
+  }
+
+  // What is shown
+
+  protected allowScreenError(): boolean {
+    return this.screen.screenError;
+  }
+
+  protected allowContent(): boolean {
+    return this.screen.isShown && this.screen.screenReady && !this.allowScreenError();
+  }
+
+  protected allowSpinner(): boolean {
+    return !this.allowContent() && !this.allowScreenError();
+  }
+
+  protected allowErrorCloseButton(): boolean {
+    return this.getScopeParam(ParamType.screenType) === ScreenType.POPUP;
+  }
+
+  protected isSelectedTab(tab: string): boolean {
+    const { currentTab } = this.screen;
+    return tab === currentTab || tab === toPlainTab(currentTab ?? "");
+  }
+
+  protected getPageClassName(): string {
+    return "";
+  }
+
+  // Blocks
+
+  protected renderTabButton(tab: string): VNode {
+    const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
+    const isSelected = this.isSelectedTab(tab);
+    const plainTab = toPlainTab(tab);
+    return (
+      <Button
+        key={tab}
+        className={classNames("cashier-tab", tab, isSelected && "selected")}
+        contentClassName="cashier-tab-content"
+        tabIndex={0}
+        aria={{ "aria-current": isSelected ? "page" : undefined }}
+        onTouchTap={() => this.onTabHandler(tab)}
+      >
+        <CashierIcon name={plainTab} />
+        <span className="cashier-tab-text">{this.getLocalizedText(`pw-cashier-tab-${plainTab}`)}</span>
+      </Button>
+    );
+  }
+
+  protected renderTabs(): VNode {
+    return (
+      <nav ref={this.tabBar} className="cashier-tabs">
+        {this.screen.tabs.map((tab) => this.renderTabButton(tab))}
+      </nav>
+    );
+  }
+
+  protected renderTabHolder(): VNode {
+    const { currentTab } = this.screen;
+    const Page = this.getScopePrototypeComponent<typeof PermanentWidgetContainer>(
+      this.getPageKey(currentTab),
+    );
+    return (
+      <div className="tab-holder">
+        {currentTab && currentTab === this.state.page && <Page key={currentTab} {...this.props} />}
+      </div>
+    );
+  }
+
+  protected renderContentChildren(): ComponentChildren {
+    return [this.renderTabs(), this.renderTabHolder()];
+  }
+
+  protected renderContent(): VNode {
+    const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
+    return <Panel className="pw-cashier-content">{this.renderContentChildren()}</Panel>;
+  }
+
+  protected renderSpinner(): VNode {
+    return <Spinner />;
+  }
+
+  protected renderScreenError(): VNode {
+    return this.createWidgetsScopeContainerByPrototype(BaseContainerType.PokerWidgetScreenErrorContainer, {
+      scopeName: this.getScopeName(),
+      allowCloseButton: this.allowErrorCloseButton(),
+      onRefresh: () => this.sendScopeNotification(NotificationType.PW_REFRESH),
+      onClose: () => this.sendScopeNotification(NotificationType.PW_CASHIER_SEND_CLOSE),
+    });
+  }
+
+  override render(): VNode {
+    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
+    return (
+      <Page
+        className={classNames("pw-cashier", this.getPageClassName())}
+        scopeName={this.getScopeName()}
+        width={this.getScopeParam(ParamType.baseWidth)}
+        height={this.getScopeParam(ParamType.baseHeight)}
+      >
+        {this.allowContent() && this.renderContent()}
+        {this.allowSpinner() && this.renderSpinner()}
+        {this.allowScreenError() && this.renderScreenError()}
+      </Page>
+    );
+  }
+}
+
+function getCentre(element: Element): number {
+  const { left, width } = element.getBoundingClientRect();
+  return left + width / 2;
+}

@@ -1,0 +1,17 @@
+import type en from "./en";
+
+export default {
+  "common-cashier-screen-name": "Cashier: {0}",
+  "pw-cashier-tab-status": "Zůstatek",
+  "pw-cashier-tab-deposit": "Vklad",
+  "pw-cashier-tab-cashout": "Výběr",
+  "pw-cashier-tab-transfer": "Převod",
+  "pw-cashier-tab-exchange": "Směna",
+  "pw-cashier-tab-history": "Historie",
+  "pw-cashier-tab-redeem-codes": "Kódy",
+  "pw-cashier-close-button": "Zavřít",
+  "pw-ca-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to prosím znovu.",
+  "pw-cashier-request-failed":
+    "Požadavek se nepodařilo potvrdit. Než to zkusíte znovu, zkontrolujte historii.",
+  "pw-transaction-cancel-failed": "Transakci se nepodařilo zrušit.",
+} satisfies typeof en;

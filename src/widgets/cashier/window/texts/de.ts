@@ -1,0 +1,17 @@
+import type en from "./en";
+
+export default {
+  "common-cashier-screen-name": "Cashier: {0}",
+  "pw-cashier-tab-status": "Guthaben",
+  "pw-cashier-tab-deposit": "Einzahlen",
+  "pw-cashier-tab-cashout": "Auszahlen",
+  "pw-cashier-tab-transfer": "Überweisen",
+  "pw-cashier-tab-exchange": "Umtausch",
+  "pw-cashier-tab-history": "Verlauf",
+  "pw-cashier-tab-redeem-codes": "Codes",
+  "pw-cashier-close-button": "Schließen",
+  "pw-ca-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+  "pw-cashier-request-failed":
+    "Deine Anfrage wurde nicht bestätigt. Sieh im Verlauf nach, bevor du es noch einmal versuchst.",
+  "pw-transaction-cancel-failed": "Die Transaktion konnte nicht storniert werden.",
+} satisfies typeof en;

@@ -1,0 +1,17 @@
+import type en from "./en";
+
+export default {
+  "common-cashier-screen-name": "Cashier: {0}",
+  "pw-cashier-tab-status": "Saldo",
+  "pw-cashier-tab-deposit": "Deposito",
+  "pw-cashier-tab-cashout": "Prelievo",
+  "pw-cashier-tab-transfer": "Trasferimento",
+  "pw-cashier-tab-exchange": "Cambio",
+  "pw-cashier-tab-history": "Cronologia",
+  "pw-cashier-tab-redeem-codes": "Codici",
+  "pw-cashier-close-button": "Chiudi",
+  "pw-ca-request-failed": "La richiesta non è andata a buon fine. Riprova.",
+  "pw-cashier-request-failed":
+    "Non è stato possibile confermare la richiesta. Controlla la cronologia prima di riprovare.",
+  "pw-transaction-cancel-failed": "Non è stato possibile annullare la transazione.",
+} satisfies typeof en;

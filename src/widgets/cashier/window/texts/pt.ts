@@ -1,0 +1,17 @@
+import type en from "./en";
+
+export default {
+  "common-cashier-screen-name": "Cashier: {0}",
+  "pw-cashier-tab-status": "Saldo",
+  "pw-cashier-tab-deposit": "Depósito",
+  "pw-cashier-tab-cashout": "Levantamento",
+  "pw-cashier-tab-transfer": "Transferência",
+  "pw-cashier-tab-exchange": "Câmbio",
+  "pw-cashier-tab-history": "Histórico",
+  "pw-cashier-tab-redeem-codes": "Códigos",
+  "pw-cashier-close-button": "Fechar",
+  "pw-ca-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
+  "pw-cashier-request-failed":
+    "Não foi possível confirmar o pedido. Verifique o histórico antes de tentar novamente.",
+  "pw-transaction-cancel-failed": "Não foi possível cancelar a transação.",
+} satisfies typeof en;

@@ -1,0 +1,16 @@
+import type en from "./en";
+
+export default {
+  "common-cashier-screen-name": "Cashier: {0}",
+  "pw-cashier-tab-status": "Баланс",
+  "pw-cashier-tab-deposit": "Депозит",
+  "pw-cashier-tab-cashout": "Вывод",
+  "pw-cashier-tab-transfer": "Перевод",
+  "pw-cashier-tab-exchange": "Обмен",
+  "pw-cashier-tab-history": "История",
+  "pw-cashier-tab-redeem-codes": "Коды",
+  "pw-cashier-close-button": "Закрыть",
+  "pw-ca-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
+  "pw-cashier-request-failed": "Не удалось подтвердить запрос. Проверьте историю, прежде чем повторить.",
+  "pw-transaction-cancel-failed": "Не удалось отменить операцию.",
+} satisfies typeof en;
