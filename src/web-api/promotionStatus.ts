@@ -2,7 +2,7 @@ import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as PromoStatusKey from "#registry/codes/PromoStatusKey";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
-import type { Promotion, PromotionMemberState } from "./promotions";
+import type { Promotion, PromotionMemberState } from "./promotionRecords";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
@@ -52,14 +52,14 @@ export class PromoHelper {
   /** The last running state among the rewards; else DELIVERED when one was delivered; else -1. */
   getRewardsState({ promotionReward = [] }: Pick<Promotion, "promotionReward">): number {
     const states = promotionReward.flatMap(
-      ({ promotionRewardMember }) => promotionRewardMember[0]?.state ?? [],
+      ({ promotionRewardMember }) => promotionRewardMember?.[0]?.state ?? [],
     );
     const running = states.filter((state) => this.isPromotionRewardRunning(state)).pop();
     return running ?? states.find((state) => this.isPromotionRewardCompleted(state)) ?? NO_STATE;
   }
 
   promoHasActiveReward({ promotionReward = [] }: Pick<Promotion, "promotionReward">): boolean {
-    const members = promotionReward.flatMap(({ promotionRewardMember }) => promotionRewardMember);
+    const members = promotionReward.flatMap(({ promotionRewardMember }) => promotionRewardMember ?? []);
     return members.some(({ state }) => state !== undefined && activeRewards.includes(state));
   }
 

@@ -2,8 +2,9 @@ import { expect, test } from "vitest";
 import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
+import type { Promotion } from "./promotionRecords";
 import { PromoHelper } from "./promotionStatus";
-import { type Promotion, PromotionsDataParser } from "./promotions";
+import { PromotionsDataParser } from "./promotions";
 import type { Resource } from "./replyDocument";
 
 const refer = (...related: Resource[]) => ({ data: related.map(({ type, id }) => ({ type, id })) });

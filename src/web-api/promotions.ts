@@ -4,6 +4,7 @@ import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
+import type { Promotion } from "./promotionRecords";
 import { PromoHelper } from "./promotionStatus";
 import {
   type Attributes,
@@ -25,53 +26,6 @@ export class PromotionsWebService extends BaseWebService {
   taskMembershipParams = withPromise("POST promotions/tasks/<task>/membership-params");
   tasksMembershipParams = withPromise("POST promotions/tasks/membership-params/code");
   promotionRewardAction = withPromise("POST promotions/reward/<reward>/<action>");
-}
-
-export interface PromotionMemberState extends Attributes {
-  /** A `PromotionMemberStatus`. */
-  status?: number;
-  /** Percentage. */
-  progress?: number;
-}
-
-export interface PromotionTask extends Attributes {
-  id: number;
-  /** A `PromoTaskType`. */
-  type: string;
-  promotionTaskMemberState?: Attributes;
-}
-
-export interface PromotionRewardMember extends Attributes {
-  id: number;
-  rewardId: number;
-  /** A `PromoRewardReleaseStatus`. */
-  state?: number;
-}
-
-export interface PromotionReward extends Attributes {
-  id: number;
-  /** A `PromotionRewardType`. */
-  type: string;
-  manualAcceptanceTimeout: number;
-  promotionRewardDeliveryRule?: Attributes;
-  promotionRewardMember: PromotionRewardMember[];
-}
-
-export interface Promotion extends Attributes {
-  id: number;
-  /** A `PromoStatus`. */
-  state?: number;
-  startStamp: Date | null;
-  endStamp: Date | null;
-  scheduleStartStamp: Date | null;
-  scheduleEndStamp: Date | null;
-  schedulePeriod: number;
-  /** Only of a player who has joined or may join. */
-  promotionMemberState?: PromotionMemberState;
-  promotionTask?: PromotionTask[];
-  promotionReward?: PromotionReward[];
-  /** Set by the widgets once they know it. */
-  hasActiveReward?: boolean;
 }
 
 export class PromotionsDataParser extends BaseDataParser {
@@ -176,7 +130,7 @@ function readReward(reward: Attributes, resourceType: string): Attributes {
     ...withNumbers("id", "manualAcceptanceTimeout")(reward),
     type: kindOf(reward, resourceType, "promotion-reward-"),
     promotionRewardDeliveryRule: firstOf(reward.promotionRewardDeliveryRule),
-    promotionRewardMember: [reward.promotionRewardMember ?? []].flat(),
+    promotionRewardMember: reward.promotionRewardMember ? [reward.promotionRewardMember].flat() : undefined,
   };
 }
 

@@ -2,117 +2,16 @@ import * as TransactionType from "#registry/codes/MoneyTransactionType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
 import * as PromoStatus from "#registry/codes/PromoStatus";
-import * as TaskType from "#registry/codes/PromoTaskType";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
+import * as TaskState from "#registry/codes/PromotionTaskState";
 import type { Call, Routes } from "../call";
 import { serverTime } from "../dates";
 import { type Document, type Resource, refuse, refuseField, resource } from "../documents";
 import { listPage } from "../listing";
-import { pictureUrl } from "../pictures/address";
+import { brokenUrl, pictureUrl } from "../pictures/address";
 import type { Player } from "../players";
 import { book } from "./money";
-
-interface Reward {
-  id: number;
-  name: string;
-  description: string;
-  kind: "money" | "ticket";
-  value: number;
-  isManualAcceptance?: boolean;
-}
-
-interface Promotion {
-  id: number;
-  name: string;
-  subtitle: string;
-  description: string;
-  state: number;
-  /** First and last day, counted from today. */
-  days: [number, number];
-  joinCode?: string;
-  rewards: Reward[];
-}
-
-const promotions: Promotion[] = [
-  {
-    id: 1,
-    name: "Warm-up week",
-    subtitle: "Fifty hands, two rewards",
-    description: "<p>Play <b>50 hands</b> at any table this week. The first reward waits for your word.</p>",
-    state: PromoStatus.RUNNING,
-    days: [-4, 3],
-    rewards: [
-      {
-        id: 101,
-        name: "€5 for the tables",
-        description: "Paid at once.",
-        kind: "money",
-        value: 500,
-        isManualAcceptance: true,
-      },
-      {
-        id: 102,
-        name: "Ticket for the Sunday Lantern",
-        description: "Valid for a month.",
-        kind: "ticket",
-        value: 2200,
-      },
-    ],
-  },
-  {
-    id: 2,
-    name: "Lantern Club",
-    subtitle: "For guests with an invitation",
-    description: "<p>Members get a ticket each month. The code is on your invitation.</p>",
-    state: PromoStatus.RUNNING,
-    days: [-30, 60],
-    joinCode: "LANTERN",
-    rewards: [
-      {
-        id: 201,
-        name: "Monthly ticket",
-        description: "On the first of each month.",
-        kind: "ticket",
-        value: 1100,
-      },
-    ],
-  },
-  {
-    id: 3,
-    name: "Autumn chase",
-    subtitle: "It's over: thanks for playing",
-    description: "<p>The chase ended; all rewards are paid.</p>",
-    state: PromoStatus.COMPLETED,
-    days: [-60, -20],
-    rewards: [{ id: 301, name: "€10 for the tables", description: "Paid.", kind: "money", value: 1000 }],
-  },
-  {
-    id: 4,
-    name: "Winter Series warm-up",
-    subtitle: "Starts next week",
-    description: "<p>Twelve evenings, twelve satellites.</p>",
-    state: PromoStatus.PLANNED,
-    days: [7, 30],
-    rewards: [],
-  },
-  {
-    id: 5,
-    name: "Early bird",
-    subtitle: "Deposit before noon",
-    description: "<p>A little more for those who are up early.</p>",
-    state: PromoStatus.RUNNING,
-    days: [-1, 14],
-    rewards: [
-      {
-        id: 501,
-        name: "€2 for the tables",
-        description: "With the first deposit.",
-        kind: "money",
-        value: 200,
-      },
-    ],
-  },
-];
+import { type Promotion, promotions, type Reward } from "./promotionData";
 
 const findPromotion = (id: string) =>
   promotions.find((promotion) => String(promotion.id) === id) ?? refuse("This promotion does not exist.");
@@ -122,93 +21,113 @@ function currentPlayer(call: Call) {
   return call.query.auth ? call.player : undefined;
 }
 
+/** A reward's members are numbered from its own id on. */
+const memberIdsOf = ({ id, states }: Reward) => states.map((_, index) => id + index);
+
+const stateOf = (player: Player, reward: Reward, memberId: number) =>
+  player.rewards[memberId] ?? reward.states[memberId - reward.id];
+
+const statusOf = (player: Player | undefined, { id, status }: Promotion) =>
+  player?.promotions[id] ?? status ?? MemberStatus.UNCONFIRMED;
+
+type Include = (related: Resource) => Resource;
+
+function describeReward(reward: Reward, member: Player | undefined, include: Include): Resource {
+  const { id, name, description, value, task, isCleared, kind = "money" } = reward;
+  const relationships: Record<string, Resource[]> = {};
+  if (member && reward.states.length) {
+    const progress = isCleared ? { earnedPoints: 6000, launderedValue: value * 0.3 } : {};
+    relationships["promotion-reward-member"] = memberIdsOf(reward).map((memberId) => {
+      const state = stateOf(member, reward, memberId);
+      return include(
+        resource(`promotion-reward-member-${kind}`, memberId, { rewardId: id, state, value, ...progress }),
+      );
+    });
+  }
+  if (isCleared) {
+    const rule = {
+      minPortionSize: 500,
+      timeLimit: 30,
+      moneyType: MoneyType.MONEY_04,
+      ratio: 400,
+      ratioPrecision: 2,
+    };
+    relationships["promotion-reward-delivery-rule"] = [
+      include(resource("promotion-reward-delivery-rule-laundering-with-money", id, rule)),
+    ];
+  }
+  const attributes = {
+    ...{ name, description, value, type: kind, taskId: task ? id : null },
+    moneyType: MoneyType.MONEY_01,
+    isManualAcceptance: Boolean(reward.acceptance),
+    manualAcceptanceStrategy: 0,
+    manualAcceptanceTimeout: 72,
+  };
+  return include(resource(`promotion-reward-${kind}`, id, attributes, relationships));
+}
+
+function describeTask(
+  { origin }: Call,
+  { id, task }: Reward,
+  isMember: boolean,
+  include: Include,
+): Resource[] {
+  if (!task) return [];
+  const { motif, ...terms } = task;
+  const image = pictureUrl(origin, "header", id, { motif, size: [200, 200] });
+  const state = resource("promotion-task-member-state", id, {
+    state: isMember ? TaskState.IN_PROGRESS : TaskState.IDLE,
+  });
+  const attributes = { ...terms, image, moneyType: MoneyType.MONEY_01 };
+  return [
+    include(
+      resource(`promotion-task-${task.type}`, id, attributes, {
+        "promotion-task-member-state": [include(state)],
+      }),
+    ),
+  ];
+}
+
 function describe(
   call: Call,
   promotion: Promotion,
   player?: Player,
 ): { data: Resource; included: Resource[] } {
-  const { id, days, joinCode, rewards, ...texts } = promotion;
-  const status = player?.promotions[id] ?? MemberStatus.UNCONFIRMED;
-  const isMember = status !== MemberStatus.UNCONFIRMED;
-  const image = pictureUrl(call.origin, "promotion", promotion.name, { line: promotion.subtitle });
+  const { id, days, joinCode, rewards, motif, status: _, ...texts } = promotion;
+  const status = statusOf(player, promotion);
+  const isMember = Boolean(player) && status !== MemberStatus.UNCONFIRMED;
   const included: Resource[] = [];
-  const include = (related: Resource) => {
+  const include: Include = (related) => {
     included.push(related);
     return related;
   };
-
-  const taskState = resource("promotion-task-member-state", id, { state: isMember ? 0 : 99, iteration: 1 });
-  const task = resource(
-    `promotion-task-${TaskType.GAMES}`,
-    id,
-    {
-      type: TaskType.GAMES,
-      image,
-      gamesNum: 50,
-      participantsMin: 3,
-      participantsMax: 0,
-      moneyType: MoneyType.MONEY_01,
-      isRestartable: false,
-    },
-    { "promotion-task-member-state": [include(taskState)] },
-  );
-
-  const rewardResources = rewards.map((reward) => {
-    const { kind, ...attributes } = reward;
-    const member = resource(`promotion-reward-member-${kind}`, reward.id, {
-      rewardId: reward.id,
-      state: player?.rewards[reward.id] ?? RewardStatus.IN_PROGRESS,
-      earnedPoints: 20,
-      value: reward.value,
-      launderedValue: 0,
-      launderProgress: 40,
-    });
-    return include(
-      resource(
-        `promotion-reward-${kind}`,
-        reward.id,
-        {
-          isManualAcceptance: false,
-          manualAcceptanceStrategy: 0,
-          manualAcceptanceTimeout: 72,
-          moneyType: MoneyType.MONEY_01,
-          launderedValue: 0,
-          type: kind,
-          taskId: id,
-          ...attributes,
-        },
-        { "promotion-reward-member": isMember ? [include(member)] : [] },
-      ),
-    );
-  });
-
-  const memberState = resource("promotion-member-state", id, { status, progress: isMember ? 40 : 0 });
-  return {
-    data: resource(
-      "promotion",
-      id,
-      {
-        ...texts,
-        title: promotion.name,
-        image,
-        isHidden: false,
-        isGuestAllowed: true,
-        isJoinCodeRequired: Boolean(joinCode),
-        membershipNeedConfirmation: !isMember,
-        price: 0,
-        startStamp: serverTime(days[0]),
-        endStamp: serverTime(days[1]),
-        scheduleStartStamp: "0000-00-00 00:00:00",
-        scheduleEndStamp: "0000-00-00 00:00:00",
-      },
-      {
-        "promotion-member-state": player ? [include(memberState)] : [],
-        "promotion-task": [include(task)],
-        "promotion-reward": rewardResources,
-      },
-    ),
-    included,
+  const progress = status === MemberStatus.FINISHED ? 100 : isMember ? 40 : 0;
+  const attributes = {
+    image: motif
+      ? pictureUrl(call.origin, "promotion", promotion.name, { motif, line: promotion.title })
+      : brokenUrl(call.origin),
+    isHidden: false,
+    isGuestAllowed: true,
+    isJoinCodeRequired: Boolean(joinCode),
+    membershipNeedConfirmation: !isMember,
+    price: 0,
+    priceMoneyType: MoneyType.MONEY_01,
+    startStamp: serverTime(days[0]),
+    endStamp: days[1] === undefined ? null : serverTime(days[1]),
+    scheduleStartStamp: "0000-00-00 00:00:00",
+    scheduleEndStamp: "0000-00-00 00:00:00",
+    ...texts,
   };
+  const data = resource("promotion", id, attributes, {
+    "promotion-member-state": player
+      ? [include(resource("promotion-member-state", id, { status, progress }))]
+      : [],
+    "promotion-task": rewards.flatMap((reward) => describeTask(call, reward, isMember, include)),
+    "promotion-reward": rewards.map((reward) =>
+      describeReward(reward, isMember ? player : undefined, include),
+    ),
+  });
+  return { data, included };
 }
 
 function join(player: Player, promotion: Promotion): Resource {
@@ -221,18 +140,30 @@ const byJoinCode = (code: string, field: string) =>
   promotions.find(({ joinCode }) => joinCode && joinCode === code.trim().toUpperCase()) ??
   refuseField(field, "We don't know this code.");
 
+const findReward = (memberId: string) =>
+  promotions
+    .flatMap(({ rewards }) => rewards)
+    .find((reward) => memberIdsOf(reward).includes(Number(memberId))) ?? refuse("There is no such reward.");
+
+const cancellable: unknown[] = [
+  RewardStatus.RELEASED,
+  RewardStatus.IN_PROGRESS,
+  RewardStatus.UNLABELED_ACTIVE,
+];
+
 function settleReward(call: Call, id: string, state: number): Document {
   const { player } = call;
-  const reward = promotions
-    .flatMap(({ rewards }) => rewards)
-    .find((candidate) => String(candidate.id) === id);
-  if (!reward || player.rewards[id] !== RewardStatus.WAIT_FOR_ACCEPTANCE)
-    refuse("This reward is settled already.");
+  const reward = findReward(id);
+  const before = stateOf(player, reward, Number(id));
+  const isOpen =
+    before === RewardStatus.WAIT_FOR_ACCEPTANCE ||
+    (state === RewardStatus.CANCELED && cancellable.includes(before));
+  if (!isOpen) refuse("This reward is settled already.");
   player.rewards[id] = state;
-  if (state === RewardStatus.DELIVERED && reward.kind === "money") {
+  if (state === RewardStatus.DELIVERED && reward.kind !== "ticket") {
     book(call, player, "EUR", reward.value, TransactionType.PROMO_REWARD, { paramNotes: reward.name });
   }
-  return { data: resource("promotion-reward-member", id, { id: reward.id, state }) };
+  return { data: resource("promotion-reward-member", id, { id: Number(id), state }) };
 }
 
 export const promotionRoutes: Routes = {
@@ -269,9 +200,13 @@ export const promotionRoutes: Routes = {
     return { data: join(call.player, promotion) };
   },
 
-  // Money is on its way for a while, so that accepting goes on after the answer.
   "POST promotions/reward/:id/accept": (call, id) => {
-    const trackingId = call.operator.track(() => settleReward(call, id, RewardStatus.DELIVERED));
+    const { acceptance } = findReward(id);
+    const deliver = () => settleReward(call, id, RewardStatus.DELIVERED);
+    if (acceptance === "at-once") return deliver();
+    const trackingId = call.operator.track(
+      acceptance === "fails" ? () => refuse("This tournament is sold out.") : deliver,
+    );
     call.continuesAt(trackingId);
     return tracking(trackingId, 0);
   },
@@ -280,7 +215,7 @@ export const promotionRoutes: Routes = {
 
   "GET monitoring/:id": ({ operator }, id) => {
     const process = operator.processes.get(id) ?? refuse("There is no such process.");
-    process.progress += 50;
+    process.progress += 34;
     if (process.progress < 100) return tracking(id, process.progress);
     operator.processes.delete(id);
     return process.finish();

@@ -1,0 +1,131 @@
+import type { ComponentChildren, VNode } from "preact";
+import { classNames, rootClassNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
+import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import * as AnalyticsEventAction from "#registry/codes/AnalyticsEventAction";
+import * as AnalyticsEventCategory from "#registry/codes/AnalyticsEventCategory";
+import * as AnalyticsEventLabel from "#registry/codes/AnalyticsEventLabel";
+import * as AnalyticsHitType from "#registry/codes/AnalyticsHitType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import type { Promotion } from "#web-api/promotionRecords";
+import { promotions } from "#web-api/promotions";
+import "./promotions.css";
+
+/** The base of the views of promotions and rewards, with the pieces that they all draw alike. */
+export class PromoContainer<Props = object, State = object> extends PokerWidgetBaseContainer<Props, State> {
+  static override defaultProps = {
+    ...PokerWidgetBaseContainer.defaultProps,
+    className: "",
+    variant: "default",
+    color: "dark",
+  };
+
+  protected part(name: string, ...more: (string | false)[]): string {
+    return classNames(`${this.props.baseClassName}__${name}`, ...more);
+  }
+
+  protected getStatusKey(promotion: Promotion): string {
+    const { promotionMemberState = null } = promotion;
+    return promotions.promoHelper.getPromoStatusKey({ promotion, promotionMemberState });
+  }
+
+  protected sendClickEvent(what: string, id: number): void {
+    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_EVENT, {
+      hitType: AnalyticsHitType.EVENT,
+      eventCategory: AnalyticsEventCategory.BADGE,
+      eventAction: AnalyticsEventAction.CLICK,
+      eventLabel: `${AnalyticsEventLabel.PROMO_PAGE}: ${what}`,
+      eventValue: { id },
+    });
+  }
+
+  protected renderPage(hasSpinner: boolean, content: ComponentChildren, state?: string | false): VNode {
+    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
+    return (
+      <Page
+        className={rootClassNames(this.props, hasSpinner && "spinner-showed", state)}
+        scopeName={this.getScopeName()}
+        width={this.getScopeParam(ParamType.baseWidth)}
+        height={this.getScopeParam(ParamType.baseHeight)}
+      >
+        <div className={this.part("content", "promo-page")}>{content}</div>
+      </Page>
+    );
+  }
+
+  /** A tab's value is also the key of its caption. */
+  protected renderTabs(tabs: string[], current: string | null, onButtonClick: (tab: string) => void): VNode {
+    const row = this.createContainerByPrototype(ContainerType.TAB_BUTTONS_ROW, {
+      className: this.part("tabs_content"),
+      items: tabs.map((value) => ({
+        key: value,
+        value,
+        text: this.getLocalizedText(value),
+        selected: value === current,
+      })),
+      renderCount: 10,
+      minRenderCount: 10,
+      onButtonClick,
+      ...this.getComponentTheme("tabs"),
+    });
+    return <div className={this.part("tabs", "promo-tabs")}>{row}</div>;
+  }
+
+  /** The status of a promotion, or with its own text key that of a reward. */
+  protected renderStatus(part: string, status: string, textKey = `pw-promo-status-${status}`): VNode | null {
+    if (!status) return null;
+    return <div className={this.part(part, "promo-status", status)}>{this.getLocalizedText(textKey)}</div>;
+  }
+
+  protected renderProgressBar(progress: number, key = "progress"): VNode {
+    return this.createContainerByPrototype(ContainerType.TIMER_CONTAINER, {
+      key: "progress",
+      className: this.part("progress", "promo-progress", key),
+      fullTime: 100,
+      timeLeft: progress,
+      paused: true,
+      ...this.getComponentTheme("progress"),
+      ...this.getComponentTheme(key),
+    });
+  }
+
+  protected renderPicture(src: string | undefined, caption?: string): VNode {
+    const standIn = (
+      <div className="default-image">
+        {this.createContainerByPrototype(ContainerType.ICON, { value: "trophy" })}
+        {caption}
+      </div>
+    );
+    return this.createContainerByPrototype(ContainerType.IMAGE_LOADER_COMPONENT, {
+      className: this.part("image", "promo-picture"),
+      src,
+      preloaderComponent: this.createContainerByPrototype(ContainerType.SPINNER, {}),
+      pendingComponent: standIn,
+      errorComponent: standIn,
+    });
+  }
+
+  protected renderLine(key: string, labelKey: string, value: string): VNode {
+    const field = {
+      key,
+      className: this.part("form_field", key),
+      label: this.getLocalizedText(labelKey),
+      ...this.getComponentTheme("form_fields"),
+    };
+    return this.createContainerByPrototype(ContainerType.FORM_FIELD, field, value);
+  }
+
+  protected renderAction(key: string, props: PropsOf<typeof ContainerType.SIMPLE_BUTTON>): VNode {
+    return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
+      key,
+      className: this.part("action", key),
+      tabIndex: 0,
+      ...this.getComponentTheme("actions"),
+      ...this.getComponentTheme(key),
+      ...props,
+    });
+  }
+}

@@ -1,0 +1,15 @@
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import { showFailure } from "#framework/requests/showFailure";
+import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import type { Promotion } from "#web-api/promotionRecords";
+import { promotions } from "#web-api/promotions";
+
+/** No field is left on the screen that an error could stand beside, so every error is told as a message. */
+export function showPromoFailure(controller: PokerWidgetBaseController, result: RequestResult): void {
+  showFailure(controller, result, "pw-promo-request-failed", { toKey: () => undefined });
+}
+
+/** A promotion counts as finished only when none of its rewards is under way. */
+export function withActiveReward(promotion: Promotion): Promotion {
+  return { ...promotion, hasActiveReward: promotions.promoHelper.promoHasActiveReward(promotion) };
+}

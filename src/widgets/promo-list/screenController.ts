@@ -1,0 +1,265 @@
+import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
+import { WidgetRootController } from "#framework/widget/WidgetRootController";
+import type { WidgetProps } from "#framework/widget/WidgetRootModel";
+import * as ControllerType from "#registry/ControllerType";
+import * as AppPageType from "#registry/codes/AppPageType";
+import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { showPromoFailure, withActiveReward } from "#shell/promotions/requests";
+import { MountedScreenController } from "#shell/waiting/MountedScreenController";
+import type { Prerequisite } from "#shell/waiting/Prerequisites";
+import * as SharedData from "#shell/waiting/SharedData";
+import type { Promotion } from "#web-api/promotionRecords";
+import { promotions } from "#web-api/promotions";
+import { filterPromotions } from "./filter";
+import type { WidgetPromoListRootModel } from "./models";
+
+export class WidgetPromoListRootController extends WidgetRootController {
+  override getDefaultProps(): WidgetProps {
+    return {
+      ...super.getDefaultProps(),
+      mode: this.getParentScopeParam(ParamType.widgetMode),
+      promotionIds: this.getParentScopeParam(ParamType.promotionIds),
+      page: this.getWidgetsScopeParam<string>(ParamType.page) || null,
+    };
+  }
+}
+
+const JOIN = "join";
+
+/** Loads and filters the operator's promotions, and lets the player join them. */
+export class WidgetPromoListScreenController extends MountedScreenController {
+  private readonly requests = new GuardedRequests(this, () => this.screenModel);
+
+  private readonly list: Prerequisite = {
+    isThere: () => this.screenModel.getPromotions() !== null,
+    ask: () => this.requestPromotions(),
+  };
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_PROMO_LIST_SCREEN_CONTROLLER);
+    this.addScopeHandler(NotificationType.PROMO_LIST_GET_PROMOTIONS, (body) =>
+      this.getPromotions(body?.pullDownActive),
+    );
+    this.addScopeHandler(NotificationType.PROMO_LIST_CHANGE_TAB, (currentTab) =>
+      this.updateFilteredPromotions({ currentTab }),
+    );
+    this.addScopeHandler(NotificationType.PROMO_CHANGE_SEARCH_STRING, (searchText) =>
+      this.updateFilteredPromotions({ searchText }),
+    );
+    this.addScopeHandler(NotificationType.PROMO_LIST_JOIN_PROMO, (id) => this.handlePromoListJoinPromo(id));
+    this.addScopeHandler(NotificationType.PROMO_LIST_SHOW_PROMO_DETAILS, (id) => this.sendPromoSelected(id));
+    this.addScopeHandler(NotificationType.WIDGET_PROPS_CHANGED, ({ page }) => {
+      if (typeof page === "string" && page !== this.screenModel.getCurrentTab())
+        this.sendScopeNotification(NotificationType.PROMO_LIST_CHANGE_TAB, page);
+    });
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () =>
+      this.requestPromotions(),
+    );
+  }
+
+  override init(): unknown {
+    const keepsAddress =
+      this.getParam<boolean>(ParamType.updateUrlOnPageChange) &&
+      this.getParam<string>(ParamType.appMode) === "none";
+    if (keepsAddress) {
+      const model = this.inScope(ModelType.WIDGET_PROMO_LIST_SCREEN_MODEL);
+      this.watch({ screen: [model, ["currentTab"]] }, () => this.updateHistoryState());
+    }
+    return super.init();
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.WIDGET_PROMO_LIST_SCREEN_MODEL);
+  }
+
+  private get rootModel() {
+    return this.getScopeModel<WidgetPromoListRootModel>(ModelType.WIDGET_ROOT_MODEL)!;
+  }
+
+  // Getting ready
+
+  protected override getPrerequisites() {
+    return [this.list, SharedData.currencies, SharedData.lobbyOptions];
+  }
+
+  override resetWidget(): void {
+    const tabs = this.getParentScopeParam(ParamType.promoListTabs);
+    this.requests.reset();
+    super.resetWidget();
+    this.screenModel.reset({
+      isShown: this.screenModel.getIsShown(),
+      tabs,
+      currentTab: this.defaultPromoTab(tabs, this.rootModel.getPage()),
+      promotionsConfirmMembershipRequested: this.getRunningJoins(),
+    });
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_REMOVE_SCREEN, {
+      widgetScope: this.getScopeName(),
+    });
+  }
+
+  protected defaultPromoTab(tabs: string[], page: string | null): string {
+    return tabs.find((tab) => tab === page) ?? tabs[0] ?? "";
+  }
+
+  protected override showScreenError(): void {
+    this.screenModel.setScreenError(true);
+    super.showScreenError();
+  }
+
+  // The list
+
+  private requestPromotions(): void {
+    this.sendScopeNotification(NotificationType.PROMO_LIST_GET_PROMOTIONS);
+  }
+
+  protected createRequestData() {
+    return {
+      page: 1,
+      "per-page": this.getParentScopeParam(ParamType.promoItemsPerPage),
+      include: "promotion-member-state,promotion-reward,promotion-reward-member",
+    };
+  }
+
+  /** A pull is content with the load under way. All else follows a change, of which that load knows nothing. */
+  protected getPromotions(isPulled = false): Promise<void> {
+    if (isPulled) this.screenModel.setPullDownActive(true);
+    return this.requests.send({
+      flag: "promotionsRequested",
+      whenBusy: isPulled ? undefined : "replace",
+      call: async () => {
+        const reply = await promotions.promotionsWebService.getPromotions(this.createRequestData());
+        return promotions.promotionsDataParser.parsePromotionsData(reply);
+      },
+      read: (result) => ("list" in result ? result.list : undefined),
+      success: ({ data }) => {
+        this.screenModel.setPullDownActive(false);
+        this.setPromotions(data);
+        this.checkScreenReady();
+      },
+      failed: (result) => this.onPromotionsFailed(result),
+    });
+  }
+
+  private onPromotionsFailed(result: RequestResult): void {
+    this.screenModel.setPullDownActive(false);
+    if (this.screenModel.getPromotions()) showPromoFailure(this, result);
+    else this.showScreenError();
+  }
+
+  protected setPromotions(list: Promotion[]): void {
+    this.updateFilteredPromotions({ promotions: list.map(withActiveReward) });
+  }
+
+  /** Stores a change together with the cards that follow from it. */
+  protected updateFilteredPromotions(change: Partial<typeof this.screenModel.fields>): void {
+    const { promotions: list, currentTab, searchText } = { ...this.screenModel.fields, ...change };
+    const { mode, promotionIds } = this.rootModel.fields;
+    const filter = {
+      ...{ mode, promotionIds, currentTab, searchText },
+      guest: this.clientModel.getGuest(),
+      promoStateExclude: this.getParentScopeParam(ParamType.promoStateExclude),
+      promoRememberStatusExclude: this.getParentScopeParam(ParamType.promoRememberStatusExclude),
+    };
+    const filteredPromotions = list?.filter((promotion) => filterPromotions(promotion, filter)) ?? [];
+    this.screenModel.update({ ...change, filteredPromotions });
+  }
+
+  private findPromotion(id: number): Promotion | undefined {
+    return this.screenModel.getPromotions()?.find((promotion) => promotion.id === id);
+  }
+
+  protected sendPromoSelected(id: number): void {
+    const promotion = this.findPromotion(id);
+    if (promotion) this.tellHost(WidgetMessageType.ON_PROMO_SELECTED, { id, name: promotion.name });
+  }
+
+  protected updateHistoryState(): void {
+    const subPage = this.getScopeParam(ParamType.promoListTabEnum).toSubPage(
+      this.screenModel.getCurrentTab(),
+    );
+    if (subPage)
+      this.sendNotification(NotificationType.UPDATE_HISTORY_STATE, { page: AppPageType.PROMO, subPage });
+  }
+
+  // Joining
+
+  protected handlePromoListJoinPromo(id: number): void {
+    const promotion = this.findPromotion(id);
+    if (!promotion) return;
+    const asked = this.clientModel.getPlayerId();
+    // The host's question may outlive the widget and the player, and joining may cost money.
+    const join = (joinCode?: string) => {
+      if (!this.isRemoved && this.clientModel.getPlayerId() === asked)
+        this.promotionConfirmMembership(id, joinCode);
+    };
+    if (promotion.isJoinCodeRequired) this.promoListJoinPromoConfirmWithJoinCode(join);
+    else if (this.getParentScopeParam(ParamType.needConfirmForJoin)) this.promoListJoinPromoConfirm(join);
+    else join();
+  }
+
+  protected promoListJoinPromoConfirmWithJoinCode(join: (joinCode?: string) => void): void {
+    this.sendWidgetsScopeNotification(NotificationType.PW_SHOW_PROMPT_SCREEN, {
+      title: this.getLocalizedText("pw-promo-list-join-code-confirmation"),
+      mainInputLabel: this.getLocalizedText("pw-promo-list-join-code"),
+      confirmText: this.getLocalizedText("pw-confirm-ok"),
+      cancelText: this.getLocalizedText("pw-confirm-cancel"),
+      widgetScope: this.getScopeName(),
+      confirm: ({ values }) => join(values.main),
+    });
+  }
+
+  protected promoListJoinPromoConfirm(join: () => void): void {
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
+      title: "",
+      content: this.getLocalizedText("pw-promo-list-join-confirmation"),
+      confirmText: this.getLocalizedText("pw-confirm-yes"),
+      cancelText: this.getLocalizedText("pw-confirm-no"),
+      confirm: () => join(),
+    });
+  }
+
+  private getRunningJoins(...starting: number[]): number[] {
+    const ids = new Set([...this.screenModel.getPromotionsConfirmMembershipRequested(), ...starting]);
+    return [...ids].filter((id) => this.requests.isRunning(JOIN, id));
+  }
+
+  protected async promotionConfirmMembership(id: number, joinCode?: string): Promise<void> {
+    const { promotionsWebService: service, promotionsDataParser: parser } = promotions;
+    const joining = this.requests.send({
+      kind: JOIN,
+      key: id,
+      mustTell: true,
+      call: async () =>
+        parser.parsePromotionConfirmMembershipData(
+          await service.promotionConfirmMembership(id, joinCode ? { joinCode } : {}),
+        ),
+      read: (result) => ("errors" in result ? undefined : result),
+      success: () => this.onPromotionConfirmMembership(id),
+      failed: (result) => showPromoFailure(this, result),
+    });
+    this.screenModel.setPromotionsConfirmMembershipRequested(this.getRunningJoins(id));
+    await joining;
+    if (!this.isRemoved) this.screenModel.setPromotionsConfirmMembershipRequested(this.getRunningJoins());
+  }
+
+  /** The card shows the membership at once, before the new list is here. */
+  protected onPromotionConfirmMembership(id: number): void {
+    const list = this.screenModel.getPromotions();
+    if (list)
+      this.setPromotions(list.map((promotion) => (promotion.id === id ? asJoined(promotion) : promotion)));
+    this.requestPromotions();
+  }
+}
+
+function asJoined(promotion: Promotion): Promotion {
+  const member = promotion.promotionMemberState;
+  return {
+    ...promotion,
+    membershipNeedConfirmation: false,
+    promotionMemberState: member && { ...member, status: MemberStatus.ACTIVE },
+  };
+}

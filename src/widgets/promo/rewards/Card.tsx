@@ -1,0 +1,177 @@
+import type { ComponentChildren, VNode } from "preact";
+import { rootClassNames } from "#framework/view/classNames";
+import { type Mirrored, mirrorWidgets } from "#framework/view/mirror";
+import * as ContainerType from "#registry/ContainerType";
+import * as MoneyType from "#registry/codes/MoneyType";
+import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
+import * as ModelType from "#registry/ModelType";
+import { amounts } from "#services/currencies/amounts";
+import { PromoContainer } from "#shell/promotions/PromoContainer";
+import {
+  clearingLines,
+  type Formats,
+  infoLines,
+  isQueuedForAcceptance,
+  type Line,
+  listLines,
+  rewardButtons,
+} from "./lines";
+import type { RewardRow } from "./rows";
+
+export interface RewardClick {
+  id: number;
+  memberRewardId: number;
+}
+
+interface CardProps {
+  info?: RewardRow | null;
+  /** The reward is being accepted or cancelled right now. */
+  actionRequested?: boolean;
+  onAcceptRewardClick?: (click: RewardClick) => void;
+  onCancelRewardClick?: (click: RewardClick) => void;
+}
+
+const mirrors = {
+  pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["preferredCurrencyIsoCode"]),
+};
+
+type CardState = Mirrored<typeof mirrors> & { expanded: boolean };
+
+/** One reward: how far it is, what can be done with it, and on request its terms. */
+export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps, CardState> {
+  static override defaultProps = {
+    ...PromoContainer.defaultProps,
+    t: ContainerType.WIDGET_PROMO_REWARD_LIST_ITEM_CONTAINER,
+    baseClassName: "WidgetPromoRewardListItemContainer",
+    info: null,
+  };
+
+  override models() {
+    return mirrors;
+  }
+
+  override createInitialState(): CardState {
+    return { ...super.createInitialState(), expanded: false };
+  }
+
+  private getMoneyType(moneyType = 0): number {
+    const isoCode = this.state.pokerWidgetClientModel.preferredCurrencyIsoCode;
+    if (moneyType !== MoneyType.PREFERRED_CURRENCY || !isoCode) return moneyType;
+    return amounts.currencyHelper.getMoneyTypeByIsoCode(isoCode) ?? moneyType;
+  }
+
+  protected getFormats(): Formats {
+    const formatter = amounts.dataFormatter;
+    const money: Formats["money"] = (cash, type) => formatter.formatMoneyDigit(cash, this.getMoneyType(type));
+    return {
+      money,
+      funds: (funds, type) => money(formatter.convertFundsToCash(funds, this.getMoneyType(type)), type),
+      time: (seconds) => formatter.formatTime(seconds),
+      text: (key, args) => this.getLocalizedText(key, args),
+    };
+  }
+
+  protected renderMainInfo({ image, name, progress }: RewardRow, status: string): VNode {
+    return (
+      <div className={this.part("main_info")}>
+        {image && this.renderPicture(image)}
+        <div className={this.part("main_info_right")}>
+          <div className={this.part("main_info_right_top")}>
+            <h2 className={this.part("name")}>{name}</h2>
+            {this.renderStatus("reward_status", status, status)}
+          </div>
+          {this.renderProgressBar(progress)}
+          <div className={this.part("progress_text")}>
+            {this.getLocalizedText("common-percent", { 0: progress })}
+          </div>
+        </div>
+      </div>
+    );
+  }
+
+  protected renderDescription(description: string): VNode {
+    return (
+      <div className={this.part("description")}>
+        <h3 className={this.part("title")}>
+          {this.getLocalizedText("pw-promo-reward-list-item-how-to-get-title")}
+        </h3>
+        {description}
+      </div>
+    );
+  }
+
+  protected renderButtons(info: RewardRow): VNode[] {
+    const isQueued = isQueuedForAcceptance(info);
+    const click = { id: info.id, memberRewardId: info.detailedInfo.memberRewardId };
+    return rewardButtons
+      .filter(({ statuses }) => isQueued || statuses.includes(info.rewardStatus))
+      .map(({ key, text, handler }) =>
+        this.renderAction(key, {
+          text: this.getLocalizedText(text),
+          disabled: isQueued || this.props.actionRequested,
+          onTouchTap: () => this.props[handler]?.(click),
+        }),
+      );
+  }
+
+  protected renderDetailsButton({ id }: RewardRow): VNode {
+    const { expanded } = this.state;
+    return this.renderAction("details", {
+      text: this.getLocalizedText("pw-promo-reward-details-button"),
+      icon: expanded ? "doubleArrowUp" : "doubleArrowDown",
+      useIcon: true,
+      onTouchTap: () => {
+        if (!expanded) this.sendClickEvent("extra details", id);
+        this.setState({ expanded: !expanded });
+      },
+    });
+  }
+
+  protected renderBlock(name: "info" | "clearing", lines: Line[]): VNode | null {
+    if (!lines.length) return null;
+    const half = Math.ceil(lines.length / 2);
+    const renderColumn = (part: string, shown: Line[]) => (
+      <div className={this.part(part, "column")}>
+        {shown.map(({ key, label, value }) => this.renderLine(key, label, value))}
+      </div>
+    );
+    return (
+      <div className={this.part("block", name)}>
+        <h3 className={this.part("title")}>
+          {this.getLocalizedText(`pw-promo-reward-list-item-${name}-title`)}
+        </h3>
+        {renderColumn("first_column", lines.slice(0, half))}
+        {lines.length > 1 && renderColumn("last_column", lines.slice(half))}
+      </div>
+    );
+  }
+
+  override render(): ComponentChildren {
+    const { info } = this.props;
+    if (!info) return null;
+    const { expanded } = this.state;
+    const status = RewardStatus.toString(info.rewardStatus);
+    const terms = listLines(infoLines, info, this.getFormats());
+    const clearing = listLines(clearingLines, info, this.getFormats());
+    return (
+      <div className={rootClassNames(this.props, status, expanded ? "expanded" : "collapsed")}>
+        <div className={this.part("content")}>
+          {this.renderMainInfo(info, status)}
+          <div className={this.part("middle")}>
+            {info.description && this.renderDescription(info.description)}
+            <div className={this.part("actions")}>
+              {this.renderButtons(info)}
+              {terms.length + clearing.length > 0 && this.renderDetailsButton(info)}
+            </div>
+          </div>
+          {expanded && (
+            <div className={this.part("hidden_group")}>
+              {this.renderBlock("info", terms)}
+              {this.renderBlock("clearing", clearing)}
+            </div>
+          )}
+        </div>
+      </div>
+    );
+  }
+}

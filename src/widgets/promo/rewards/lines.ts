@@ -1,0 +1,120 @@
+import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
+import { positive, type RewardRow } from "./rows";
+
+export interface Formats {
+  money(cash: number, moneyType?: number): string;
+  /** Whole units, where `money` takes the smallest ones. */
+  funds(funds: number, moneyType?: number): string;
+  time(seconds: number): string;
+  text(key: string, args: Record<string, string>): string;
+}
+
+export interface Line {
+  key: string;
+  label: string;
+  value: string;
+}
+
+/** A line shows when the reward has a number for it. */
+type LineRule = [
+  key: string,
+  label: string,
+  read: (row: RewardRow) => number | undefined,
+  write: (value: number, row: RewardRow, formats: Formats) => string,
+];
+
+type Write = LineRule[3];
+
+const DAY = 86_400;
+
+const rewardMoney: Write = (cash, row, { money }) => money(cash, row.moneyType);
+const taskMoney: Write = (cash, row, { money }) => money(cash, row.taskInfo?.moneyType);
+const points: Write = (cash, row, { money }) => money(cash, row.detailedInfo.launderingMoneyType);
+const days: Write = (count, _row, { time }) => time(count * DAY);
+
+const rate: Write = (ratio, { moneyType, detailedInfo }, { funds, text }) =>
+  text("pw-promo-reward-clearing-laundering-rate-format", {
+    0: funds(10 ** (detailedInfo.launderingRatioPrecision ?? 0) / ratio, moneyType),
+    1: funds(1, detailedInfo.launderingMoneyType),
+  });
+
+/** A reward that is cleared by play tells its amount among the terms of clearing. */
+const amount = ({ value, detailedInfo }: RewardRow) =>
+  detailedInfo.launderedTotalValue ? undefined : positive(value);
+
+const received = ({ detailedInfo }: RewardRow) =>
+  detailedInfo.hasDeliveryRule ? positive(detailedInfo.launderedValue) : undefined;
+
+const remained = (row: RewardRow) => {
+  const cleared = received(row);
+  return cleared && (row.detailedInfo.launderedTotalValue ?? 0) - cleared;
+};
+
+const earned = ({ detailedInfo }: RewardRow) =>
+  detailedInfo.hasDeliveryRule ? positive(detailedInfo.earnedPoints) : undefined;
+
+export const infoLines: LineRule[] = [
+  ["reward_amount", "amount", amount, rewardMoney],
+  ["min_balance", "task-min-balance", (row) => row.taskInfo?.minBalance, taskMoney],
+  ["min_cash", "task-min-cash", (row) => positive(row.taskInfo?.minCash), taskMoney],
+  ["max_cash", "task-max-cash", (row) => positive(row.taskInfo?.maxCash), taskMoney],
+  ["rake_value", "task-rake-value", (row) => positive(row.taskInfo?.rakeValue), taskMoney],
+  ["days_period", "task-days-period", (row) => positive(row.taskInfo?.daysPeriod), days],
+  ["number_games", "task-number-games", (row) => row.taskInfo?.numberOfGames, String],
+  ["min_players", "task-min-players", (row) => row.taskInfo?.minPlayers, String],
+  ["max_players", "task-max-players", (row) => row.taskInfo?.maxPlayers, String],
+];
+
+export const clearingLines: LineRule[] = [
+  [
+    "total_reward_clearing_amount",
+    "clearing-total-amount",
+    (row) => row.detailedInfo.launderedTotalValue,
+    rewardMoney,
+  ],
+  ["clearing_received_amount", "clearing-received-amount", received, rewardMoney],
+  ["clearing_remained_amount", "clearing-remained-amount", remained, rewardMoney],
+  [
+    "clearing_min_portion_size",
+    "clearing-min-portion-size",
+    (row) => row.detailedInfo.minPortionSize,
+    rewardMoney,
+  ],
+  ["clearing_earned_points", "clearing-earned-points", earned, points],
+  [
+    "clearing_laundering_rate",
+    "clearing-laundering-rate",
+    (row) => positive(row.detailedInfo.launderingRatio),
+    rate,
+  ],
+];
+
+export function listLines(rules: LineRule[], row: RewardRow, formats: Formats): Line[] {
+  return rules.flatMap(([key, label, read, write]) => {
+    const value = read(row) ?? null;
+    return value === null
+      ? []
+      : { key, label: `pw-promo-reward-${label}`, value: write(value, row, formats) };
+  });
+}
+
+const { WAIT_FOR_ACCEPTANCE, RELEASED, IN_PROGRESS, UNLABELED_ACTIVE } = RewardStatus;
+
+export const rewardButtons = [
+  {
+    key: "accept_reward_button",
+    text: "pw-promo-reward-accept-reward-button",
+    handler: "onAcceptRewardClick" as const,
+    statuses: [WAIT_FOR_ACCEPTANCE],
+  },
+  {
+    key: "cancel_reward_button",
+    text: "pw-promo-reward-cancel-reward-button",
+    handler: "onCancelRewardClick" as const,
+    statuses: [WAIT_FOR_ACCEPTANCE, RELEASED, IN_PROGRESS, UNLABELED_ACTIVE],
+  },
+];
+
+/** The player will be asked about this reward, but not yet: its buttons show, switched off. */
+export const isQueuedForAcceptance = ({ rewardStatus, detailedInfo }: RewardRow) =>
+  rewardStatus === RewardStatus.IN_RELEASE_QUEUE && detailedInfo.isManualAcceptance;

@@ -1,0 +1,194 @@
+import { ApiError } from "#framework/errors";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import type { Timer } from "#framework/utils";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ControllerType from "#registry/ControllerType";
+import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { getLiveRequests, type TrackedRequest } from "#shell/client/trackedRequests";
+import { showPromoFailure } from "#shell/promotions/requests";
+import { monitoring } from "#web-api/monitoring";
+import { promotions } from "#web-api/promotions";
+import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
+import { PromoRewardAction, TrackedRequestType } from "../codes";
+import { createRewardRows } from "./rows";
+
+const ACTION = "action";
+const CHECK = "check";
+
+const isStillProcessing = (reply: ReplyDocument) => resourcesOf(reply)[0]?.type === "AsyncTracking";
+
+/** Keeps the reward cards, accepts and cancels rewards, and follows the server until it is done with them. */
+export class WidgetPromoRewardsScreenController extends PokerWidgetBaseController {
+  private readonly requests = new GuardedRequests(this, () => this.model);
+  /** The next check of each tracked request. */
+  private readonly timers = new Map<TrackedRequest["id"], Timer>();
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_PROMO_REWARDS_SCREEN_CONTROLLER);
+    this.addScopeHandler(NotificationType.PROMO_GET_PROMOTION_CHANGED, () => {
+      this.endPull();
+      this.updateRewards();
+    });
+    this.addScopeHandler(NotificationType.PROMO_REWARDS_REFRESH, ({ pullDownActive }) => {
+      if (pullDownActive) this.model.setPullDownActive(true);
+      this.sendScopeNotification(NotificationType.PROMO_GET_PROMOTION);
+    });
+    this.addScopeHandler(NotificationType.PROMO_REWARD_ACCEPT, (id) =>
+      this.rewardAction(id, PromoRewardAction.ACCEPT),
+    );
+    this.addScopeHandler(NotificationType.PROMO_REWARD_CANCEL, (id) =>
+      this.rewardAction(id, PromoRewardAction.CANCEL),
+    );
+  }
+
+  override dispose(): void {
+    this.clearTimers();
+    super.dispose();
+  }
+
+  private get model() {
+    return this.getScopeModel(ModelType.WIDGET_PROMO_REWARDS_SCREEN_MODEL);
+  }
+
+  // The cards
+
+  /** An action under way outlives this unless another player has come, and so does its mark. */
+  resetRewards(): void {
+    this.clearTimers();
+    this.requests.reset();
+    const running = this.model
+      .getRewardAcceptanceRequested()
+      .filter((id) => this.requests.isRunning(ACTION, id));
+    this.model.reset({ rewardAcceptanceRequested: running });
+  }
+
+  endPull(): void {
+    this.model.setPullDownActive(false);
+  }
+
+  protected updateRewards(): void {
+    const promotion = this.getScopeModel(ModelType.WIDGET_PROMO_SCREEN_MODEL).getPromotion();
+    const tracked = this.getTrackedRequests();
+    const pendingIds = tracked.map(({ entityId }) => entityId);
+    const rewards = promotion ? createRewardRows(promotion, pendingIds) : [];
+    this.model.setRewards(rewards);
+    for (const request of tracked) {
+      const isShown = rewards.some(({ detailedInfo }) => detailedInfo.memberRewardId === request.entityId);
+      if (isShown) this.startPeriodicRewardActionRequestCheck(request);
+    }
+  }
+
+  private setMarked(id: number, isMarked: boolean): void {
+    const others = this.model.getRewardAcceptanceRequested().filter((marked) => marked !== id);
+    this.model.setRewardAcceptanceRequested(isMarked ? [...others, id] : others);
+  }
+
+  // Accepting and cancelling
+
+  protected async rewardAction(id: number, action: string): Promise<void> {
+    if (this.model.getRewardAcceptanceRequested().includes(id)) return;
+    this.setMarked(id, true);
+    await this.requests.send({
+      kind: ACTION,
+      key: id,
+      mustTell: true,
+      call: () => this.sendAction(id, action),
+      read: (reply) => reply,
+      success: ({ data }) => (isStillProcessing(data) ? this.track(id, data) : this.onFinalReply(id, data)),
+      failed: (result) => {
+        this.setMarked(id, false);
+        showPromoFailure(this, result);
+      },
+    });
+  }
+
+  /** A server that needs longer says where to ask how far it is. */
+  private async sendAction(id: number, action: string): Promise<ReplyDocument> {
+    try {
+      return await promotions.promotionsWebService.promotionRewardAction(id, action);
+    } catch (error) {
+      if (!(error instanceof ApiError) || error.status !== ApiErrorStatus.PROCESS_NOT_FINISHED) throw error;
+      return monitoring.symfonyWebService.monitoringStatus(String(error.source));
+    }
+  }
+
+  private async onFinalReply(id: number, reply: ReplyDocument): Promise<void> {
+    const reloading = this.reloadFor(id);
+    const result = await promotions.promotionsDataParser.parsePromotionRewardActionData(reply);
+    if ("errors" in result) showPromoFailure(this, { success: true, data: result });
+    await reloading;
+  }
+
+  /** Until the reward's new state is here, its old buttons must take no tap. */
+  private async reloadFor(id: number): Promise<void> {
+    this.setMarked(id, true);
+    await this.getScopeController(ControllerType.WIDGET_PROMO_SCREEN_CONTROLLER).reload();
+    if (!this.isRemoved) this.setMarked(id, this.requests.isRunning(ACTION, id));
+  }
+
+  // Following the server
+
+  private getTrackedRequests(): TrackedRequest[] {
+    const all = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_COMMON_MODEL).getTrackedRequests();
+    return all.filter(({ requestType }) => requestType === TrackedRequestType.PROMO_REWARD_ACTION);
+  }
+
+  /** The server may go on under another id, which then takes the former one's place. */
+  private track(entityId: number, reply: ReplyDocument): void {
+    const { id = "", ...status } = monitoring.symfonyDataParser.parseMonitoringStatus(reply);
+    this.sendWidgetsScopeNotification(NotificationType.ADD_TRACKED_REQUEST, {
+      entityId,
+      requestType: TrackedRequestType.PROMO_REWARD_ACTION,
+      statusResult: { id, ...status },
+    });
+    this.updateRewards();
+    this.setMarked(entityId, false);
+  }
+
+  private untrack({ id }: TrackedRequest): void {
+    this.sendWidgetsScopeNotification(NotificationType.REMOVE_TRACKED_REQUEST, { id });
+  }
+
+  protected startPeriodicRewardActionRequestCheck(request: TrackedRequest, since = request.time): void {
+    if (this.timers.has(request.id) || this.requests.isRunning(CHECK, request.id)) return;
+    const due = since + 1000 * this.getParentScopeParam(ParamType.checkRewardActionInterval);
+    const timer = setTimeout(() => this.updateTrackedRewardStatus(request), Math.max(due - Date.now(), 0));
+    this.timers.set(request.id, timer);
+  }
+
+  protected updateTrackedRewardStatus(request: TrackedRequest): Promise<void> {
+    const entityId = Number(request.entityId);
+    this.timers.delete(request.id);
+    return this.requests.send({
+      kind: CHECK,
+      key: request.id,
+      call: () => monitoring.symfonyWebService.monitoringStatus(String(request.id)),
+      read: (reply) => reply,
+      success: ({ data }) => {
+        if (isStillProcessing(data)) return this.track(entityId, data);
+        this.untrack(request);
+        this.onFinalReply(entityId, data);
+      },
+      failed: () => this.onCheckFailed(request),
+    });
+  }
+
+  /** The server is most likely still at work, so the player is not troubled with a lost check. */
+  private onCheckFailed(request: TrackedRequest): void {
+    const lifeTime = this.getWidgetsScopeParam(ParamType.trackedRequestLifeTime);
+    if (getLiveRequests([request], lifeTime).length) {
+      this.startPeriodicRewardActionRequestCheck(request, Date.now());
+      return;
+    }
+    this.untrack(request);
+    this.reloadFor(Number(request.entityId));
+  }
+
+  private clearTimers(): void {
+    for (const timer of this.timers.values()) clearTimeout(timer);
+    this.timers.clear();
+  }
+}

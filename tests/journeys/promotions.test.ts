@@ -1,0 +1,157 @@
+import { describe, expect, test } from "vitest";
+import { patience, useJourney } from "./support/journey";
+import { findBarriers } from "./support/looks";
+
+const journey = useJourney();
+
+describe("the list", () => {
+  const widgetType = "promo-list";
+  const cards = () => journey.page.locator(".WidgetPromoListItemContainer");
+  const card = (name: string) => cards().filter({ hasText: name });
+  const button = (name: string, label: string) =>
+    card(name).getByRole("button", { name: label, exact: true });
+  const turn = (name: string) => card(name).locator(".front").click();
+  const showsCards = (count: number) => expect.poll(() => cards().count(), patience).toBe(count);
+  const joins = () => journey.api.callsOf("POST promotions/*");
+
+  test("tabs and search narrow it, details reach the host, and a slow reply shows nothing of a former player", async () => {
+    await journey.open({ widgetType });
+    await showsCards(10);
+    await journey.tap("Completed");
+    await showsCards(2);
+    await journey.tap("All");
+    await journey.fill("Search promotions", "nothing like it");
+    await journey.shows("Nothing found");
+    await journey.fill("Search promotions", "WARM");
+    await showsCards(1);
+
+    await card("Warm-up week").locator(".front").press("Enter");
+    await journey.settle();
+    await journey.page.keyboard.press("Tab");
+    await journey.page.keyboard.press("Enter");
+    expect((await journey.waitForCommand(/on-promo-selected/)).data).toMatchObject({
+      id: "1",
+      name: "Warm-up week",
+    });
+
+    journey.api.faults.add({ call: "GET promotions", delay: 600 });
+    await journey.changeLocale("de");
+    await journey.changePlayer(null);
+    await card("Autumn chase").waitFor();
+    await journey.settle();
+    expect(await card("High roller").count()).toBe(0);
+    expect(await journey.page.locator(".completed-icon-block").count()).toBe(0);
+    await journey.tap("Aktiv");
+    await journey.shows("Hier gibt es noch keine Aktionen");
+  });
+
+  test("joining at once and with a code, after a lost connection and a wrong code", async () => {
+    await journey.open({ widgetType, frame: "phone" });
+    await turn("Early bird");
+    await journey.loseNextChange();
+    await button("Early bird", "Join").click();
+    await journey.waitForCommand(/didn't get through/);
+    await button("Early bird", "Join").click();
+    await button("Early bird", "Details").getByText("Details").waitFor();
+
+    await turn("Lantern Club");
+    for (const code of ["wrong", "lantern"]) {
+      await button("Lantern Club", "Join").click();
+      await journey.page.getByPlaceholder("Code").fill(code);
+      await journey.tap("OK");
+    }
+    await journey.waitForCommand(/We don't know this code/);
+    await expect.poll(() => joins().length, patience).toBe(3);
+    await journey.settle();
+    expect(await journey.page.getByRole("button", { name: "Join" }).count()).toBe(0);
+    expect(await findBarriers(journey.page)).toEqual([]);
+  });
+
+  test("where the skin asks first, only a yes joins", async () => {
+    await journey.open({ widgetType, setUp: "Asks before joining" });
+    await turn("High roller pass");
+    const answers = [false, true];
+    journey.answers.confirm = () => answers.shift()!;
+    await journey.tap("Join for €15");
+    await journey.settle();
+    expect(joins()).toEqual([]);
+    await journey.tap("Join for €15");
+    await expect.poll(() => joins().length, patience).toBe(1);
+  });
+
+  test("a long text scrolls by finger without turning its card, and a tap turns it once", async () => {
+    await journey.open({ widgetType, frame: "phone" });
+    await journey.fill("Search promotions", "marathon");
+    await showsCards(1);
+    await cards().locator(".front").tap();
+    await journey.settle();
+    const text = cards().locator(".scroll-area");
+    const { x, y, height } = (await text.boundingBox())!;
+    const finger = await journey.page.context().newCDPSession(journey.page);
+    for (const [step, type] of (["touchStart", "touchMove", "touchMove", "touchMove"] as const).entries())
+      await finger.send("Input.dispatchTouchEvent", {
+        type,
+        touchPoints: [{ x: x + 50, y: y + height - 5 - step * 15 }],
+      });
+    await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+    await expect.poll(() => text.evaluate(({ scrollTop }) => scrollTop), patience).toBeGreaterThan(0);
+    const list = journey.page.locator(".WidgetPromoListRootContainer__list > .scroll-area");
+    await expect.poll(() => list.evaluate(({ style }) => style.overflow), patience).toBe("");
+    expect(await cards().getAttribute("class")).toContain("isFlipped");
+
+    await text.tap();
+    await journey.settle();
+    expect(await cards().getAttribute("class")).not.toContain("isFlipped");
+  });
+});
+
+describe("one promotion", () => {
+  const opening = { widgetType: "promo", skin: { "widget-promo": { checkRewardActionInterval: 0.2 } } };
+  const reward = (name: string) =>
+    journey.page.locator(".WidgetPromoRewardListItemContainer", { hasText: name });
+  const press = (name: string, label: string) => reward(name).getByRole("button", { name: label }).click();
+  const becomes = (name: string, status: string) =>
+    reward(name).locator(".promo-status", { hasText: status }).waitFor();
+
+  test("rewards are accepted and given up side by side, through a failed check and to a final error", async () => {
+    await journey.open(opening);
+    await press("reload bonus", "Details");
+    await reward("reload bonus").getByText("€35").waitFor();
+    expect(await findBarriers(journey.page)).toEqual([]);
+
+    await press("€5 for", "Accept");
+    await becomes("€5 for", "Processing");
+    journey.api.faults.add({ call: "GET monitoring/*", failure: "http-error" });
+    await press("Welcome chip", "Accept");
+    await press("reload bonus", "Give up");
+    await becomes("Welcome chip", "Received");
+    await becomes("reload bonus", "Cancelled");
+    await becomes("€5 for", "Received");
+
+    await press("Lantern ticket", "Accept");
+    await journey.waitForCommand(/sold out/);
+    await becomes("Lantern ticket", "Ready for you");
+  });
+
+  test("a reward that the server still works on is followed after the page was opened again", async () => {
+    await journey.open({ ...opening, skin: { "widget-promo": { checkRewardActionInterval: 1.5 } } });
+    await press("€5 for", "Accept");
+    await becomes("€5 for", "Processing");
+    await journey.page.reload();
+    await becomes("€5 for", "Processing");
+    await becomes("€5 for", "Received");
+  });
+
+  test("a reply without the promotion offers a refresh, and markup in the description can't run", async () => {
+    const description = '<b>Bold</b><img src="x" onerror="throw 1"><script>throw 2</script>';
+    const data = [{ type: "promotion", id: "1", attributes: { state: 2, description } }];
+    for (const body of [{ data: [] }, { data }])
+      journey.api.faults.add({ call: "GET promotions/1", status: 200, body });
+    await journey.openWidget(opening);
+    await journey.page.getByText("Refresh").last().click();
+    await journey.shows("Bold");
+    const html = await journey.page.locator(".WidgetPromoRootContainer__description__text").innerHTML();
+    expect(html).toContain("<b>Bold</b>");
+    expect(html).not.toContain("throw");
+  });
+});
