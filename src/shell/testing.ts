@@ -86,6 +86,7 @@ export function createWidget(
     ...shell,
     client,
     calls,
+    initializer,
     shownErrors: listen("POKER_WIDGET_SHOW_ERROR"),
     /** Ends the oldest call under way. */
     async answer(reply: object | Error) {

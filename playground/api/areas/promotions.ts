@@ -74,7 +74,7 @@ function describeTask(
 ): Resource[] {
   if (!task) return [];
   const { motif, ...terms } = task;
-  const image = pictureUrl(origin, "header", id, { motif, size: [200, 200] });
+  const image = pictureUrl(origin, "header", id, { motif, size: [300, 200] });
   const state = resource("promotion-task-member-state", id, {
     state: isMember ? TaskState.IN_PROGRESS : TaskState.IDLE,
   });

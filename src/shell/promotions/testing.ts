@@ -1,6 +1,6 @@
 import { vi } from "vitest";
-import type { WidgetRootController } from "#framework/widget/WidgetRootController";
 import type { Models } from "#framework/parts";
+import type { WidgetRootController } from "#framework/widget/WidgetRootController";
 import { PokerWidgetCommonModel } from "../client/PokerWidgetCommonModel";
 import { PokerWidgetCurrenciesModel } from "../client/PokerWidgetCurrenciesModel";
 import { createWidget } from "../testing";
@@ -17,7 +17,10 @@ const operations = ["getPromotions", "getPromotion", "promotionConfirmMembership
 export function openPromoWidget(Initializer: Parameters<typeof createWidget>[0], props = {}) {
   const widget = createWidget(Initializer, [], { trackedRequestLifeTime: 12_000 });
   const { facade, client } = widget;
-  for (const model of [new PokerWidgetCommonModel("PokerWidgets"), new PokerWidgetCurrenciesModel("PokerWidgets")])
+  for (const model of [
+    new PokerWidgetCommonModel("PokerWidgets"),
+    new PokerWidgetCurrenciesModel("PokerWidgets"),
+  ])
     facade.registerModel(model.getType()!, model);
   widget.getModel("POKER_WIDGET_CURRENCIES_MODEL").setCurrencyList([]);
   client.update({ lobbyOptions: {}, userDetails: {} } as never);
@@ -33,7 +36,10 @@ export function openPromoWidget(Initializer: Parameters<typeof createWidget>[0],
         };
         calls.push({ operation, args, answer });
       });
-  facade.registerParam("promotionsWebService", Object.fromEntries(operations.map((name) => [name, record(name)])));
+  facade.registerParam(
+    "promotionsWebService",
+    Object.fromEntries(operations.map((name) => [name, record(name)])),
+  );
   facade.registerParam("symfonyWebService", { monitoringStatus: record("monitoringStatus") });
 
   const { initializer } = widget;
@@ -45,7 +51,8 @@ export function openPromoWidget(Initializer: Parameters<typeof createWidget>[0],
     ...widget,
     callsOf: (operation: string) => calls.filter((call) => call.operation === operation),
     send: (name: string, body?: unknown) => facade.sendNotification(`${scope}--${name}`, body),
-    getOwnModel: <Name extends keyof Models>(name: Name) => facade.getModel(`${scope}--${name}`) as unknown as Models[Name],
+    getOwnModel: <Name extends keyof Models>(name: Name) =>
+      facade.getModel(`${scope}--${name}`) as unknown as Models[Name],
     close: () => initializer.destroyWidgetEntry(address),
   };
 }

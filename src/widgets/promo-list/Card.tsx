@@ -107,13 +107,8 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, { is
   }
 
   /** A part of a face that turns the card, by tap or by key. */
-  private renderTurner(
-    info: Promotion,
-    className: string,
-    children: ComponentChildren,
-    label?: string,
-  ): VNode {
-    const aria = { "aria-label": label, "aria-expanded": this.state.isFlipped };
+  private renderTurner(info: Promotion, className: string, children: ComponentChildren): VNode {
+    const aria = { "aria-expanded": this.state.isFlipped };
     const props = { className, aria, tabIndex: 0, onTouchTap: () => this.flip(info) };
     return this.createContainerByPrototype(BaseContainerType.Button_deprecated, props, children);
   }
@@ -148,15 +143,14 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, { is
   protected renderFront(info: Promotion, status: string): VNode {
     const content = (
       <>
-        <div className={this.part("middle_block")}>
+        <div className={this.part("middle_block")} role="img" aria-label={info.name}>
           {this.renderPicture(info.image, info.name)}
           {status === StatusKey.PROMO_FINISHED && this.renderCompletedMark()}
         </div>
         <div className={this.part("front_footer")}>{this.renderState(info, status)}</div>
       </>
     );
-    const label = status ? `${info.name}, ${this.getLocalizedText(`pw-promo-status-${status}`)}` : info.name;
-    return this.renderTurner(info, this.part("content", "front"), content, label);
+    return this.renderTurner(info, this.part("content", "front"), content);
   }
 
   // The back

@@ -1,0 +1,100 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as PromoStatus from "#registry/codes/PromoStatus";
+import * as Member from "#registry/codes/PromotionMemberStatus";
+import { openPromoWidget } from "#shell/promotions/testing";
+import type { Promotion } from "#web-api/promotionRecords";
+import { type Filter, filterPromotions } from "./filter";
+import { WidgetPromoListInitializer } from "./index";
+import { listSettings } from "./models";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const member = (status: number) => ({ promotionMemberState: { status } });
+const joined = { mode: "joined-promotions", searchText: "other", guest: true };
+
+test.each<[string, Partial<Promotion>, Partial<Filter>, string]>([
+  ["one without a membership", {}, {}, "all"],
+  ["an unconfirmed one", member(Member.UNCONFIRMED), {}, "all active"],
+  ["a finished one", member(Member.FINISHED), {}, "all completed"],
+  [
+    "a finished one with a reward under way",
+    { ...member(Member.FINISHED), hasActiveReward: true },
+    {},
+    "all active",
+  ],
+  ["an ended one", { ...member(Member.ACTIVE), state: PromoStatus.COMPLETED }, {}, "all completed"],
+  ["an ended one, to a guest,", { state: PromoStatus.COMPLETED }, { guest: true }, "all"],
+  ["an idle one", member(Member.IDLE), {}, ""],
+  ["a draft", { state: PromoStatus.DRAFT }, {}, ""],
+  ["a hidden one that the host names", { isHidden: true }, { ...joined, promotionIds: ["12"] }, "all"],
+  ["one that the host doesn't name", {}, { ...joined, promotionIds: [1, 2] }, ""],
+])("%s shows under its tabs", (_, fields, options, tabs) => {
+  const promotion = {
+    id: 12,
+    name: "Week",
+    state: PromoStatus.RUNNING,
+    isGuestAllowed: true,
+    ...fields,
+  } as Promotion;
+  const filter = { ...listSettings, mode: "", searchText: "", guest: false, ...options };
+  const shown = ["all", "active", "completed"].filter((tab) =>
+    filterPromotions(promotion, { ...filter, currentTab: `plt-${tab}` }),
+  );
+  expect(shown.join(" ")).toBe(tabs);
+});
+
+const list = (attributes = {}) => ({
+  data: ["1", "2"].map((id) => ({
+    type: "promotion",
+    id,
+    attributes: { state: 2, membershipNeedConfirmation: true, ...attributes },
+  })),
+});
+
+async function openList(props = {}) {
+  const widget = openPromoWidget(WidgetPromoListInitializer, props);
+  await widget.callsOf("getPromotions")[0]!.answer(list());
+  return { ...widget, screen: widget.getOwnModel("WIDGET_PROMO_LIST_SCREEN_MODEL") };
+}
+
+test("joins go out once for each promotion, and a list from before a join doesn't bring its button back", async () => {
+  const { send, callsOf, screen } = await openList();
+  send("PROMO_LIST_GET_PROMOTIONS", { pullDownActive: true });
+  for (const id of [1, 1, 2]) send("PROMO_LIST_JOIN_PROMO", id);
+  expect(callsOf("promotionConfirmMembership").map(({ args }) => args)).toEqual([
+    [1, {}],
+    [2, {}],
+  ]);
+
+  await callsOf("promotionConfirmMembership")[0]!.answer({ data: [] });
+  await callsOf("getPromotions")[1]!.answer(list());
+  expect(callsOf("getPromotions")).toHaveLength(3);
+  expect(screen.getPromotionsConfirmMembershipRequested()).toEqual([2]);
+  expect(screen.getFilteredPromotions().map((card) => card.membershipNeedConfirmation)).toEqual([
+    false,
+    true,
+  ]);
+});
+
+test("a failed reload keeps the list, says why and ends the pull; another widget's failure is no concern", async () => {
+  const { send, notify, callsOf, screen, shownErrors } = await openList({ page: "plt-unknown" });
+  for (let pull = 0; pull < 2; pull++) send("PROMO_LIST_GET_PROMOTIONS", { pullDownActive: true });
+  expect(callsOf("getPromotions")).toHaveLength(2);
+  await callsOf("getPromotions")[1]!.answer({ errors: [{ title: "Closed" }] });
+  notify("WA_GET_CURRENCIES_FAILED");
+
+  expect(shownErrors).toEqual([{ text: "Closed" }]);
+  expect(screen.fields).toMatchObject({ screenReady: true, pullDownActive: false, currentTab: "plt-all" });
+  expect(screen.getFilteredPromotions()).toHaveLength(2);
+});
+
+test("a yes that was asked of a former player joins nobody", async () => {
+  const { send, listen, facade, client, callsOf } = await openList();
+  facade.registerParam("PokerWidgets--promo-list--needConfirmForJoin", true);
+  const questions = listen("POKER_WIDGET_SHOW_CONFIRM");
+  send("PROMO_LIST_JOIN_PROMO", 1);
+  client.setPlayerId(8);
+  (questions[0] as { confirm(): void }).confirm();
+  expect(callsOf("promotionConfirmMembership")).toEqual([]);
+});
