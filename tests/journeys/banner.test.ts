@@ -70,6 +70,22 @@ describe("in the native client", () => {
     await arrivesAt(journey, "Sunday Lantern");
   });
 
+  test("another place is taken from those that the host has sent, and a finger turns it", async () => {
+    await journey.open({ widgetType, frame: "phone", setUp: "Rewinding" });
+    await journey.send("set-props", { widgetType, widgetProps: { bannerPlaceId: 2 } });
+    await arrivesAt(journey, "Warm-up week");
+    await journey.send("set-props", { widgetType, widgetProps: { bannerPlaceId: 8 } });
+    await arrivesAt(journey, "Sunday Lantern");
+
+    const finger = await journey.page.context().newCDPSession(journey.page);
+    for (const x of [250, 220, 180, 120]) {
+      const type = x === 250 ? "touchStart" : "touchMove";
+      await finger.send("Input.dispatchTouchEvent", { type, touchPoints: [{ x, y: 40 }] });
+    }
+    await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+    await arrivesAt(journey, "Warm-up week");
+  });
+
   test("sized by height, it follows its room", async () => {
     await journey.open({ widgetType, setUp: "Sized by height" });
     const strip = journey.page.locator(".fixedHeightBanner .Carousel");

@@ -25,7 +25,7 @@ interface BannerViewProps {
 interface BannerViewState extends Mirrored<typeof mirrors, keyof typeof mirrors> {
   /** When the room last changed its size; text cards then count their lines again. */
   resizeTime: number;
-  /** The addresses of videos that don't play. */
+  /** The ids of videos that don't play. */
   brokenVideos: string[];
 }
 
@@ -97,12 +97,12 @@ export class WidgetBannerRootContainer extends WidgetBaseRootContainerFull<Banne
     this.sendScopeNotification(NotificationType.WIDGET_BANNER_CLICK, { ...banner, widgetProps });
   }
 
-  private onVideoError({ bannerImageUrl }: BannerImage): void {
-    this.setState(({ brokenVideos }) => ({ brokenVideos: [...new Set([...brokenVideos, bannerImageUrl])] }));
+  private onVideoError({ id }: BannerImage): void {
+    this.setState(({ brokenVideos }) => ({ brokenVideos: [...new Set([...brokenVideos, id])] }));
   }
 
   private getDelay(place: PlaceSettings, banner: BannerImage): number | null {
-    if (this.state.brokenVideos.includes(banner.bannerImageUrl)) return BROKEN_VIDEO_DELAY;
+    if (this.state.brokenVideos.includes(banner.id)) return BROKEN_VIDEO_DELAY;
     if (banner.resourceType === BannerResourceType.VIDEO && banner.videoAutoplay) return null;
     return (banner.duration || place.rotatePeriod) * 1000;
   }
