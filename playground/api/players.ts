@@ -118,7 +118,12 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
     id: 1001,
     summary: "everything allowed, three currencies",
     permissions: allPermissions,
-    balance: { EUR: money(125_430, 20_000, 1500), USD: money(48_015), PLAY: money(1_000_000) },
+    balance: {
+      EUR: money(125_430, 20_000, 1500),
+      USD: money(48_015),
+      PLAY: money(1_000_000),
+      CGP: money(1640),
+    },
     details: {
       nick: "river_mira",
       firstName: "Mira",
@@ -348,6 +353,10 @@ function createTickets(currency: string) {
     ticket(12, "Deep Stack Friday", 1100, false, 5),
     ticket(13, "Spring Satellite", 550, true, 2),
     ticket(14, "Winter Series", 5000, true, -3, EXPIRED),
+    { ...ticket(15, "Any Sit & Go", 300, true, 0), expirationDate: "0000-00-00 00:00:00" },
+    ticket(16, "Harbour Freeroll", 0, false, 20),
+    ticket(17, "Midnight Bounty", 3300, true, 30),
+    ticket(18, "Captain's Table Final", 10_900, false, 45),
   ];
 }
 
@@ -361,8 +370,8 @@ function createTransactions(playerId: number, currency: string): Transaction[] {
     [DEPOSIT, 10_000, "Card payment"],
     [buyIn, -2200, "Sunday Lantern"],
     [prize, 18_450, "Sunday Lantern, 3rd place"],
-    [TO_PLAYER, -2500, "For the pizza", playerId === 1001 ? 1002 : 1001],
-    [FROM_PLAYER, 1200, "", 1003],
+    [FROM_PLAYER, -2500, "For the pizza", playerId === 1001 ? 1002 : 1001],
+    [TO_PLAYER, 1200, "", 1003],
     [RAKEBACK, 735, "Weekly rakeback"],
     [PROMO_REWARD, 500, "Warm-up week"],
     [REFERRER_FEE, 260, "", 1004],

@@ -22,10 +22,25 @@ export default {
       },
     },
     "Empty account": { player: "newcomer77" },
+    Transfer: onTab("transfer"),
+    "Transfer with a code": {
+      config: { "widget-cashier": { defaultPage: "transfer", transferNick: "OttoFolds" } },
+      skin: { "widget-cashier": { allowTransferAutoLimits: true } },
+      operator: { transfersNeedCode: true, transferFee: 0.05 },
+    },
+    Exchange: onTab("exchange"),
+    "Codes (RIVER7, LANTERN)": onTab("redeem-codes"),
     "Few rights": { player: "lena.queen", ...onTab("transfer") },
   },
   answers: {
     "redeem-ticket": (client) => client.send("update-tickets", { widgetType: client.widgetType }),
   },
-  check: { setUps: { "Status with everything": ready("status") } },
+  check: {
+    setUps: {
+      "Status with everything": ready("status"),
+      "Transfer with a code": ready("transfer"),
+      Exchange: ready("exchange"),
+      "Codes (RIVER7, LANTERN)": ready("redeem-codes"),
+    },
+  },
 } satisfies WidgetDemo;

@@ -9,6 +9,15 @@ import { refuse, refuseField, resource, result } from "../documents";
 import { listPage } from "../listing";
 import type { Player, Transaction } from "../players";
 
+declare module "../operator" {
+  interface OperatorChoices {
+    /** Percent. */
+    transferFee?: number;
+    /** Every player's transfers need a two-factor code. */
+    transfersNeedCode?: boolean;
+  }
+}
+
 const currency = (
   id: number,
   moneyType: number,
@@ -109,6 +118,16 @@ export function requireAmount({ player }: Call, amount: string, currency: string
   return value;
 }
 
+/** A transfer that comes without a code has one sent. */
+function requireTransferCode(call: Call) {
+  const { operator, player } = call;
+  const typed = call.text("tfaCode");
+  if (!typed) operator.sendCode("sms", player.details.phoneNumber, "two-factor code");
+  const code = operator.findCode("two-factor code", typed);
+  if (!code) refuseField("tfaCode", typed ? "This code is not right." : "Please enter your two-factor code.");
+  code.used = true;
+}
+
 function cancel(call: Call, id: string) {
   const transaction = call.player.transactions.find((candidate) => String(candidate.id) === id);
   if (!transaction || transaction.pended !== PendedState.PENDING)
@@ -151,8 +170,8 @@ export const moneyRoutes: Routes = {
     });
   },
 
-  "GET v2/money/transfer": ({ player }) => {
-    const codes = Object.keys(player.balance).filter((isoCode) => isoCode !== "PLAY");
+  "GET v2/money/transfer": ({ operator, player }) => {
+    const codes = Object.keys(player.balance).filter((isoCode) => !["PLAY", "CGP"].includes(isoCode));
     const each = (amount: number) => Object.fromEntries(codes.map((isoCode) => [isoCode, amount]));
     return {
       data: [
@@ -161,7 +180,7 @@ export const moneyRoutes: Routes = {
           minAmount: each(100),
           maxAmount: each(50_000),
           remainingLimit: each(80_000),
-          fee: 0,
+          fee: operator.choices.transferFee ?? 0,
         }),
       ],
       included: codes.map((isoCode, index) =>
@@ -183,17 +202,14 @@ export const moneyRoutes: Routes = {
     if (!receiver || receiver === player) refuseField("nick", "There is no such player.");
     const currency = call.text("currency");
     const amount = requireAmount(call, call.text("amount"), currency);
-    if (player.tfaType !== TfaType.UNKNOWN && player.tfaOperations["transfer-p2p"]) {
-      const code = operator.findCode("two-factor code", call.text("tfaCode"));
-      if (!code) refuseField("tfaCode", "Please enter your two-factor code.");
-      code.used = true;
-    }
+    const isGuarded = player.tfaType !== TfaType.UNKNOWN && player.tfaOperations["transfer-p2p"];
+    if (isGuarded || operator.choices.transfersNeedCode) requireTransferCode(call);
     const paramNotes = call.text("notes");
-    book(call, player, currency, -amount, TransactionType.TO_PLAYER, {
+    book(call, player, currency, -amount, TransactionType.FROM_PLAYER, {
       paramPlayerId: receiver.id,
       paramNotes,
     });
-    book(call, receiver, currency, amount, TransactionType.FROM_PLAYER, {
+    book(call, receiver, currency, amount, TransactionType.TO_PLAYER, {
       paramPlayerId: player.id,
       paramNotes,
     });

@@ -136,6 +136,8 @@ function join(player: Player, promotion: Promotion): Resource {
   return resource("promotion", promotion.id, { id: promotion.id, name: promotion.name });
 }
 
+const TASK_CODE = "RIVER7";
+
 const byJoinCode = (code: string, field: string) =>
   promotions.find(({ joinCode }) => joinCode && joinCode === code.trim().toUpperCase()) ??
   refuseField(field, "We don't know this code.");
@@ -196,8 +198,8 @@ export const promotionRoutes: Routes = {
   },
 
   "POST promotions/tasks/membership-params/code": (call) => {
-    const promotion = byJoinCode(call.text("code"), "code");
-    return { data: join(call.player, promotion) };
+    if (call.text("code").trim().toUpperCase() !== TASK_CODE) refuseField("code", "We don't know this code.");
+    return { data: resource("promotion-task-member", 1, { success: true }) };
   },
 
   "POST promotions/reward/:id/accept": (call, id) => {

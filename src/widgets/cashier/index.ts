@@ -10,21 +10,24 @@ import * as WidgetType from "#registry/WidgetType";
 import { textFiles } from "#shell/localisation/FetchedTexts";
 import type { CashierPart } from "./CashierPart";
 import { data } from "./data/index";
+import { exchange } from "./exchange/index";
 import {
   cashoutMethodsPages,
   coinPageWithAmount,
   depositMethodsPages,
   type MethodPages,
 } from "./methodPages";
+import { redeemCodes } from "./redeem-codes/index";
 import { settings } from "./settings";
 import { status } from "./status/index";
 import { pages } from "./tab/tabs";
 import en from "./texts/en";
+import { transfer } from "./transfer/index";
 import { CashierTab, PaymentMethodKey } from "./vocabulary";
 import { cashierWindow } from "./window/index";
 
 /** In the order in which their controllers hear a notice. */
-const parts: CashierPart[] = [data, cashierWindow, status];
+const parts: CashierPart[] = [data, cashierWindow, status, transfer, exchange, redeemCodes];
 
 /** What the widget does. */
 export class PokerWidgetCashierInitializer extends PokerWidgetBaseInitializer {

@@ -1,0 +1,164 @@
+import type { ComponentChildren, VNode } from "preact";
+import { classNames } from "#framework/view/classNames";
+import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import { amounts } from "#services/currencies/amounts";
+import { textOf } from "#shell/form/FieldsContainer";
+import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
+import { CashierTab } from "../vocabulary";
+import { chooseShownText, getPairs, isExchangeEnabled, listMoneyTypes, readTypedAmount } from "./rules";
+import { type Side, sides } from "./sides";
+import "./styles.css";
+
+const mirrors = {
+  pwCashierExchangeScreenModel: mirror(ModelType.POKER_WIDGET_CASHIER_EXCHANGE_SCREEN_MODEL),
+  pokerWidgetCashierModel: mirror(ModelType.POKER_WIDGET_CASHIER_MODEL, ["exchangeRequested"]),
+  pokerWidgetCurrenciesModel: mirrorWidgets(ModelType.POKER_WIDGET_CURRENCIES_MODEL, [
+    "currencyExchangeRates",
+  ]),
+  pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["clientMoneyTypeList"]),
+};
+
+interface ExchangeState extends Mirrored<typeof mirrors> {
+  /** The player's own text in the field that has the focus. */
+  typed?: Partial<Record<Side["name"], string>>;
+}
+
+/** Two sides, each a choice of currencies and an amount. */
+export class PokerWidgetCashierExchangeContainer extends PokerWidgetCashierTabBaseContainer<ExchangeState> {
+  protected readonly tab = CashierTab.EXCHANGE;
+
+  override models() {
+    return mirrors;
+  }
+
+  protected get screen() {
+    return this.state.pwCashierExchangeScreenModel;
+  }
+
+  protected override isBusy(): boolean {
+    return this.state.pokerWidgetCashierModel.exchangeRequested;
+  }
+
+  // Currencies
+
+  protected getMoneyTypes(side: Side, other: number | null = null): number[] {
+    const offered = this.state.pokerWidgetClientModel.clientMoneyTypeList.filter(
+      (moneyType) => !amounts.currencyHelper.getCurrencyByMoneyType(moneyType)?.onlyForExchange,
+    );
+    const pairs = getPairs(this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL));
+    return listMoneyTypes(side, offered, pairs, other);
+  }
+
+  /** A currency that doesn't go with the other side's can still be chosen; the other side then gives way. */
+  protected renderCurrencyItem(side: Side, moneyType: number, isActive: boolean): VNode {
+    const MenuItem = this.getPrototypeComponent(BaseContainerType.MenuItem_deprecated);
+    const choose = () => {
+      if (!isActive) this.sendScopeNotification(sides[side.other].changeMoneyType, null);
+      this.sendScopeNotification(side.toggleMoneyType, moneyType);
+    };
+    return (
+      <MenuItem
+        key={moneyType}
+        className={classNames(`currency-radio-button currency-item ${moneyType}`, !isActive && "inactive")}
+        ico
+        allowToggle
+        tabIndex={0}
+        select={moneyType === this.screen[side.moneyType]}
+        onTouchTap={choose}
+      >
+        {this.formatMoneyType(moneyType)}
+      </MenuItem>
+    );
+  }
+
+  protected renderCurrenciesList(side: Side, label: string): VNode {
+    const active = this.getMoneyTypes(side, this.screen[sides[side.other].moneyType]);
+    return (
+      // biome-ignore lint/a11y/useSemanticElements: older web views can't lay out a fieldset as a grid
+      <div className="currencies-list" role="group" aria-label={label}>
+        {this.getMoneyTypes(side).map((moneyType) =>
+          this.renderCurrencyItem(side, moneyType, active.includes(moneyType)),
+        )}
+      </div>
+    );
+  }
+
+  // Amounts
+
+  private onAmountChange(side: Side, event: Event): void {
+    const text = readTypedAmount(textOf(event));
+    if (text === null) return;
+    this.setState({ typed: { [side.name]: text } });
+    this.sendScopeNotification(side.changeText, text);
+  }
+
+  private onAmountBlur = (): void => {
+    this.setState({ typed: {} });
+    this.sendScopeNotification(sides.from.updateOther);
+  };
+
+  /** A field of the type "number" would keep an unfinished "1." from us, and lose it at the next drawing. */
+  protected renderAmountField(side: Side): VNode {
+    const label = this.getLocalizedText(`pw-exchange-${side.name}-value`);
+    return this.renderInputField(
+      { className: `value-${side.name}`, label, hideLabel: true, error: this.screen.errors[side.value] },
+      {
+        value: chooseShownText(this.state.typed?.[side.name], this.screen[side.text]),
+        placeholder: label,
+        inputMode: "decimal",
+        autocomplete: "off",
+        onChange: (event) => this.onAmountChange(side, event),
+        onBlur: this.onAmountBlur,
+      },
+    );
+  }
+
+  // The page
+
+  protected renderSide(side: Side): VNode {
+    const header = this.getLocalizedText(`pw-exchange-${side.name}-header`);
+    return (
+      <div className={`exchange-side ${side.name}-block`}>
+        {this.renderHeaderBlock(header)}
+        <div className="block-content">
+          {this.renderCurrenciesList(side, header)}
+          {this.renderAmountField(side)}
+        </div>
+      </div>
+    );
+  }
+
+  protected renderRate(): VNode {
+    const { fromMoneyType: from, toMoneyType: to } = this.screen;
+    const rate =
+      from !== null && to !== null ? amounts.dataFormatter.formatCurrencyExchangeRate(from, to) : "-";
+    return this.renderInfoBlock(
+      <div className="exchange-rate">{this.getLocalizedText("pw-exchange-rate", { 0: rate })}</div>,
+    );
+  }
+
+  protected renderExchangeButton(): VNode {
+    return this.renderNoticeButton(
+      "exchange-button",
+      "pw-exchange-button",
+      NotificationType.PW_CASHIER_EXCHANGE_WITH_CONFIRMATION,
+      {
+        isMain: true,
+        isEnabled: isExchangeEnabled(this.screen),
+      },
+    );
+  }
+
+  protected renderContentChildren(): ComponentChildren {
+    return [
+      this.renderSide(sides.from),
+      this.renderSide(sides.to),
+      this.renderRate(),
+      this.renderButtonRow(this.renderExchangeButton()),
+      this.renderKeyboardSpace(),
+    ];
+  }
+}

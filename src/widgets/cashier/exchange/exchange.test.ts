@@ -1,0 +1,111 @@
+import { expect, test } from "vitest";
+import {
+  type Cashier,
+  EUR,
+  euroToDollar,
+  oneOf,
+  openCashier,
+  refusal,
+  settle,
+  USD,
+  useFakeTimers,
+} from "../testing";
+import { listMoneyTypes } from "./rules";
+import { sides } from "./sides";
+
+useFakeTimers();
+
+const screen = (cashier: Cashier) => cashier.fieldsOf("POKER_WIDGET_CASHIER_EXCHANGE_SCREEN_MODEL");
+
+async function askForExchange() {
+  const cashier = await openCashier({ storedTab: "exchange" });
+  cashier.send(sides.from.changeText, "10");
+  cashier.send("WA_OK");
+  return cashier;
+}
+
+test.each([
+  ["from", "3.33", "3.33", "5"],
+  ["from", "0.005", "0.01", "0.02"],
+  ["from", "0", "0", ""],
+  ["from", "2000000000", "1000000000", "1500000000"],
+  ["to", "15", "10", "15"],
+] as const)(
+  "at a rate of 1.5, %s %s shows %s for %s",
+  async (side, typed, valueFromString, valueToString) => {
+    const cashier = await openCashier({ storedTab: "exchange" });
+    cashier.send(sides[side].changeText, typed);
+    expect(screen(cashier)).toMatchObject({
+      fromMoneyType: EUR,
+      toMoneyType: USD,
+      valueFromString,
+      valueToString,
+    });
+  },
+);
+
+test("rates are asked for although the currencies came first", async () => {
+  const cashier = await openCashier();
+  await cashier.goTo("exchange");
+  expect(screen(cashier)).toMatchObject({ screenReady: true, fromMoneyType: EUR });
+});
+
+test("a second tap clears a side, and nothing can be exchanged then", async () => {
+  const cashier = await askForExchange();
+  cashier.send(sides.to.toggleMoneyType, USD);
+  cashier.send("WA_OK");
+  expect(screen(cashier)).toMatchObject({ toMoneyType: null, valueFromString: "10", valueToString: "" });
+  expect(cashier.confirms).toHaveLength(1);
+});
+
+test("a side offers what has a rate, in the player's order", () => {
+  const pairs = [
+    { from: 1, to: 2 },
+    { from: 3, to: 1 },
+    { from: 4, to: 2 },
+  ];
+  expect(listMoneyTypes(sides.from, [3, 2, 1], pairs)).toEqual([3, 1]);
+  expect(listMoneyTypes(sides.from, [3, 2, 1], pairs, 2)).toEqual([1]);
+});
+
+test("what the confirmation showed is sent, once, whatever rates came meanwhile", async () => {
+  const cashier = await askForExchange();
+  cashier.send("WA_OK");
+  cashier.replies.getExchangeRates = euroToDollar(100);
+  cashier.notify("WA_GET_EXCHANGE_RATES_REQUEST");
+  await settle();
+  expect(cashier.sent("getExchangeRates")).toHaveLength(2);
+  cashier.confirms[0]!.confirm();
+  await cashier.answer("exchangeMoney", oneOf({ success: true }));
+  cashier.confirms[1]!.confirm();
+  expect(cashier.sent("exchangeMoney")).toEqual([
+    {
+      currencyFrom: "EUR",
+      currencyTo: "USD",
+      exchangeAmount: 1000,
+      acceptExchangeRate: 150,
+      acceptPrecision: 2,
+    },
+  ]);
+  expect(screen(cashier)).toMatchObject({ valueFromString: "", toMoneyType: USD });
+});
+
+test("a yes after the tab was cleared sends nothing", async () => {
+  const cashier = await askForExchange();
+  await cashier.changePlayer(8);
+  cashier.confirms[0]!.confirm();
+  expect(cashier.sent("exchangeMoney")).toEqual([]);
+});
+
+test.each([
+  [refusal("Stale", "accept-exchange-rate"), ["Stale in detail"]],
+  [oneOf({ success: false, message: "Closed" }), ["Closed"]],
+  [oneOf({ success: false }), []],
+  [new Error("Lost"), []],
+])("a failure is told in the server's words, or else by the screen error", async (reply, messages) => {
+  const cashier = await askForExchange();
+  cashier.confirms[0]!.confirm();
+  await cashier.answer("exchangeMoney", reply);
+  expect(cashier.errors()).toEqual(messages);
+  expect(screen(cashier)).toMatchObject({ screenError: !messages.length, valueFrom: 1000 });
+});

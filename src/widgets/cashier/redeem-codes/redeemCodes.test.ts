@@ -1,0 +1,43 @@
+import { expect, test } from "vitest";
+import { openCashier, refusal, useFakeTimers } from "../testing";
+
+useFakeTimers();
+
+async function redeem() {
+  const cashier = await openCashier({ storedTab: "redeem-codes" });
+  cashier.send("WA_OK");
+  cashier.send("PW_CASHIER_REDEEM_CODES_CHANGE_CODE", "LANTERN");
+  cashier.send("WA_OK");
+  return cashier;
+}
+
+test("a code that no task knows joins its promotions, of which only the host is told", async () => {
+  const cashier = await redeem();
+  await cashier.answer("tasksMembershipParams", refusal("Unknown"));
+  const data = [
+    { id: "12", type: "promotion" },
+    { id: "5", type: "member" },
+    { id: "30", type: "promotion" },
+  ];
+  await cashier.answer("confirmMembership", { data });
+  expect(cashier.sent("tasksMembershipParams")).toEqual([{ code: "LANTERN" }]);
+  expect(cashier.messages()).toEqual([
+    ["on-joined-promotions", { widgetType: "cashier", promotions: [12, 30] }],
+  ]);
+  expect(cashier.alerts()).toEqual([]);
+});
+
+test("a lost call gives the screen error without a second try", async () => {
+  const cashier = await redeem();
+  await cashier.answer("tasksMembershipParams", new Error("Lost"));
+  expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_REDEEM_CODES_SCREEN_MODEL").screenError).toBe(true);
+  expect(cashier.sent("confirmMembership")).toEqual([]);
+});
+
+test("a former player's code is not tried for the new one", async () => {
+  const cashier = await redeem();
+  await cashier.changePlayer(8);
+  await cashier.answer("tasksMembershipParams", refusal("Unknown"));
+  expect(cashier.sent("confirmMembership")).toEqual([]);
+  expect(cashier.errors()).toEqual([]);
+});

@@ -1,0 +1,94 @@
+import { expect, test, vi } from "vitest";
+import type { Ticket } from "../data/models";
+import { type Cashier, listOf, oneOf, openCashier, refusal, settle, useFakeTimers } from "../testing";
+import { canRedeem, findLevel, getProgress } from "./rules";
+
+useFakeTimers();
+
+const screen = (cashier: Cashier) => cashier.fieldsOf("POKER_WIDGET_CASHIER_STATUS_SCREEN_MODEL");
+const ticket = {
+  id: "1",
+  status: 65,
+  isConvertible: true,
+  currency: "EUR",
+  amount: 500,
+  expirationDate: null,
+} as Ticket;
+
+test.each(["getBalance", "getTickets", "getLevels", "getUserDetails", "getCurrencies", "getOptions"])(
+  "a failure of %s gives the screen error until a refresh",
+  async (operation) => {
+    const { replies: working } = await openCashier();
+    const cashier = await openCashier({ replies: { [operation]: refusal("Down") } });
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(screen(cashier)).toEqual({ screenError: true, screenReady: false });
+    Object.assign(cashier.replies, working);
+    cashier.send("PW_CASHIER_STATUS_REFRESH");
+    await settle();
+    expect(screen(cashier)).toEqual({ screenError: false, screenReady: true });
+  },
+);
+
+test("each showing waits for a new balance, and reports its load time once", async () => {
+  const cashier = await openCashier();
+  const timings = cashier.listen("PW_ANALYTIC_SEND_TIMING");
+  cashier.replies.getBalance = undefined;
+  await cashier.goTo("status");
+  expect(screen(cashier).screenReady).toBe(false);
+  await cashier.answer("getBalance", listOf());
+  cashier.send("UPDATE_TICKETS");
+  await cashier.answer("getBalance", listOf());
+  expect(screen(cashier).screenReady).toBe(true);
+  expect(timings).toMatchObject([{ timing_description: "cashier:status" }]);
+});
+
+test("nothing that a former player began comes through", async () => {
+  const cashier = await openCashier({ replies: { getBalance: undefined } });
+  cashier.send("PW_CASHIER_TICKET_REDEEM", ticket);
+  await cashier.changePlayer(8);
+  await cashier.answer("getBalance", listOf({ currency: "EUR", available: 1, inPlay: 0 }));
+  cashier.confirms[0]!.confirm();
+  expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_MODEL")).toMatchObject({
+    balance: null,
+    balanceRequested: true,
+  });
+  expect(cashier.messages()).toEqual([]);
+});
+
+test("play money reloads the balance, or says why there is none", async () => {
+  const cashier = await openCashier();
+  for (const reply of [
+    oneOf({ success: true }),
+    oneOf({ message: "Later" }),
+    refusal("Enough"),
+    new Error("Lost"),
+  ]) {
+    cashier.send("PW_CASHIER_GET_PLAY_MONEY");
+    await cashier.answer("addPlayMoney", reply);
+  }
+  expect(cashier.sent("getBalance")).toHaveLength(2);
+  expect(cashier.errors()).toEqual(["Later", "Enough in detail", "pw-ca-request-failed"]);
+});
+
+test.each([
+  [{}, true],
+  [{ isConvertible: false }, false],
+  [{ expirationDate: new Date(2030, 0, 1, 12, 1) }, true],
+  [{ expirationDate: new Date(2030, 0, 1, 11, 59) }, false],
+])("at noon UTC a ticket with %j can be redeemed: %s", (changes, expected) => {
+  expect(canRedeem({ ...ticket, ...changes }, Date.UTC(2030, 0, 1, 12))).toBe(expected);
+});
+
+test("the level bar stays within its ends, and never shows a former level", () => {
+  expect([getProgress(50, 200), getProgress(300, 200), getProgress(0, 0)]).toEqual([
+    { percent: 25, pointsLeft: 150 },
+    { percent: 100, pointsLeft: 0 },
+    { percent: 100, pointsLeft: 0 },
+  ]);
+  const found = { id: 1 };
+  expect([findLevel(1, found), findLevel(2, found), findLevel({ id: 3 }, found)]).toEqual([
+    found,
+    null,
+    { id: 3 },
+  ]);
+});

@@ -1,0 +1,213 @@
+import type { ComponentChildren, VNode } from "preact";
+import type { PropsOf } from "#framework/view/components";
+import { type Mirrored, mirror } from "#framework/view/mirror";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
+import { textOf } from "#shell/form/FieldsContainer";
+import type { TransferInfo } from "#web-api/money";
+import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
+import { CashierTab } from "../vocabulary";
+import "./styles.css";
+
+const mirrors = {
+  pwCashierTransferScreenModel: mirror(ModelType.POKER_WIDGET_CASHIER_TRANSFER_SCREEN_MODEL),
+  pokerWidgetCashierModel: mirror(ModelType.POKER_WIDGET_CASHIER_MODEL, [
+    "transferRequested",
+    "transferInfoRequested",
+    "transferInfo",
+  ]),
+};
+
+const inputs = {
+  nick: {
+    className: "nick",
+    textKey: "pw-transfer-nick",
+    notice: NotificationType.PW_CASHIER_TRANSFER_CHANGE_NICK,
+  },
+  amount: {
+    className: "amount",
+    textKey: "pw-transfer-amount",
+    notice: NotificationType.PW_CASHIER_TRANSFER_CHANGE_AMOUNT,
+  },
+  tfaCode: {
+    className: "tfaCode-field",
+    textKey: "pw-cashier-tfaCode-placeholder",
+    notice: NotificationType.PW_CASHIER_TRANSFER_TFA_CODE_VALUE_CHANGE,
+  },
+};
+
+/** The form that sends money to another player. */
+export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBaseContainer<
+  Mirrored<typeof mirrors>
+> {
+  protected readonly tab = CashierTab.TRANSFER;
+
+  override models() {
+    return mirrors;
+  }
+
+  protected get screen() {
+    return this.state.pwCashierTransferScreenModel;
+  }
+
+  // What is shown
+
+  protected override isBusy(): boolean {
+    const { transferRequested, transferInfoRequested } = this.state.pokerWidgetCashierModel;
+    return transferRequested || transferInfoRequested;
+  }
+
+  protected override allowUseLabel(): boolean {
+    return false;
+  }
+
+  protected allowTransfer(): boolean {
+    return this.screen.transferMoneyTypes.length > 0;
+  }
+
+  protected allowMoneyTypeField(): boolean {
+    return (
+      this.screen.transferMoneyTypes.length > 1 ||
+      !this.getScopeParam(ParamType.hideCurrenciesSelectionIfNoItems)
+    );
+  }
+
+  // Fields
+
+  protected renderInput(name: keyof typeof inputs, props?: PropsOf<"InputField">): VNode {
+    const { className, textKey, notice } = inputs[name];
+    const label = this.getLocalizedText(textKey);
+    return this.renderInputField(
+      { className, label, error: this.screen.errors[name] },
+      {
+        value: this.screen[name],
+        placeholder: label,
+        autocomplete: "off",
+        onChange: (event) => this.sendScopeNotification(notice, textOf(event)),
+        ...props,
+      },
+    );
+  }
+
+  protected renderMoneyTypeField(): VNode {
+    const label = this.getLocalizedText("pw-transfer-money-type");
+    const select = this.createContainerByPrototype(BaseContainerType.SelectField_deprecated, {
+      items: this.screen.transferMoneyTypes,
+      value: this.screen.currentMoneyType,
+      placeholder: label,
+      tabIndex: 0,
+      disable: !this.allowEdit(),
+      formatItemText: (moneyType) => this.formatMoneyType(Number(moneyType)),
+      onChange: (event) =>
+        this.sendScopeNotification(
+          NotificationType.PW_CASHIER_TRANSFER_CHANGE_CURRENT_MONEY_TYPE,
+          Number(textOf(event)),
+        ),
+    });
+    return this.renderField({ className: "money-type", label }, select, "selectbox-field");
+  }
+
+  protected renderTfaCodeField(): VNode {
+    return (
+      <div className="pw-transfer-tfaCode">
+        {this.renderInput("tfaCode", {
+          inputMode: "numeric",
+          autocomplete: "one-time-code",
+          autoFocus: true,
+        })}
+      </div>
+    );
+  }
+
+  protected renderNotesField(): VNode {
+    const label = this.getLocalizedText("pw-transfer-notes");
+    const textArea = this.createContainerByPrototype(BaseContainerType.TextArea, {
+      value: this.screen.notes,
+      placeholder: label,
+      disabled: !this.allowEdit(),
+      onChange: (event) =>
+        this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER_CHANGE_NOTES, textOf(event)),
+    });
+    return this.renderField(
+      { className: "notes", label, error: this.screen.errors.notes },
+      textArea,
+      "input-text-field",
+    );
+  }
+
+  // Limits
+
+  protected getFeeText({ fee }: TransferInfo): string {
+    return Number(fee) > 0 ? `${Number(fee)}%` : this.getLocalizedText("pw-transfer-no-fee");
+  }
+
+  protected renderLimits(): ComponentChildren {
+    const moneyType = this.screen.currentMoneyType ?? 0;
+    const isoCode = amounts.currencyHelper.getIsoCodeByMoneyType(moneyType) ?? "";
+    const info = this.state.pokerWidgetCashierModel.transferInfo?.[isoCode];
+    if (!info) return null;
+
+    const money = (cash = 0) => this.formatMoneyDigit(cash, moneyType);
+    const line = (className: string, textKey: string, ...values: string[]) => (
+      <div className={className}>{this.getLocalizedText(textKey, Object.fromEntries(values.entries()))}</div>
+    );
+    const limits = this.getScopeParam(ParamType.allowTransferAutoLimits) && info.autoLimits;
+    return this.renderInfoBlock([
+      line("min-amount", "pw-transfer-min-amount", money(info.minAmount)),
+      limits &&
+        line(
+          "auto-limits",
+          "pw-transfer-autoLimits",
+          money(limits.daily),
+          money(limits.weekly),
+          money(limits.monthly),
+        ),
+      line("remaining-limit", "pw-transfer-max-amount", money(info.remainingLimit)),
+      line("fee", "pw-transfer-processing-fee", this.getFeeText(info)),
+    ]);
+  }
+
+  // The page
+
+  protected renderTransferBlock(): VNode {
+    const warning = this.getLocalizedText("pw-cashier-transfer-text");
+    return (
+      <div className="transfer-block">
+        {warning && <p className="warning-block">{warning}</p>}
+        {this.renderHeaderBlock(this.getLocalizedText("pw-transfer-header"), "pw-transfer-header")}
+        <div className="transfer-block-content">
+          {this.renderInput("nick", { spellCheck: false })}
+          {this.allowMoneyTypeField() && this.renderMoneyTypeField()}
+          {this.renderInput("amount", { inputMode: "decimal" })}
+          {this.screen.showTfaCode && this.renderTfaCodeField()}
+          {this.renderLimits()}
+          {this.renderNotesField()}
+        </div>
+      </div>
+    );
+  }
+
+  protected renderTransferButton(): VNode {
+    return this.renderNoticeButton(
+      "transfer-button",
+      "pw-transfer-button",
+      NotificationType.PW_CASHIER_TRANSFER,
+      { isMain: true },
+    );
+  }
+
+  protected renderContentChildren(): ComponentChildren {
+    if (!this.allowTransfer())
+      return (
+        <p className="transfer-not-allowed-message">{this.getLocalizedText("pw-transfer-not-allowed")}</p>
+      );
+    return [
+      this.renderTransferBlock(),
+      this.renderButtonRow(this.renderTransferButton()),
+      this.renderKeyboardSpace(),
+    ];
+  }
+}

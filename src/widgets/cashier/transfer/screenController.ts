@@ -1,0 +1,136 @@
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import { type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
+import { parseFloat as readNumber } from "#services/helper/values";
+import type { TransferRequest } from "../data/requestKinds";
+import { accountNeeds, type NeedName } from "../tab/needs";
+import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
+import { CashierTab } from "../vocabulary";
+import type { PokerWidgetCashierTransferScreenModel } from "./models";
+
+const SHOWN_FIELDS = ["nick", "amount", "notes", "tfaCode"];
+
+/** Keeps what the player enters for a transfer and sends it as it is: only the server judges it. */
+export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashierTabScreenBaseController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CASHIER_TRANSFER_SCREEN_CONTROLLER, CashierTab.TRANSFER);
+    const edit = (changes: Partial<PokerWidgetCashierTransferScreenModel["fields"]>) =>
+      this.screenModel.update({ ...changes, errors: {} });
+    this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_CHANGE_PLAYER_ID, (playerId) =>
+      edit({ playerId }),
+    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_CHANGE_NICK, (nick) =>
+      edit({ nick, externalNick: "" }),
+    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_CHANGE_AMOUNT, (amount) => edit({ amount }));
+    this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_CHANGE_NOTES, (notes) => edit({ notes }));
+    this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_TFA_CODE_VALUE_CHANGE, (tfaCode) =>
+      edit({ tfaCode }),
+    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_CHANGE_CURRENT_MONEY_TYPE, (moneyType) =>
+      edit(this.computeMoneyTypes(moneyType)),
+    );
+
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_ON_READY, () =>
+      this.setExternalNick(this.getScopeParam(ParamType.transferNick)),
+    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_EXTERNAL_CHANGE_NICK, (body) =>
+      this.setExternalNick(body?.nick),
+    );
+    this.addHandler(NotificationType.PW_CASHIER_TRANSFER_USE_NICKNAME, (body) =>
+      this.setExternalNick(body?.nick),
+    );
+
+    this.addScopeHandler(NotificationType.PW_CASHIER_BALANCE_CHANGED, () => this.clearForm());
+    this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_OK, () =>
+      this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER),
+    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER, this.transfer);
+    this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_SUCCESS, this.finish);
+    this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_FAILED, this.showErrors);
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_TRANSFER_SCREEN_MODEL);
+  }
+
+  protected getNeeds(): NeedName[] {
+    return ["balance", "transferInfo", ...accountNeeds];
+  }
+
+  protected override onDataReady(): void {
+    this.screenModel.update(this.computeMoneyTypes(this.screenModel.getCurrentMoneyType()));
+  }
+
+  protected computeMoneyTypes(chosen: number | null) {
+    const { currenciesModel } = this;
+    const transferMoneyTypes = this.clientModel
+      .getClientMoneyTypeList()
+      .filter((moneyType) => currenciesModel.getCurrencyByMoneyType(moneyType)?.allowP2P);
+    const preferred = currenciesModel.getMoneyTypeByIsoCode(
+      this.getScopeParam(ParamType.defaultTransferCurrency),
+    );
+    const wanted = [chosen, preferred].find(
+      (moneyType) => moneyType !== null && transferMoneyTypes.includes(moneyType),
+    );
+    return { transferMoneyTypes, currentMoneyType: wanted ?? transferMoneyTypes[0] ?? null };
+  }
+
+  // The form
+
+  private setExternalNick(given: string | undefined): void {
+    const nick = String(given ?? "");
+    this.screenModel.update({ nick, externalNick: nick });
+  }
+
+  protected override clearModel(): void {
+    super.clearModel();
+    this.clearForm();
+  }
+
+  private clearForm(): void {
+    this.screenModel.update({ currentMoneyType: null, showTfaCode: false, errors: {} });
+    this.clearInputValues();
+  }
+
+  protected clearInputValues(): void {
+    const nick = this.screenModel.getExternalNick();
+    this.screenModel.update({ nick, playerId: "", amount: "", notes: "", tfaCode: "" });
+  }
+
+  // The transfer
+
+  /** Behind the screen error of a lost call the form is still filled, and the money may have gone already. */
+  private transfer = (): void => {
+    if (this.isInSight() && this.screenModel.getCurrentMoneyType() !== null)
+      this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER_REQUEST, this.getTransferData());
+  };
+
+  protected getTransferData(): TransferRequest {
+    const { nick, currentMoneyType, amount, notes, tfaCode } = this.screenModel.fields;
+    const currency = this.currenciesModel.getIsoCodeByMoneyType(currentMoneyType);
+    return { nick, currency, amount: this.convertFundsToCash(amount), notes, tfaCode };
+  }
+
+  protected convertFundsToCash(text: string): number {
+    const moneyType = this.screenModel.getCurrentMoneyType() ?? 0;
+    const useCurrencyForShow = this.getScopeParam(ParamType.useCurrencyForShow);
+    return amounts.dataFormatter.convertFundsToCash(readNumber(text) || 0, moneyType, { useCurrencyForShow });
+  }
+
+  private finish = (): void => {
+    this.showAlert("pw-transfer-success");
+    this.sendScopeNotification(NotificationType.PW_CASHIER_GET_TRANSFER_INFO_REQUEST);
+    this.clearInputValues();
+  };
+
+  private showErrors = (result: RequestResult): void => {
+    const asksForCode = result.success && "tfaCode" in readFieldErrors(result.data as Refusal).fields;
+    if (asksForCode && this.isInSight()) this.screenModel.setShowTfaCode(true);
+    this.screenModel.setErrors(this.showFailure(result, SHOWN_FIELDS));
+  };
+}

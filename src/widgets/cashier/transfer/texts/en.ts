@@ -1,0 +1,17 @@
+export default {
+  "pw-transfer-header": "Send money to a player",
+  "pw-cashier-transfer-text": "Check the nickname carefully: a transfer can't be undone.",
+  "pw-transfer-nick": "Recipient's nickname",
+  "pw-transfer-money-type": "Currency",
+  "pw-transfer-amount": "Amount",
+  "pw-cashier-tfaCode-placeholder": "Two-factor code",
+  "pw-transfer-notes": "Note (optional)",
+  "pw-transfer-min-amount": "Minimum: {0}",
+  "pw-transfer-max-amount": "You can still send: {0}",
+  "pw-transfer-autoLimits": "Limits: {0} a day, {1} a week, {2} a month",
+  "pw-transfer-processing-fee": "Fee: {0}",
+  "pw-transfer-no-fee": "none",
+  "pw-transfer-button": "Send money",
+  "pw-transfer-success": "Your money has been sent.",
+  "pw-transfer-not-allowed": "None of your currencies can be sent to other players.",
+};

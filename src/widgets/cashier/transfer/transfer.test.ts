@@ -1,0 +1,106 @@
+import { expect, test } from "vitest";
+import {
+  type Cashier,
+  EUR,
+  euroToDollar,
+  oneOf,
+  openCashier,
+  refusal,
+  settle,
+  USD,
+  useFakeTimers,
+} from "../testing";
+
+useFakeTimers();
+
+const screen = (cashier: Cashier) => cashier.fieldsOf("POKER_WIDGET_CASHIER_TRANSFER_SCREEN_MODEL");
+
+async function fillForm(settings = {}) {
+  const cashier = await openCashier({
+    storedTab: "transfer",
+    settings: { transferNick: "otto", ...settings },
+  });
+  cashier.send("PW_CASHIER_TRANSFER_CHANGE_AMOUNT", "1,5");
+  return cashier;
+}
+
+test("a transfer goes out once, through a refresh and a new token, and returns to the host's nick", async () => {
+  const cashier = await fillForm({ defaultTransferCurrency: "USD" });
+  expect(screen(cashier)).toMatchObject({ transferMoneyTypes: [EUR, USD], currentMoneyType: USD });
+  cashier.send("WA_OK");
+  cashier.send("PW_REFRESH");
+  await cashier.changePlayer(7, "new token");
+  cashier.send("WA_OK");
+  await cashier.answer("transferMoney", oneOf({}));
+  expect(cashier.sent("transferMoney")).toEqual([
+    { nick: "otto", currency: "USD", amount: 150, notes: "", tfaCode: "" },
+  ]);
+  expect(cashier.alerts()).toEqual(["pw-transfer-success"]);
+  expect(screen(cashier)).toMatchObject({ nick: "otto", amount: "", screenReady: true });
+});
+
+test.each([
+  ["a field", refusal("Unknown", "nick"), { errors: { nick: "Unknown" }, screenError: false }, []],
+  ["the code", refusal("Code", "tfa-code"), { errors: { tfaCode: "Code" }, showTfaCode: true }, []],
+  ["a field that isn't shown", refusal("No", "currency"), { screenError: false }, ["No"]],
+  [
+    "the whole",
+    { errors: [...refusal("A", "nick").errors, ...refusal("B").errors] },
+    { screenError: false },
+    ["B in detail"],
+  ],
+  ["nothing", {}, { screenError: true }, []],
+])("a refusal of %s is told in its place", async (_, reply, fields, messages) => {
+  const cashier = await fillForm();
+  cashier.send("WA_OK");
+  await cashier.answer("transferMoney", reply);
+  expect(screen(cashier)).toMatchObject({ ...fields, amount: "1,5" });
+  expect(cashier.errors()).toEqual(messages);
+});
+
+test("after a lost call the host's ok doesn't send the covered form again", async () => {
+  const cashier = await fillForm();
+  cashier.send("WA_OK");
+  await cashier.answer("transferMoney", new Error("Lost"));
+  cashier.send("WA_OK");
+  expect(cashier.sent("transferMoney")).toHaveLength(1);
+});
+
+test.each([
+  [refusal("Unknown", "nick"), "Unknown in detail"],
+  [new Error("Lost"), "pw-cashier-request-failed"],
+])("a failure after the tab was left is a message", async (reply, message) => {
+  const cashier = await fillForm();
+  cashier.send("WA_OK");
+  await cashier.goTo("status");
+  await cashier.answer("transferMoney", reply);
+  expect(cashier.errors()).toEqual([message]);
+});
+
+test("another player can send at once, and hears nothing of the former one's transfer", async () => {
+  const cashier = await fillForm();
+  cashier.send("WA_OK");
+  await cashier.changePlayer(8);
+  cashier.send("WA_OK");
+  await cashier.answer("transferMoney", oneOf({}));
+  expect(cashier.sent("transferMoney")).toHaveLength(2);
+  expect(cashier.alerts()).toEqual([]);
+});
+
+test("new exchange rates leave the form alone", async () => {
+  const cashier = await fillForm();
+  cashier.replies.getExchangeRates = euroToDollar(200);
+  cashier.notify("WA_GET_EXCHANGE_RATES_REQUEST");
+  await settle();
+  expect(cashier.sent("getExchangeRates")).toHaveLength(1);
+  expect(screen(cashier)).toMatchObject({ amount: "1,5", screenReady: true });
+});
+
+test("a balance that comes after failed limits doesn't turn the error into a spinner", async () => {
+  const cashier = await openCashier({
+    storedTab: "transfer",
+    replies: { getBalance: undefined, getTransferInfo: refusal("Down") },
+  });
+  await cashier.answer("getBalance", { data: [] });
+  expect(screen(cashier).screenError).toBe(true);
+});

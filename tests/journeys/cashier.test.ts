@@ -1,0 +1,132 @@
+import { expect, test } from "vitest";
+import { useJourney } from "./support/journey";
+import { findBarriers } from "./support/looks";
+
+const journey = useJourney();
+const widgetType = "cashier";
+
+const ready = (tab: string) =>
+  journey.waitUntilUsable(`.pw-cashier-${tab}:not(.spinner-showed):not(.error-showed)`);
+const balanceOf = (nick: string, code = "EUR") =>
+  journey.api.operator.findPlayer(nick)!.balance[code]!.available;
+const field = (label: string) => journey.page.getByRole("textbox", { name: label });
+const currency = (side: string, name: string) =>
+  journey.page.getByRole("group", { name: side }).getByRole("button", { name });
+
+test("the status tab fetches only itself; tickets are paged, used and redeemed; a failed balance is refreshed", async () => {
+  const scripts: string[] = [];
+  journey.preparePage = async (page) =>
+    page.on("response", async (response) => {
+      if (response.url().endsWith(".js")) scripts.push(await response.text().catch(() => ""));
+    });
+  await journey.open({ widgetType, frame: "phone" });
+  await journey.shows("€1,254.3");
+  await journey.page.locator(".banner-block img").first().waitFor();
+  for (const foreign of ["transfer-block", "exchange-side", "react-datepicker__", "Guthaben"])
+    expect(
+      scripts.some((script) => script.includes(foreign)),
+      foreign,
+    ).toBe(false);
+
+  const ticket = (name: string) => journey.page.getByRole("group", { name });
+  await ticket("Sunday Lantern").locator(".amount").tap();
+  await journey.tap("Use");
+  expect((await journey.waitForCommand(/use-ticket/)).data).toMatchObject({ id: "11", amount: "2200" });
+  expect(journey.commands().filter((url) => url.includes("-ticket"))).toHaveLength(1);
+
+  await journey.tap("Next tickets");
+  await journey.page.locator(".ticket-nav-button.prev:not(.disable)").waitFor();
+  const loads = journey.api.callsOf("GET v2/users/me/tickets").length;
+  await ticket("Spring Satellite").tap();
+  await journey.tap("Redeem");
+  expect((await journey.waitForCommand(/redeem-ticket/)).data.id).toBe("13");
+  await expect.poll(() => journey.api.callsOf("GET v2/users/me/tickets").length).toBe(loads + 1);
+  await journey.settle();
+
+  journey.api.faults.add({ call: "GET v2/users/me/balance", body: { errors: ["Down"] } });
+  await journey.send("refresh", { widgetType });
+  await journey.tap("Refresh");
+  await ready("status");
+
+  journey.api.faults.add({ call: "GET v2/users/me/balance", delay: 800 });
+  await journey.send("refresh", { widgetType });
+  await journey.changePlayer("OttoFolds");
+  await journey.shows("€20.5");
+  await journey.settle();
+  expect(await journey.page.getByText("€1,254.3").count()).toBe(0);
+});
+
+test("a tab whose file is missing ends in an error that refresh clears, and its codes are redeemed", async () => {
+  await journey.open({ widgetType, frame: "phone" });
+  await journey.settle();
+  await journey.page.route("**/*.js*", (route) => route.abort());
+  await journey.send("change-page", { widgetType, data: { page: "redeem-codes" } });
+  await journey.shows("This page couldn't be loaded.");
+  await journey.page.unroute("**/*.js*");
+  await journey.tap("Refresh");
+  await ready("redeem-codes");
+  const box = await journey.page.locator(".cashier-tab.selected").boundingBox();
+  expect(box!.x + box!.width).toBeLessThanOrEqual(journey.page.viewportSize()!.width + 1);
+
+  const redeem = async (code: string) => {
+    await journey.fill("Enter your promo code", code);
+    await journey.tap("Redeem code");
+  };
+  await redeem("NONSENSE");
+  await journey.shows("We don't know this code.");
+  await redeem("RIVER7");
+  await journey.waitForCommand(/Your code has been redeemed/);
+  await redeem("LANTERN");
+  await journey.waitForCommand(/on-joined-promotions/);
+});
+
+test("a transfer to the host's nick is refused, asks for a code, and arrives once", async () => {
+  await journey.open({ widgetType, setUp: "Transfer with a code", frame: "phone" });
+  expect(await field("Recipient's nickname").inputValue()).toBe("OttoFolds");
+  await journey.shows("Fee: 0.05%");
+  await journey.fill("Amount", "99999");
+  await journey.tap("Send money");
+  await journey.shows("There is not enough money on the account.");
+
+  await journey.fill("Amount", "12,5");
+  await journey.tap("Send money");
+  await journey.shows("Please enter your two-factor code.");
+  await journey.settle();
+  expect(await findBarriers(journey.page)).toEqual([]);
+  await journey.fill("Two-factor code", journey.sentCode("+447700900123"));
+  await journey.sendOkTwice("POST v2/money/transfer");
+  await journey.waitForCommand(/Your money has been sent/);
+  expect(balanceOf("OttoFolds")).toBe(2050 + 1250);
+
+  await journey.loseNextChange();
+  await journey.fill("Amount", "1");
+  await journey.tap("Send money");
+  await journey.tap("Refresh");
+  await ready("transfer");
+  expect(journey.api.callsOf("POST v2/money/transfer")).toHaveLength(3);
+});
+
+test("an exchange is typed key by key on either side, declined, confirmed and refused", async () => {
+  await journey.open({ widgetType, setUp: "Exchange", frame: "tablet" });
+  await currency("You get", "USD").press("Enter");
+  await field("Amount to get").pressSequentially("10,09x");
+  expect(await field("Amount to get").inputValue()).toBe("10.09");
+  expect(await field("Amount to give").inputValue()).toBe("9.26");
+  await field("Amount to give").clear();
+  await field("Amount to give").pressSequentially("1.05");
+  expect(await field("Amount to give").inputValue()).toBe("1.05");
+
+  journey.answers.confirm = () => false;
+  await journey.tap("Exchange money");
+  expect((await journey.waitForCommand(/show-confirm/)).data.content).toBe("Exchange €1.05 for $1.14?");
+  journey.answers.confirm = () => true;
+  await journey.tap("Exchange money");
+  await journey.waitForCommand(/Your money has been exchanged/);
+  expect(balanceOf("river_mira", "USD")).toBe(48_015 + 114);
+
+  await journey.fill("Amount to give", "99999");
+  await journey.tap("Exchange money");
+  await journey.waitForCommand(/not enough money/);
+  expect(await field("Amount to give").inputValue()).toBe("99999");
+  expect(journey.api.callsOf("POST v2/money/exchange")).toHaveLength(2);
+});
