@@ -1,3 +1,4 @@
+import { sendBannerPlaces } from "../client/banners";
 import type { SetUp, WidgetDemo } from "../client/demo";
 
 /** Matches once the tab of this class has its data. */
@@ -32,7 +33,9 @@ export default {
     "Codes (RIVER7, LANTERN)": onTab("redeem-codes"),
     "Few rights": { player: "lena.queen", ...onTab("transfer") },
   },
+  onPlayerChange: sendBannerPlaces,
   answers: {
+    "on-ready": sendBannerPlaces,
     "redeem-ticket": (client) => client.send("update-tickets", { widgetType: client.widgetType }),
   },
   check: {

@@ -13,8 +13,15 @@ const OPENINGS = 50;
 
 const bareContent = ".content";
 const shellContent = ".poker-widget-page";
-const widgetContent = ".poker-widget-change-phone .field-block";
-const usableWidget = ".poker-widget-change-phone:not(.spinner-showed)";
+
+const timedWidgets = [
+  {
+    widgetType: "change-phone",
+    content: ".poker-widget-change-phone .field-block",
+    usable: ".poker-widget-change-phone:not(.spinner-showed)",
+  },
+  { widgetType: "cashier", content: ".cashier-tabs", usable: ".pw-cashier-status:not(.spinner-showed)" },
+];
 
 /** Prints when the first element that matches a selector is drawn. */
 function noteFirst(selectors: string[]) {
@@ -29,20 +36,29 @@ function noteFirst(selectors: string[]) {
 }
 
 /** Opens a page with nothing in the cache, inside a native client that costs it no time. */
-async function openPage(journey: Journey, prepare: (page: Page) => Promise<unknown>): Promise<void> {
+async function openPage(
+  journey: Journey,
+  widgetType: string,
+  prepare: (page: Page) => Promise<unknown>,
+): Promise<void> {
   journey.preparePage = async (page) => {
     await page.addInitScript((config) => {
-      Object.assign(window, { PokerInterface: { sendPokerCommand() {}, getConfig: () => config } });
+      // A widget would wait a whole second for a storage that doesn't answer.
+      const sendPokerCommand = (url: string) => {
+        const key = /^poker:\/\/storage-get\/\?key=(.*)/.exec(url)?.[1];
+        if (key) setTimeout(() => window.pokerWidgets?.send("storage-item", { key, value: "" }));
+      };
+      Object.assign(window, { PokerInterface: { sendPokerCommand, getConfig: () => config } });
     }, journey.config);
     await prepare(page);
   };
-  await journey.openWidget({ widgetType: "change-phone", frame: "phone", hasClient: false });
+  await journey.openWidget({ widgetType, frame: "phone", hasClient: false });
 }
 
 /** Gives the times at which the selectors match; to ask the page itself would cost it a tenth of a second. */
-async function timeStart(journey: Journey, selectors: string[]): Promise<number[]> {
+async function timeStart(journey: Journey, widgetType: string, selectors: string[]): Promise<number[]> {
   let messages: Promise<ConsoleMessage>[] = [];
-  await openPage(journey, async (page) => {
+  await openPage(journey, widgetType, async (page) => {
     const session = await page.context().newCDPSession(page);
     await session.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
     await page.addInitScript(noteFirst, selectors);
@@ -71,7 +87,7 @@ const median = (times: number[]) => [...times].sort((a, b) => a - b)[Math.floor(
 
 const print = (name: string, value: string) => console.log(`${name.padEnd(44)}${value}`);
 
-test("time to the first content", async () => {
+test.each(timedWidgets)("time to the first content of $widgetType", async ({ widgetType, ...selectors }) => {
   const barePage = new Journey(await buildBarePage());
   const widgetPage = new Journey(buildPage("qt"));
   await Promise.all([barePage.start(), widgetPage.start()]);
@@ -80,8 +96,8 @@ test("time to the first content", async () => {
   const runs: number[][] = [];
   for (let run = 0; run < RUNS; run++) {
     runs.push([
-      ...(await timeStart(barePage, [bareContent])),
-      ...(await timeStart(widgetPage, [shellContent, widgetContent, usableWidget])),
+      ...(await timeStart(barePage, widgetType, [bareContent])),
+      ...(await timeStart(widgetPage, widgetType, [shellContent, selectors.content, selectors.usable])),
     ]);
   }
   await Promise.all([barePage.stop(), widgetPage.stop()]);
@@ -90,7 +106,7 @@ test("time to the first content", async () => {
   const compare = (time = 0) => `${time.toFixed(0)} ms, ${(time / bare!).toFixed(2)} times that`;
   print("A bare page", `${bare!.toFixed(0)} ms`);
   print("First content of the shell", compare(shell));
-  print("First content of the change-phone widget", compare(widget));
+  print(`First content of the ${widgetType} widget`, compare(widget));
   print("Filled with the player's data", compare(usable));
   expect(widget! / bare!).toBeLessThanOrEqual(2.5);
 });

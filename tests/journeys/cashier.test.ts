@@ -21,7 +21,7 @@ test("the status tab fetches only itself; tickets are paged, used and redeemed; 
     });
   await journey.open({ widgetType, frame: "phone" });
   await journey.shows("€1,254.3");
-  await journey.page.locator(".banner-block img").first().waitFor();
+  await journey.page.locator(".banner-block .active .image").waitFor();
   for (const foreign of ["transfer-block", "exchange-side", "react-datepicker__", "Guthaben"])
     expect(
       scripts.some((script) => script.includes(foreign)),

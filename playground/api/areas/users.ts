@@ -37,7 +37,7 @@ const addressFields = ["city", "state", "address", "zipCode", "firstName", "fami
 export const userRoutes: Routes = {
   "GET users/me": (call) => {
     const { player } = call;
-    const paid = Object.entries(player.balance).filter(([currency]) => currency !== "PLAY");
+    const paid = Object.entries(player.balance).filter(([currency]) => !["PLAY", "CGP"].includes(currency));
     const share = (amount: number, part: number) => Math.round(amount * part);
     return {
       data: playerResource(player),

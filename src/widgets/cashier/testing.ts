@@ -33,6 +33,8 @@ export const listOf = (...records: object[]) => ({
 });
 export const oneOf = (attributes: object) => ({ data: listOf(attributes).data[0] });
 
+export const rights = (...ids: number[]) => listOf(...ids.map((permissionId) => ({ permissionId })));
+
 export const refusal = (title: string, field?: string) => ({
   errors: [{ title, detail: `${title} in detail`, source: field && { pointer: `data/attributes/${field}` } }],
 });
@@ -50,7 +52,7 @@ const currency = (isoCode: string, moneyType: number) => ({
 
 /** By operation. One that has none here waits for `answer`. */
 const usualReplies: Record<string, object | undefined> = {
-  getUserPermissions: oneOf({ permissions: Object.values(Permission) }),
+  getUserPermissions: rights(...Object.values(Permission).filter((id) => typeof id === "number")),
   getUserDetails: oneOf({ id: 7, playerLevel: 1 }),
   getBalance: listOf({ currency: "EUR", available: 5000, inPlay: 0 }),
   getTickets: listOf(),

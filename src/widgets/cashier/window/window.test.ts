@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
 import { CashierDeposit, CashierHistory } from "#registry/codes/UserPermissionType";
-import { type Cashier, oneOf, openCashier, refusal, settle, useFakeTimers } from "../testing";
+import { type Cashier, openCashier, refusal, rights, settle, useFakeTimers } from "../testing";
 
 useFakeTimers();
 
 const screen = (cashier: Cashier) => cashier.fieldsOf("POKER_WIDGET_CASHIER_SCREEN_MODEL");
-const getUserPermissions = oneOf({ permissions: [CashierDeposit, CashierHistory] });
+const getUserPermissions = rights(CashierDeposit, CashierHistory);
 
 test.each([
   ["history", { defaultPage: "deposit" }, "history"],
