@@ -35,8 +35,12 @@ function meets(actual: Value, criterion: Criterion): boolean {
   );
 }
 
-/** Filters, sorts and cuts a list as the query fields filter, sort, page and per-page ask. */
-export function listPage<Item extends object>(items: Item[], query: Record<string, string>) {
+/** Filters, sorts and cuts a list as the query fields filter, sort, page and per-page ask. `sortFields` has other names for sorting. */
+export function listPage<Item extends object>(
+  items: Item[],
+  query: Record<string, string>,
+  sortFields: Record<string, string> = {},
+) {
   const read = (item: Item, field: string) => (item as Attributes)[field] as Value;
   const filter = Object.entries(JSON.parse(query.filter || "{}") as Record<string, Criterion>);
   const found = items.filter((item) =>
@@ -45,7 +49,8 @@ export function listPage<Item extends object>(items: Item[], query: Record<strin
 
   if (query.sort) {
     const descending = query.sort.startsWith("-");
-    const field = query.sort.replace("-", "");
+    const name = query.sort.replace(/^-/, "");
+    const field = sortFields[name] ?? name;
     found.sort((one, other) => compare(read(one, field), read(other, field)) * (descending ? -1 : 1));
   }
 

@@ -311,7 +311,9 @@ export function createPlayers(): Player[] {
         ...details,
       },
       tickets: isNew ? [] : createTickets(currency),
-      transactions: isNew ? [] : createTransactions(person.id, currency),
+      transactions: isNew
+        ? []
+        : [...createTransactions(person.id, currency), ...createPayouts(person.id, currency)],
       invitations: isNew ? [] : createInvitations(),
       ownAvatars: structuredClone(person.ownAvatars ?? []),
       promotions: isNew ? {} : { "1": MemberStatus.ACTIVE, "3": MemberStatus.FINISHED },
@@ -394,9 +396,26 @@ function createTransactions(playerId: number, currency: string): Transaction[] {
   });
 }
 
+/** What invited friends have brought in during the last days. */
+function createPayouts(playerId: number, ownCurrency: string): Transaction[] {
+  const { REFERRER_FEE, REFERRAL_PAYMENTS, REFERRAL_PROMO_REWARD } = TransactionType;
+  return Array.from({ length: 15 }, (_, index) => ({
+    id: 69_000 - index,
+    stamp: serverTime(-0.35 - index * 0.4),
+    type: [REFERRER_FEE, REFERRAL_PAYMENTS, REFERRAL_PROMO_REWARD][index % 3]!,
+    pended: PendedState.ACCEPTED,
+    value: 150 + ((index * 935) % 2400),
+    currency: index % 2 ? "GBP" : ownCurrency,
+    paramNotes: "",
+    playerId,
+    paramPlayerId: 0,
+    nickname: ["tom1", "rui4"][index % 2]!,
+  }));
+}
+
 function createInvitations(): Invitation[] {
   const names = ["Anna Weiss", "Tom Arkwright", "Sofia Neri", "Jakub Dolan", "Rui Sampaio", "Ines Falk"];
-  return Array.from({ length: 14 }, (_, index) => {
+  return Array.from({ length: 26 }, (_, index) => {
     const name = names[index % names.length]!;
     const status = index % 3;
     return {
@@ -405,8 +424,8 @@ function createInvitations(): Invitation[] {
       email: `${name.toLowerCase().replace(" ", ".")}${index}@example.com`,
       nickname: status === 1 ? `${name.split(" ")[0]!.toLowerCase()}${index}` : "",
       status,
-      inviteCreatedDate: serverTime(-1 - index * 2),
-      referralRegisteredDate: status === 1 ? serverTime(-index * 2) : "",
+      inviteCreatedDate: serverTime(-0.3 - index * 0.3),
+      referralRegisteredDate: status === 1 ? serverTime(-index * 0.3) : "",
     };
   });
 }

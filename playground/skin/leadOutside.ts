@@ -7,9 +7,10 @@ const addressFields = [
   [HTMLFormElement, "action"],
 ] as const;
 
-/** "https://pay.example/v1/pay.js" → "<outside>/pay.example/v1/pay.js"; other addresses stay. */
+/** "https://pay.example/v1/pay.js" → "<outside>/pay.example/v1/pay.js", and the same for a link into WhatsApp; other addresses stay. */
 function lead<Address>(address: Address): Address | string {
-  const [, rest] = /^https:\/\/(.*)$/.exec(String(address)) ?? [];
+  const [, rest] =
+    /^https:\/\/(.*)$/.exec(String(address).replace(/^whatsapp:\/\//, "https://whatsapp/")) ?? [];
   return rest ? `${outsideAddress(location.origin)}/${rest}` : address;
 }
 

@@ -158,6 +158,30 @@ export interface ReferralCampaign {
   referralCode: string;
 }
 
+export interface Invitation {
+  id: number;
+  name: string;
+  email: string;
+  /** Once the invited person has registered. */
+  nickname?: string;
+  status: number;
+  inviteCreatedDate: Date | null;
+  referralRegisteredDate: Date | null;
+}
+
+export interface Payout {
+  id: string;
+  stamp: Date | null;
+  /** A `MoneyTransactionType`. */
+  type: number;
+  /** In minor units of the currency, which is an ISO code. */
+  value: number;
+  currency: string;
+  /** The referred player, and the share of what that player brought in. */
+  nickname?: string;
+  percent?: number;
+}
+
 export interface Page<Item = Attributes> {
   list: Item[];
   pageInfo?: PageInfo;
@@ -230,8 +254,8 @@ export class UsersDataParser extends BaseDataParser {
     return { campaignId: wholeNumber(campaignId), campaignName, referralCode, url };
   }
 
-  parseInvitationsData(document: ReplyDocument) {
-    const list = attributesOfAll(document).map((invitation) => ({
+  parseInvitationsData(document: ReplyDocument): Page<Invitation> {
+    const list = attributesOfAll<Omit<Invitation, "id">>(document).map((invitation) => ({
       ...invitation,
       id: wholeNumber(invitation.id),
       status: wholeNumber(invitation.status),
@@ -241,8 +265,11 @@ export class UsersDataParser extends BaseDataParser {
     return { list, pageInfo: document.meta };
   }
 
-  parseReferralData(document: ReplyDocument) {
-    const list = attributesOfAll(document).map((payout) => ({ ...payout, stamp: parseDate(payout.stamp) }));
+  parseReferralData(document: ReplyDocument): Page<Payout> {
+    const list = attributesOfAll<Payout>(document).map((payout) => ({
+      ...payout,
+      stamp: parseDate(payout.stamp),
+    }));
     return { list, pageInfo: document.meta };
   }
 

@@ -20,7 +20,7 @@ export const lobbyRoutes: Routes = {
         withdrawalUrl: `${outside}/pages/withdrawal`,
         historyUrl: `${outside}/pages/history`,
         exchangeTabUrl: `${outside}/pages/exchange`,
-        referralCampaignAccessUrl: "",
+        referralCampaignAccessUrl: `${outside}/pages/referrals?from=client&lang=en`,
         bamboraCashierEnvironment: "test",
         symfonyApiUrl: `${origin}/api/monitoring`,
         zendeskWebWidgetKey: "harbour-poker",

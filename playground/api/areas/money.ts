@@ -229,7 +229,7 @@ export const moneyRoutes: Routes = {
       ...entry,
       moneyType: moneyTypes.get(entry.currency),
     }));
-    const { items, meta } = listPage(transactions, query);
+    const { items, meta } = listPage(transactions, query, { "money-type": "currency" });
     const ids = new Set(items.flatMap(({ playerId, paramPlayerId }) => [playerId, paramPlayerId]));
     const playerResources = operator.players
       .filter(({ id }) => ids.has(id))

@@ -15,16 +15,23 @@ function campaign({ operator, outside, player }: Call, id: string | number) {
     refuse("There is no such campaign.");
   const hasLink = found.id === 1 || operator.referralLinks.has(`${player.id}-${found.id}`);
   const referralCode = hasLink ? `${player.details.nick}-${found.id}` : "";
-  return { ...found, referralCode, url: hasLink ? `${outside}/pages/join?code=${referralCode}` : "" };
+  return {
+    ...found,
+    referralCode,
+    url: hasLink ? `${outside}/pages/join?code=${referralCode}&campaign=${found.id}#welcome` : "",
+  };
 }
 
+/** Only activated players take part. */
 export const referralRoutes: Routes = {
   "GET users/me/referral-programs/campaigns": (call) => ({
-    data: campaigns.map(({ id }) => resource("referral-campaign", id, campaign(call, id))),
+    data: call.player.isActive
+      ? campaigns.map(({ id }) => resource("referral-campaign", id, campaign(call, id)))
+      : [],
   }),
 
   "GET users/me/referral-programs/invitations": ({ player, query }) => {
-    const { items, meta } = listPage(player.invitations, query);
+    const { items, meta } = listPage(player.invitations, query, { pended: "status" });
     return { data: items.map((invitation) => resource("invitation", invitation.id, invitation)), meta };
   },
 

@@ -2,14 +2,13 @@ import { errorsOf } from "#framework/errors";
 import { Facade } from "#framework/Facade";
 import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
-import * as AnalyticsTimingCategory from "#registry/codes/AnalyticsTimingCategory";
-import * as AnalyticsTimingVar from "#registry/codes/AnalyticsTimingVar";
 import * as CasinoGameEventType from "#registry/codes/CasinoGameEventType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { getAudience, readSession, requestSession } from "#shell/games/sessions";
+import { reportLoadTime } from "#shell/waiting/reportLoadTime";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { GameSession } from "#web-api/casino";
@@ -220,17 +219,7 @@ export class WidgetCasinoGameScreenController extends ScreenController {
   private reportStartTime({ id }: GameInfo, time: number): void {
     const { widgetType, widgetKey } = this.props;
     const label = `${widgetType}${widgetKey === "0" ? "" : `_${widgetKey}`}:start_${id}`;
-    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING_deprecated, {
-      timingVar: AnalyticsTimingVar.LOAD,
-      timingCategory: AnalyticsTimingCategory.WIDGETS_deprecated,
-      timingLabel: label,
-      timingValue: time,
-    });
-    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING, {
-      timing_name: AnalyticsTimingCategory.WIDGETS,
-      timing_description: label,
-      time,
-    });
+    reportLoadTime(this, label, time);
   }
 
   // Running

@@ -2,12 +2,11 @@ import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { amongFields, type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
 import { showFailure } from "#framework/requests/showFailure";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import * as AnalyticsTimingCategory from "#registry/codes/AnalyticsTimingCategory";
-import * as AnalyticsTimingVar from "#registry/codes/AnalyticsTimingVar";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as WidgetType from "#registry/WidgetType";
 import { Prerequisites } from "#shell/waiting/Prerequisites";
+import { reportLoadTime } from "#shell/waiting/reportLoadTime";
 import type { CashierTab } from "../vocabulary";
 import { type Need, type NeedName, needs } from "./needs";
 import { findTab } from "./tabs";
@@ -123,23 +122,8 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
     if (ready === this.screenModel.getScreenReady()) return;
     this.screenModel.setScreenReady(ready);
     if (!ready || this.showTime === undefined) return;
-    this.reportLoadTime(performance.now() - this.showTime);
+    reportLoadTime(this, `${WidgetType.CASHIER}:${this.getPageName()}`, performance.now() - this.showTime);
     this.showTime = undefined;
-  }
-
-  private reportLoadTime(time: number): void {
-    const label = `${WidgetType.CASHIER}:${this.getPageName()}`;
-    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING_deprecated, {
-      timingVar: AnalyticsTimingVar.LOAD,
-      timingCategory: AnalyticsTimingCategory.WIDGETS_deprecated,
-      timingLabel: label,
-      timingValue: time,
-    });
-    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING, {
-      timing_name: AnalyticsTimingCategory.WIDGETS,
-      timing_description: label,
-      time,
-    });
   }
 
   // Outcomes

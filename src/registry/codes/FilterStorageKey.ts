@@ -1,0 +1,15 @@
+export const NONE = -1;
+export const PW_CASHIER_HISTORY_MONEY_TYPE = "PWCashierHistoryMoneyType";
+export const PW_CASHIER_HISTORY_TRANSACTION_TYPE = "PWCashierHistoryTransactionType";
+export const PW_CASHIER_HISTORY_DATE = "PWCashierHistoryDate";
+export const PW_CASHIER_HISTORY_START_DATE = "PWCashierHistoryStartDate";
+export const PW_CASHIER_HISTORY_END_DATE = "PWCashierHistoryEndDate";
+export const W_CASHIER_HISTORY_CURRENCY = "WCashierHistoryCurrency";
+export const W_REFERRAL_INVITED_PLAYERS_FILTER_VALUE = "WReferralInvitedPlayersFilterValue";
+export const W_REFERRAL_INVITED_PLAYERS_SEARCH_VALUE = "WReferralInvitedPlayersSearchValue";
+export const W_REFERRAL_INVITED_PLAYERS_START_DATE = "WReferralInvitedPlayersStartDate";
+export const W_REFERRAL_INVITED_PLAYERS_END_DATE = "WReferralInvitedPlayersEndDate";
+export const W_REFERRAL_PAYOUTS_FILTER_VALUE = "WReferralPayoutsFilterValue";
+export const W_REFERRAL_PAYOUTS_SEARCH_VALUE = "WReferralPayoutsSearchValue";
+export const W_REFERRAL_PAYOUTS_START_DATE = "WReferralPayoutsStartDate";
+export const W_REFERRAL_PAYOUTS_END_DATE = "WReferralPayoutsEndDate";

@@ -1,0 +1,41 @@
+import { expect, test } from "vitest";
+import * as SortOrder from "#registry/codes/SortOrder";
+import { completeRange, moveRangeEnd } from "./dateRange";
+import { sortingInForce, toDateConditions, toFilterText, toSortText, transactionSortNames } from "./query";
+
+const may = (day: number, hour = 0) => new Date(2024, 4, day, hour);
+
+test.each([
+  ["startDate", may(12), { startDate: may(12) }],
+  ["startDate", may(25), { startDate: may(25), endDate: may(25) }],
+  ["endDate", may(2), { startDate: may(2), endDate: may(2) }],
+  ["endDate", null, { endDate: null }],
+] as const)("moving the %s to %s never turns the range over", (end, date, changes) => {
+  expect(moveRangeEnd({ startDate: may(10), endDate: may(20) }, end, date)).toEqual(changes);
+});
+
+test.each([
+  [null, null, may(13), may(20)],
+  [null, may(3, 15), new Date(2024, 3, 26), may(3, 15)],
+  [may(25), null, may(25), may(20)],
+])("open ends are filled from today and from the end: %s to %s", (startDate, endDate, ...expected) => {
+  expect(Object.values(completeRange({ startDate, endDate }, 7, may(20, 18)))).toEqual(expected);
+});
+
+test.each([
+  [-1, -1, "-stamp"],
+  ["", SortOrder.ASCENDING, "stamp"],
+  ["status", "", "-pended"],
+  ["value", SortOrder.ASCENDING, "value"],
+])("field %s and order %s are asked for as %s", (sortField, sortOrder, text) => {
+  const newestFirst = { sortField: "date", sortOrder: SortOrder.DESCENDING };
+  expect(toSortText(sortingInForce({ sortField, sortOrder }, newestFirst), transactionSortNames)).toBe(text);
+});
+
+test("a filter holds only what applies, and all of its last day", () => {
+  const stamp = toDateConditions({ startDate: null, endDate: may(31) }, (date) => date.toDateString());
+  expect(JSON.parse(toFilterText({ email: "", type: [], status: [0], stamp }))).toEqual({
+    status: [0],
+    stamp: [{ operator: "<=", value: "Sat Jun 01 2024" }],
+  });
+});

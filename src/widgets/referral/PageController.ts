@@ -1,0 +1,70 @@
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as WidgetType from "#registry/WidgetType";
+import { reportLoadTime } from "#shell/waiting/reportLoadTime";
+import type { ReplyDocument } from "#web-api/replyDocument";
+
+export const isGood = ({ data, errors }: ReplyDocument) => Boolean(data) && !errors;
+
+/** What the three tabs have in common: each starts anew whenever it is chosen, and reports how long that took. */
+export abstract class PageController extends PokerWidgetBaseController {
+  protected readonly loads = new GuardedRequests(this, () => this.model);
+  /** What the player has set off. It outlasts a change of tab and of token. */
+  protected readonly actions = new GuardedRequests(this, () => this.model);
+  protected abstract readonly readyFlag:
+    | "inviteFormScreenReady"
+    | "invitedScreenReady"
+    | "payoutsScreenReady";
+  private showTime: number | undefined;
+
+  constructor(scopeName: string, name: string) {
+    super(scopeName, name);
+    this.addScopeHandler(NotificationType.W_REFERRAL_TAB_CHANGED, (tab) => {
+      if (tab !== this.getPageName()) return;
+      this.showTime = performance.now();
+      this.setScreenReady(false);
+      this.initialPage();
+    });
+  }
+
+  protected abstract getPageName(): string;
+
+  protected abstract initialPage(): void;
+
+  protected get model() {
+    return this.getScopeModel(ModelType.WIDGET_REFERRAL_MODEL);
+  }
+
+  protected get clientModel() {
+    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+  }
+
+  protected isGuest(): boolean {
+    return this.clientModel.getGuest() || !this.clientModel.getAuth();
+  }
+
+  /** The answers on their way belong to a former player. */
+  dropRequests(): void {
+    this.loads.reset();
+    this.actions.reset();
+  }
+
+  /** A host may name the new player before it hands over the token: what is on its way has asked with the old one. */
+  repeatLoads(): void {
+    this.loads.restart();
+  }
+
+  protected setScreenReady(isReady: boolean): void {
+    this.model.update({ [this.readyFlag]: isReady });
+    if (!isReady || this.showTime === undefined) return;
+    reportLoadTime(this, `${WidgetType.REFERRAL}:${this.getPageName()}`, performance.now() - this.showTime);
+    this.showTime = undefined;
+  }
+
+  protected showInfo(textKey: string): void {
+    const text = this.getLocalizedText(textKey);
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+  }
+}

@@ -1,0 +1,120 @@
+import type { ComponentChildren, VNode } from "preact";
+import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
+import type { AnyView } from "#framework/viewUtils";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { ReferralContainer } from "./ReferralContainer";
+
+const mirrors = {
+  widgetReferralModel: mirror(ModelType.WIDGET_REFERRAL_MODEL, [
+    "tabs",
+    "currentTab",
+    "referralCampaigns",
+    "referralCampaignsFailed",
+  ]),
+  pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["lobbyOptions"]),
+};
+
+const ALL_TABS = 99;
+
+/** The tabs for a player who has campaigns; for any other, the way to the operator's programme. */
+export class WidgetReferralContainer extends ReferralContainer<Mirrored<typeof mirrors>> {
+  static override defaultProps = {
+    ...ReferralContainer.defaultProps,
+    t: ContainerType.WIDGET_REFERRAL_CONTAINER,
+    baseClassName: "WidgetReferralRootContainer",
+  };
+
+  override models() {
+    return mirrors;
+  }
+
+  protected getAccessLink(): string {
+    return String(
+      this.state.pokerWidgetClientModel.lobbyOptions?.customOptions?.referralCampaignAccessUrl || "",
+    );
+  }
+
+  /** What a failure looks like depends on the operator's link, so it waits for the lobby options. */
+  override allowSpinner(): boolean {
+    const { referralCampaigns, referralCampaignsFailed } = this.state.widgetReferralModel;
+    return !referralCampaigns && !(referralCampaignsFailed && this.state.pokerWidgetClientModel.lobbyOptions);
+  }
+
+  protected renderTabs(): VNode {
+    const { tabs, currentTab } = this.state.widgetReferralModel;
+    return this.createContainerByPrototype(ContainerType.TAB_BUTTONS_ROW, {
+      className: this.part("tabs_content"),
+      items: tabs.map((tab) => ({
+        key: tab,
+        value: tab,
+        text: this.getLocalizedText(`${tab}-title`),
+        selected: tab === currentTab,
+      })),
+      renderCount: ALL_TABS,
+      minRenderCount: ALL_TABS,
+      toggleButtons: true,
+      onButtonClick: (tab: string) => this.sendScopeNotification(NotificationType.W_REFERRAL_CHANGE_TAB, tab),
+      ...this.getComponentTheme("tabs"),
+    });
+  }
+
+  protected renderPage(): ComponentChildren {
+    const { currentTab } = this.state.widgetReferralModel;
+    const view = currentTab && this.getScopeParam<Record<string, string>>(ParamType.pages)?.[currentTab];
+    if (!view) return null;
+    const props = { scopeName: this.getScopeName(), ...this.getComponentTheme("body") };
+    return this.createScopeContainerByPrototype<AnyView>(view, props);
+  }
+
+  protected renderCampaigns(): VNode {
+    const { baseClassName } = this.props;
+    return (
+      <div className={`${baseClassName}__content`}>
+        <div className={`${baseClassName}__tabs`}>{this.renderTabs()}</div>
+        <div className={`${baseClassName}__body`}>{this.renderPage()}</div>
+      </div>
+    );
+  }
+
+  protected renderNoCampaignMessage(url: string): VNode {
+    const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
+    const open = () => this.sendWidgetsScopeNotification(NotificationType.OPEN_LINK, { url });
+    return (
+      <div className={`${this.props.baseClassName}__content`}>
+        <div className={this.part("message_info")}>
+          {this.createContainerByPrototype(ContainerType.ICON, { value: "find_player" })}
+          <div className="text">
+            {this.getLocalizedText("w-ref-no-campaign-message")}{" "}
+            <Panel
+              className="link"
+              role="link"
+              tabIndex={0}
+              onTouchTap={open}
+              hotKeysMap={this.getParam(ParamType.buttonHotKeys)}
+              hotKeysHandlers={{ clickButton: open }}
+            >
+              {url}
+            </Panel>
+            <div className="share_buttons">{this.renderShareButtons(url)}</div>
+          </div>
+        </div>
+      </div>
+    );
+  }
+
+  override renderContent(): VNode {
+    const { referralCampaigns } = this.state.widgetReferralModel;
+    const link = this.getAccessLink();
+    if (this.allowSpinner()) return <div className={this.part("spinner")}>{this.renderSpinner()}</div>;
+    if (referralCampaigns?.length) return this.renderCampaigns();
+    if (link) return this.renderNoCampaignMessage(link);
+    if (referralCampaigns) return <div />;
+    return this.renderFailure("w-ref-campaigns-request-failed", () =>
+      this.sendScopeNotification(NotificationType.W_REFERRAL_GET_CAMPAIGNS_REQUEST),
+    );
+  }
+}

@@ -1,0 +1,180 @@
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import { type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
+import { forms } from "#kit/forms/index";
+import type { DrawnField } from "#kit/logic/formFields";
+import * as ControllerType from "#registry/ControllerType";
+import * as FieldType from "#registry/codes/FieldType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { promiseReply } from "#web-api/operations";
+import type { ReplyDocument } from "#web-api/replyDocument";
+import { WidgetReferralTabType } from "../codes";
+import { isGood, PageController } from "../PageController";
+
+const inviteForm: Record<string, DrawnField> = {
+  name: { name: "nick", type: FieldType.STRING, required: true, themeKey: "inputs", value: "" },
+  email: { name: "email", type: FieldType.EMAIL, required: true, themeKey: "inputs", value: "" },
+  promoId: { name: "promoId", type: FieldType.SELECT, required: true },
+};
+
+/** The player's campaigns with their links, and the invitation by e-mail. */
+export class WidgetReferralInvitePlayersController extends PageController {
+  protected readonly readyFlag = "inviteFormScreenReady";
+  /** False once the form that was sent has been emptied: the errors of its fields then have no place. */
+  private holdsSentForm = false;
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_REFERRAL_INVITE_PLAYERS_CONTROLLER);
+    // No tab is shown without the campaigns, whichever comes first.
+    this.addScopeHandler(NotificationType.W_REFERRAL_INIT, () => {
+      if (!this.model.getReferralCampaigns()) this.requestCampaigns();
+    });
+    this.addScopeHandler(NotificationType.W_REFERRAL_GET_CAMPAIGNS_REQUEST, this.loadCampaigns);
+    this.addScopeHandler(NotificationType.W_REFERRAL_GET_CAMPAIGNS_SUCCESS, () => this.setScreenReady(true));
+    this.addScopeHandler(NotificationType.W_REFERRAL_GET_CAMPAIGNS_FAILED, (result) => {
+      this.model.setReferralCampaignsFailed(true);
+      this.showFailure(result, "w-ref-campaigns-request-failed", false);
+    });
+
+    this.addScopeHandler(NotificationType.W_REFERRAL_GENERATE_INVITE_LINK, ({ campaignId }) => {
+      if (campaignId)
+        this.sendScopeNotification(NotificationType.W_REFERRAL_GENERATE_CODE_REQUEST, campaignId);
+    });
+    this.addScopeHandler(NotificationType.W_REFERRAL_GENERATE_CODE_REQUEST, this.generateCode);
+    this.addScopeHandler(NotificationType.W_REFERRAL_GENERATE_CODE_FAILED, (result) =>
+      this.showFailure(result, "w-ref-generate-code-request-failed", this.isFormShown()),
+    );
+
+    this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_CHANGE_VALUE, this.changeValue);
+    this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_SEND, this.submit);
+    this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_REQUEST, this.sendInvitation);
+    this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS, () => {
+      if (this.holdsSentForm) this.createInviteFormFields();
+      this.showInfo("w-ref-invite-request-success");
+    });
+    this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_FAILED, (result) =>
+      this.showFailure(result, "w-ref-invite-request-failed", this.holdsSentForm && this.isFormShown()),
+    );
+  }
+
+  protected getPageName(): string {
+    return WidgetReferralTabType.INVITE_PLAYERS;
+  }
+
+  private get service() {
+    return this.getWidgetsScopeParam(ParamType.userWebService);
+  }
+
+  protected initialPage(): void {
+    this.loads.reset();
+    this.model.update({ referralCampaigns: null, inviteFormErrors: {}, inviteFormShowError: false });
+    this.createInviteFormFields();
+    this.requestCampaigns();
+  }
+
+  // Campaigns and their links
+
+  private requestCampaigns(): void {
+    if (this.isGuest()) this.model.setReferralCampaigns([]);
+    else this.sendScopeNotification(NotificationType.W_REFERRAL_GET_CAMPAIGNS_REQUEST);
+  }
+
+  private loadCampaigns = (): Promise<void> => {
+    this.model.setReferralCampaignsFailed(false);
+    return this.loads.send({
+      flag: "referralCampaignsRequest",
+      call: () => promiseReply((...callbacks) => this.service.getReferralCampaigns(null, ...callbacks)),
+      read: (reply) => {
+        if (!isGood(reply)) return undefined;
+        const campaigns = this.getParam(ParamType.usersDataParser).parseReferralCampaignsData(reply);
+        this.model.setReferralCampaigns(campaigns);
+        this.sendScopeNotification(NotificationType.W_REFERRAL_CAMPAIGNS_CHANGED);
+        return campaigns;
+      },
+      success: NotificationType.W_REFERRAL_GET_CAMPAIGNS_SUCCESS,
+      failed: NotificationType.W_REFERRAL_GET_CAMPAIGNS_FAILED,
+    });
+  };
+
+  private generateCode = (campaignId: number): Promise<void> =>
+    this.actions.send({
+      flag: "generateReferralCodeRequest",
+      call: () =>
+        promiseReply((...callbacks) => this.service.getGenerateReferralCode(campaignId, ...callbacks)),
+      read: (reply) => (isGood(reply) ? this.updateReferralCampaigns(reply) : undefined),
+      success: NotificationType.W_REFERRAL_GENERATE_CODE_SUCCESS,
+      failed: NotificationType.W_REFERRAL_GENERATE_CODE_FAILED,
+    });
+
+  private updateReferralCampaigns(reply: ReplyDocument) {
+    const code = this.getParam(ParamType.usersDataParser).parseInviteInfoData(reply);
+    const { campaignId, campaignName: name = "", url = "", referralCode = "" } = code;
+    const campaigns = this.model.getReferralCampaigns();
+    if (campaigns?.some(({ id }) => id === campaignId)) {
+      this.model.setReferralCampaigns(
+        campaigns.map((campaign) =>
+          campaign.id === campaignId ? { ...campaign, name, url, referralCode } : campaign,
+        ),
+      );
+      this.sendScopeNotification(NotificationType.W_REFERRAL_CAMPAIGNS_CHANGED);
+    }
+    return code;
+  }
+
+  // The invitation
+
+  protected createInviteFormFields(): void {
+    this.holdsSentForm = false;
+    this.model.update({ inviteFormFields: Object.keys(inviteForm), inviteFormParameters: inviteForm });
+  }
+
+  private isFormShown(): boolean {
+    const { currentTab, referralCampaigns } = this.model.fields;
+    return currentTab === this.getPageName() && Boolean(referralCampaigns?.length);
+  }
+
+  private changeValue = ({ key, value }: { key: string; value: unknown }): void => {
+    const fields = this.model.getInviteFormParameters();
+    const field = fields?.[key];
+    if (field) this.model.setInviteFormParameters({ ...fields, [key]: { ...field, value } as DrawnField });
+  };
+
+  private submit = (): void => {
+    const { inviteFormRequested, inviteFormFields: names, inviteFormParameters: fields } = this.model.fields;
+    if (inviteFormRequested || !fields) return;
+    const helper = forms.createFormHelper;
+    helper.setSelf({ getLocalizedText: (key, args) => this.getLocalizedText(key, args) });
+    const inviteFormErrors = helper.getErrors(names, fields);
+    const isValid = Object.keys(inviteFormErrors).length === 0;
+    const formData = helper.getFormData(names, fields);
+    this.model.update({ inviteFormErrors, inviteFormShowError: !isValid });
+    if (isValid) this.sendScopeNotification(NotificationType.W_REFERRAL_INVITE_FORM_REQUEST, formData);
+  };
+
+  private sendInvitation = (formData: Record<string, unknown>): Promise<void> => {
+    this.holdsSentForm = true;
+    return this.actions.send({
+      flag: "inviteFormRequested",
+      call: () =>
+        promiseReply((...callbacks) =>
+          this.service.sendInviteForm(String(formData.promoId), formData, ...callbacks),
+        ),
+      read: (reply) => (isGood(reply) ? reply : undefined),
+      success: NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS,
+      failed: NotificationType.W_REFERRAL_INVITE_FORM_FAILED,
+    });
+  };
+
+  /** The request's own text stands in when the player would see nothing of the operator's reasons. */
+  private showFailure({ success, data }: RequestResult, textKey: string, canUseForm: boolean): void {
+    const { fields, messages } = readFieldErrors(success ? (data as Refusal) : {}, {
+      readAll: true,
+      withTitle: true,
+    });
+    if (success && canUseForm) this.model.update({ inviteFormErrors: fields, inviteFormShowError: true });
+    for (const message of messages)
+      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, message);
+    const isUnderField = canUseForm && this.model.getInviteFormFields().some((key) => fields[key]);
+    if (!messages.length && !isUnderField) this.showErrorText(this.getLocalizedText(textKey));
+  }
+}

@@ -1,0 +1,138 @@
+import { debounce } from "es-toolkit";
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import { showFailure } from "#framework/requests/showFailure";
+import * as ControllerType from "#registry/ControllerType";
+import * as FilterStorageKey from "#registry/codes/FilterStorageKey";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { type ListQuery, toDateConditions, transactionSortNames } from "#shell/lists/query";
+import * as SharedData from "#shell/waiting/SharedData";
+import { promiseReply } from "#web-api/operations";
+import type { ReplyDocument } from "#web-api/replyDocument";
+import { type InvitationStatus, WidgetReferralInvitedUserStatusType, WidgetReferralTabType } from "../codes";
+import { isGood } from "../PageController";
+import { ListController } from "./ListController";
+import { type ListState, rangeOf } from "./state";
+
+const STATUS_KEY = FilterStorageKey.W_REFERRAL_INVITED_PLAYERS_FILTER_VALUE;
+
+/** The invitations that the player has sent. */
+export class WidgetReferralInvitedPlayersController extends ListController {
+  protected readonly readyFlag = "invitedScreenReady";
+
+  private readonly searchSoon = debounce(
+    () => this.filterChanged(),
+    this.getScopeParam(ParamType.debounceInputDelay) * 1000,
+  );
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_REFERRAL_INVITED_PLAYERS_CONTROLLER, {
+      name: "invitedPlayers",
+      sortNames: transactionSortNames,
+      storageKeys: {
+        search: FilterStorageKey.W_REFERRAL_INVITED_PLAYERS_SEARCH_VALUE,
+        startDate: FilterStorageKey.W_REFERRAL_INVITED_PLAYERS_START_DATE,
+        endDate: FilterStorageKey.W_REFERRAL_INVITED_PLAYERS_END_DATE,
+      },
+      needs: [SharedData.userDetails],
+    });
+    this.addScopeHandler(NotificationType.W_REFERRAL_INVITED_PLAYERS_PAGE_CHANGE_FILTER, this.changeStatus);
+    this.addScopeHandler(NotificationType.W_RESEND_INVITE_CODE_REQUEST, this.resend);
+    this.addScopeHandler(NotificationType.W_RESEND_INVITE_CODE_SUCCESS, () =>
+      this.showInfo("w-ref-resend-invite-request-success"),
+    );
+    this.addScopeHandler(NotificationType.W_RESEND_INVITE_CODE_FAILED, this.showResendFailure);
+  }
+
+  override dropRequests(): void {
+    this.searchSoon.cancel();
+    super.dropRequests();
+  }
+
+  override dispose(): void {
+    this.searchSoon.cancel();
+    super.dispose();
+  }
+
+  protected getPageName(): string {
+    return WidgetReferralTabType.INVITED_PLAYERS;
+  }
+
+  private get service() {
+    return this.getWidgetsScopeParam(ParamType.userWebService);
+  }
+
+  // Filters
+
+  protected getDefaultDays(): number {
+    return this.getScopeParam(ParamType.referralInvitedPlayersTimeBeforeStartDate);
+  }
+
+  protected getDefaultFilterValue(): InvitationStatus {
+    const offered = this.getScopeParam(ParamType.invitedPlayersStatusValues);
+    const usual = this.getScopeParam(ParamType.invitedPlayersStatusDefaultValue);
+    return this.stored.read(STATUS_KEY) ?? (offered.includes(usual) ? usual : (offered[0] ?? ""));
+  }
+
+  protected override updateDefaultValues(): void {
+    this.model.setInvitedPlayersFilterValue(this.getDefaultFilterValue());
+    super.updateDefaultValues();
+  }
+
+  private changeStatus = (status: InvitationStatus): void => {
+    this.model.setInvitedPlayersFilterValue(status);
+    this.stored.write(STATUS_KEY, status);
+    this.filterChanged();
+  };
+
+  protected override changeSearch(text: string): void {
+    super.changeSearch(text);
+    if (this.getScopeParam(ParamType.debounceInputDelay) > 0) this.searchSoon();
+  }
+
+  // The list
+
+  private getQueryStatuses(): InvitationStatus[] {
+    const { ALL } = WidgetReferralInvitedUserStatusType;
+    const chosen = this.model.getInvitedPlayersFilterValue();
+    if (chosen !== ALL) return chosen === null ? [] : [chosen];
+    return this.getScopeParam(ParamType.invitedPlayersStatusValues).filter((status) => status !== ALL);
+  }
+
+  protected createFilter(list: ListState) {
+    return {
+      status: this.getQueryStatuses(),
+      email: list.searchValue && { operator: "LIKE", value: list.searchValue },
+      inviteCreatedDate: toDateConditions(rangeOf(list)),
+    };
+  }
+
+  protected call(query: ListQuery) {
+    return promiseReply((...callbacks) => this.service.getInvitedPlayers(query, ...callbacks));
+  }
+
+  protected parse(reply: ReplyDocument) {
+    return this.getParam(ParamType.usersDataParser).parseInvitationsData(reply);
+  }
+
+  // Sending an invitation again
+
+  private resend = (invitationId: number): Promise<void> =>
+    this.actions.send({
+      flag: "resendInviteCodeRequest",
+      call: () =>
+        promiseReply((...callbacks) => this.service.getResendInviteCode(invitationId, ...callbacks)),
+      read: (reply) => (isGood(reply) ? reply : undefined),
+      success: NotificationType.W_RESEND_INVITE_CODE_SUCCESS,
+      failed: NotificationType.W_RESEND_INVITE_CODE_FAILED,
+    });
+
+  /** There are no fields here, so what points at one is a message as well. */
+  private showResendFailure = (result: RequestResult): void => {
+    const options = { readAll: true, withTitle: true };
+    const ofFields = showFailure(this, result, "w-ref-resend-invite-request-failed", options) ?? {};
+    const title = this.getLocalizedText("w-error-referral-invited-players");
+    for (const text of Object.values(ofFields))
+      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { title, text });
+  };
+}

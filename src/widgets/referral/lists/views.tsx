@@ -1,0 +1,137 @@
+import type { ComponentChildren, VNode } from "preact";
+import { classNames } from "#framework/view/classNames";
+import type { TableCell } from "#kit/Table/Table";
+import * as ContainerType from "#registry/ContainerType";
+import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
+import * as MoneyType from "#registry/codes/MoneyType";
+import * as TransactionType from "#registry/codes/TransactionType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
+import type { Invitation, Payout } from "#web-api/users";
+import {
+  type InvitationStatus,
+  WidgetReferralInvitedPlayersColumnType as InvitedColumn,
+  WidgetReferralPayoutsColumnType as PayoutColumn,
+  WidgetReferralInvitedUserStatusType,
+} from "../codes";
+import { type CellTexts, ListContainer } from "./ListContainer";
+
+const formatDate = (date: Date | null, kind: string = DateTimeFormatType.FULL_DATE) =>
+  date ? amounts.dataFormatter.formatLocaleDateTime(date, kind) : "";
+
+export class WidgetReferralInvitedPlayersContainer extends ListContainer<Invitation> {
+  static override defaultProps = {
+    ...ListContainer.defaultProps,
+    t: ContainerType.WIDGET_REFERRAL_INVITED_PLAYERS_CONTAINER,
+    baseClassName: "WidgetReferralInvitedPlayersContainer",
+  };
+
+  protected readonly name = "invitedPlayers";
+  protected readonly sortSelectName = "invitedUsersFilter";
+
+  protected readonly cellTexts: CellTexts<Invitation> = {
+    [InvitedColumn.NAME]: ({ name }) => name,
+    [InvitedColumn.EMAIL]: ({ email }) => email,
+    [InvitedColumn.NICKNAME]: ({ nickname }) => nickname,
+    [InvitedColumn.REFERRAL_REGISTERED_DATE]: (row) => formatDate(row.referralRegisteredDate),
+    [InvitedColumn.INVITE_CREATED_DATE]: (row) => formatDate(row.inviteCreatedDate),
+    [InvitedColumn.STATUS]: ({ status }) => this.getStatusText(status),
+  };
+
+  protected getRows(): Invitation[] {
+    return this.state.widgetReferralModel.invitedPlayers;
+  }
+
+  protected override isSortable(column: string): boolean {
+    return column !== InvitedColumn.ACTION;
+  }
+
+  private getStatusKey(status: InvitationStatus): string {
+    return this.getParam(ParamType.invitedUserStatusEnum).toString(status);
+  }
+
+  private getStatusText(status: InvitationStatus): string {
+    return this.getLocalizedText(this.getStatusKey(status));
+  }
+
+  protected renderStatusSelect(): VNode {
+    const statuses = this.getScopeParam(ParamType.invitedPlayersStatusValues);
+    return this.renderSelect({
+      name: "invitedUsersFilter",
+      value: this.state.widgetReferralModel.invitedPlayersFilterValue,
+      items: statuses.map((value) => ({ text: this.getStatusText(value), value })),
+      handler: (status) =>
+        this.sendScopeNotification(
+          NotificationType.W_REFERRAL_INVITED_PLAYERS_PAGE_CHANGE_FILTER,
+          status as InvitationStatus,
+        ),
+    });
+  }
+
+  protected renderSearch(): VNode {
+    const { changeSearch, sendSearch } = this.notices;
+    return (
+      <div className={this.part("search")}>
+        {this.formHelper.renderInput({
+          name: "invitedPlayersSearchValue",
+          value: this.list.searchValue,
+          useLabel: false,
+          handler: (text) => this.sendScopeNotification(changeSearch, String(text)),
+        })}
+        {this.renderButton("sendSearch", "w-ref-search", () => this.sendScopeNotification(sendSearch))}
+      </div>
+    );
+  }
+
+  protected override renderOwnFilters(): ComponentChildren {
+    return [this.renderStatusSelect(), this.renderSearch()];
+  }
+
+  protected renderActions({ id, status }: Invitation): ComponentChildren {
+    if (status !== WidgetReferralInvitedUserStatusType.INVITED) return null;
+    const resend = () => this.sendScopeNotification(NotificationType.W_RESEND_INVITE_CODE_REQUEST, id);
+    return <div className="actions">{this.renderButton("resendInvite", "button-resend-invite", resend)}</div>;
+  }
+
+  protected override createCell(row: Invitation, column: string): TableCell {
+    if (column === InvitedColumn.ACTION) return { key: column, renderCell: () => this.renderActions(row) };
+    const cell = super.createCell(row, column);
+    const statusKey = column === InvitedColumn.STATUS && this.getStatusKey(row.status);
+    return { ...cell, className: classNames(cell.className, statusKey) };
+  }
+}
+
+export class WidgetReferralPayoutsContainer extends ListContainer<Payout> {
+  static override defaultProps = {
+    ...ListContainer.defaultProps,
+    t: ContainerType.WIDGET_REFERRAL_PAYOUTS_CONTAINER,
+    baseClassName: "WidgetReferralPayoutsContainer",
+  };
+
+  protected readonly name = "payouts";
+  protected readonly sortSelectName = "payoutsSort";
+
+  protected readonly cellTexts: CellTexts<Payout> = {
+    [PayoutColumn.ID]: ({ id }) => id,
+    [PayoutColumn.DATE]: ({ stamp }) => formatDate(stamp, DateTimeFormatType.FULL_DATE_MEDIUM_TIME),
+    [PayoutColumn.TYPE]: ({ type }) => this.getLocalizedText(TransactionType.byMoneyTransactionType(type)),
+    [PayoutColumn.REFERRAL]: ({ nickname }) => nickname,
+    [PayoutColumn.REVENUE_PERCENT]: ({ percent }) => percent,
+    [PayoutColumn.MONEY_TYPE]: (row) =>
+      amounts.dataFormatter.formatMoneyType(moneyTypeOf(row), this.getMoneyOptions()),
+    [PayoutColumn.AMOUNT]: (row) =>
+      amounts.dataFormatter.formatMoneyDigit(row.value, moneyTypeOf(row), this.getMoneyOptions()),
+  };
+
+  protected getRows(): Payout[] {
+    return this.state.widgetReferralModel.payouts;
+  }
+
+  private getMoneyOptions() {
+    return { useCurrencyForShow: this.getScopeParam<boolean>(ParamType.useCurrencyForShow) };
+  }
+}
+
+const moneyTypeOf = ({ currency }: Payout) =>
+  amounts.currencyHelper.getMoneyTypeByIsoCode(currency) ?? MoneyType.UNKNOWN;

@@ -1,0 +1,71 @@
+import transactionTypes from "#shell/lists/texts/en";
+
+const texts = {
+  ...transactionTypes,
+
+  "invite-players-title": "Invite",
+  "invited-players-title": "Friends",
+  "payouts-title": "Payouts",
+  "w-ref-no-campaign-message": "You aren't in a referral campaign yet. Find out how to join:",
+  "w-ref-fb-share": "Share on Facebook",
+  "w-ref-wa-share": "Share on WhatsApp",
+  "w-ref-campaigns-request-failed": "Your campaigns couldn't be loaded.",
+
+  "w-ref-links-title": "Share your link",
+  "w-ref-toggle-programs-close-text": "Show my links",
+  "w-ref-toggle-programs-open-text": "Hide my links",
+  "button-generation-link": "Get a link",
+  "w-ref-generate-code-request-failed": "The link couldn't be created. Please try again.",
+  "w-ref-form-title": "Invite a friend by e-mail",
+  "nick-label": "Name",
+  "nick-placeholder": "Your friend's name",
+  "email-label": "E-mail",
+  "email-placeholder": "name@example.com",
+  "promoId-label": "Campaign",
+  "promoId-placeholder": "Choose a campaign",
+  "form-invite-button-text": "Send invitation",
+  "w-ref-invite-request-success": "Your invitation is on its way.",
+  "w-ref-invite-request-failed": "The invitation couldn't be sent. Please try again.",
+
+  "w-ref-toggle-filter-close-text": "Show filters",
+  "w-ref-toggle-filter-open-text": "Hide filters",
+  "w-ref-sort": "Sort by",
+  "w-ref-search": "Search",
+  "w-ref-list-empty": "Try other dates or filters.",
+  "w-ref-list-request-failed": "The list couldn't be loaded.",
+
+  "invitedUsersFilter-placeholder": "Status",
+  "invitedPlayersSearchValue-placeholder": "Search by e-mail",
+  "invitedPlayersDateStartValue-placeholder": "From",
+  "invitedPlayersDateEndValue-placeholder": "To",
+  "st-all": "All",
+  "st-invited": "Invited",
+  "st-registered": "Registered",
+  "st-declined": "Declined",
+  "name-header-text": "Name",
+  "email-header-text": "E-mail",
+  "nickname-header-text": "Nickname",
+  "referralRegisteredDate-header-text": "Joined on",
+  "inviteCreatedDate-header-text": "Invited on",
+  "status-header-text": "Status",
+  "action-header-text": "Action",
+  "button-resend-invite": "Resend",
+  "w-ref-resend-invite-request-success": "The invitation was sent again.",
+  "w-ref-resend-invite-request-failed": "The invitation couldn't be sent again. Please try later.",
+  "w-error-referral-invited-players": "Invitation not sent",
+
+  "payoutsSort-placeholder": "Sort by",
+  "payoutsDateStartValue-placeholder": "From",
+  "payoutsDateEndValue-placeholder": "To",
+  "id-header-text": "No.",
+  "date-header-text": "Date",
+  "type-header-text": "Type",
+  "money-type-header-text": "Currency",
+  "referral-header-text": "Friend",
+  "revenue-percent-header-text": "Share, %",
+  "amount-header-text": "Amount",
+};
+
+export type ReferralTexts = Record<keyof typeof texts, string>;
+
+export default texts;

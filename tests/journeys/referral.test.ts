@@ -1,0 +1,155 @@
+import { expect, test } from "vitest";
+import { patience, useJourney } from "./support/journey";
+import { findBarriers, findRawTexts, findTooWide } from "./support/looks";
+
+const journey = useJourney();
+const widgetType = "referral";
+const INVITATIONS = "GET users/me/referral-programs/invitations";
+const PAYOUTS = "GET v2/money/transactions";
+
+const rows = () => journey.page.locator(".Table__body_row");
+const column = (key: string) => journey.page.locator(`.Table__body_item.${key}`).allInnerTexts();
+const poll = <Value>(read: () => Value) => expect.poll(read, patience);
+const sortBy = (name: string) => journey.page.getByRole("columnheader", { name }).click();
+
+function lastQuery(call: string) {
+  const { query = {} } = journey.api.callsOf(call).at(-1) ?? {};
+  return { page: query.page, sort: query.sort, ...JSON.parse(query.filter ?? "{}") };
+}
+
+async function choose(select: string, option: string) {
+  await journey.page.locator(select).first().click();
+  await journey.page.getByRole("option", { name: option }).click();
+}
+
+test("a player makes a link, hands it on, invites a friend and finds them on the next tab", async () => {
+  await journey.open({ widgetType, frame: "phone", setUp: "Share buttons" });
+  await journey.tap("Show my links");
+  await journey.tap("Get a link");
+  await journey.shows(/campaign=2#welcome/);
+  const link = await journey.page.locator(".url").first().innerText();
+  await journey.tap("Copy");
+  expect((await journey.waitForCommand(/copy-to-clipboard/)).url).toContain(link);
+  for (const [button, field] of [
+    ["Share on Facebook", "u"],
+    ["Share on WhatsApp", "text"],
+  ] as const) {
+    const opening = journey.page.context().waitForEvent("page");
+    await journey.tap(button);
+    const opened = await opening;
+    await opened.waitForLoadState();
+    expect(new URL(opened.url()).searchParams.get(field)).toBe(link);
+    expect(await opened.evaluate(() => window.opener)).toBeNull();
+    await opened.close();
+  }
+
+  await journey.tap("Send invitation");
+  await journey.shows("Please fill in “Campaign”.");
+  await journey.fill("Name", "Greta");
+  await journey.fill("E-mail", "greta");
+  await choose(".promoId .Select", "Home game");
+  await journey.tap("Send invitation");
+  await journey.shows("Please enter an e-mail address.");
+  await journey.screenshot("referral-invite-phone");
+  await journey.fill("E-mail", "greta@example.com");
+  await journey.loseNextChange();
+  await journey.tap("Send invitation");
+  await journey.waitForCommand(/The invitation couldn't be sent/);
+  await journey.tap("Send invitation");
+  await journey.waitForCommand(/Your invitation is on its way/);
+  expect(journey.api.callsOf("POST users/me/referral-programs/2/invitation")).toHaveLength(2);
+
+  await journey.tap("Friends");
+  await journey.tap("Show filters");
+  await choose(".referral-filter + .referral-search + .referral-filter .Select", "Invited on");
+  await journey.shows("greta@example.com");
+  await journey.settle();
+  await journey.screenshot("referral-friends-phone");
+  expect(await findBarriers(journey.page)).toEqual([]);
+  expect(await findTooWide(journey.page)).toEqual([]);
+});
+
+test("the server filters, sorts and pages the invitations, and filters are kept for their player", async () => {
+  const files: string[] = [];
+  journey.preparePage = async (page) => {
+    page.on("request", (request) => files.push(request.url()));
+    const session = await page.context().newCDPSession(page);
+    await session.send("Emulation.setTimezoneOverride", { timezoneId: "Asia/Tokyo" });
+  };
+  await journey.open({ widgetType, frame: "tablet", setUp: "Friends first" });
+  const tokyoMidnight = expect.stringMatching(/ 15:00:00$/);
+  expect(lastQuery(INVITATIONS)).toEqual({
+    page: "1",
+    sort: "inviteCreatedDate",
+    status: [0, 1, 2],
+    inviteCreatedDate: [">=", "<="].map((operator) => ({ operator, value: tokyoMidnight })),
+  });
+  await journey.tap("Next page");
+  await poll(() => lastQuery(INVITATIONS).page).toBe("2");
+  await sortBy("Status");
+  await poll(() => lastQuery(INVITATIONS)).toMatchObject({ page: "1", sort: "pended" });
+  await journey.tap("Resend");
+  await journey.waitForCommand(/The invitation was sent again/);
+
+  journey.api.faults.add({ call: INVITATIONS, delay: 600 });
+  await choose(".referral-filter .Select", "Declined");
+  await choose(".referral-filter .Select", "Registered");
+  await journey.page.getByPlaceholder("Search by e-mail").fill("tom.");
+  await poll(async () => [...new Set([...(await column("name")), ...(await column("status"))])]).toEqual([
+    "Tom Arkwright",
+    "Registered",
+  ]);
+
+  expect(files.filter((url) => url.includes("Calendar"))).toEqual([]);
+  await journey.page.getByPlaceholder("From").click();
+  await journey.page.locator(".react-datepicker__day--today").waitFor();
+  await journey.screenshot("referral-calendar");
+  await journey.page.locator(".react-datepicker__day--today").click();
+  await journey.shows("Nothing found");
+  const { inviteCreatedDate } = lastQuery(INVITATIONS);
+
+  await journey.page.reload();
+  await poll(() => rows().or(journey.page.getByText("Nothing found")).count()).toBeGreaterThan(0);
+  expect(lastQuery(INVITATIONS)).toEqual({
+    page: "1",
+    sort: "inviteCreatedDate",
+    status: [1],
+    inviteCreatedDate,
+  });
+  await journey.changePlayer("OttoFolds");
+  await poll(() => lastQuery(INVITATIONS).status).toEqual([0, 1, 2]);
+  await poll(() => rows().count()).toBe(10);
+});
+
+test("payouts come in their own currencies, also as a skin's first tab and after a failure", async () => {
+  journey.api.faults.add({ call: PAYOUTS, failure: "http-error" });
+  await journey.openWidget({ widgetType, frame: "tablet", setUp: "Payouts first" });
+  await journey.shows("The list couldn't be loaded.");
+  await journey.tap("Refresh");
+  await journey.waitUntilUsable();
+  expect(JSON.parse(journey.api.callsOf(PAYOUTS)[0]!.query.filter!).moneyType).toContain(82);
+  expect(await column("amount")).toEqual(expect.arrayContaining(["€1.50", "£10.85"]));
+  await sortBy("Currency");
+  await poll(async () => new Set(await column("money-type"))).toEqual(new Set(["EUR"]));
+  await journey.tap("Next page");
+  await poll(() => column("money-type")).toContain("GBP");
+  expect(await findRawTexts(journey.page)).toEqual([]);
+
+  await journey.changePlayer("newcomer77");
+  await journey.page.getByRole("link").click();
+  await journey.waitForCommand(/open-link.*pages\/referrals/);
+});
+
+test("campaigns that fail can be loaded again where the operator has no page to point to", async () => {
+  journey.api.faults.add({
+    call: "GET users/me/referral-programs/campaigns",
+    failure: "http-error",
+    delay: 300,
+  });
+  await journey.openWidget({ widgetType, operator: { customOptions: { referralCampaignAccessUrl: "" } } });
+  await journey.shows("Your campaigns couldn't be loaded.");
+  await journey.tap("Refresh");
+  await journey.shows(/code=river_mira-1/);
+  await journey.changePlayer("OttoFolds");
+  await journey.shows(/code=OttoFolds-1/);
+});
