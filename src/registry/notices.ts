@@ -74,6 +74,8 @@ export interface ErrorMessage {
 export interface ScreenError {
   widgetScope: string;
   onRefresh(): void;
+  /** For a widget that has a way out of its own, which the screen would cover. */
+  onClose?(): void;
 }
 
 export interface ErrorScreenRequest extends ErrorMessage {
@@ -214,7 +216,7 @@ export interface NoticeBodies {
   [NotificationType.PW_FILE_SELECTED]: SelectedFile;
   /** The key of the file input. */
   [NotificationType.PW_DELETE_FILE]: string;
-  [NotificationType.OPEN_LINK]: { url: string; target?: string };
+  [NotificationType.OPEN_LINK]: { url: string | null; target?: string };
   [NotificationType.OPEN_IFRAME]: { url: string; className?: string | null };
   [NotificationType.SHOW_APPLICATION_PAGE]: { deepLinkPageType?: string; deepLinkOptions?: Values };
   [NotificationType.W_NEED_USE_OVERFLOW]: { useOverflow: boolean };

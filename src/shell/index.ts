@@ -42,7 +42,16 @@ import { registerEmbeddedRoot, registerShellViews } from "./views";
 const paramsOfThePage = [ParamType.widgetType, ParamType.widgetKey];
 
 /** Nobody but the host may say who the player is, and where the player's token goes. */
-const paramsOfTheHost = [ParamType.auth, ParamType.playerId, ParamType.webApiUrl];
+const paramsOfTheHost = [
+  ParamType.auth,
+  ParamType.playerId,
+  ParamType.webApiUrl,
+  // With these a link would let the player complete a registration whose account is its writer's.
+  ParamType.login,
+  ParamType.password,
+  ParamType.identityProvider,
+  ParamType.accessToken,
+];
 
 const commands = {
   [CommandType.WIDGET_CHANGE_STATE_CMD]: WidgetChangeStateCmd,

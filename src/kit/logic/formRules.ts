@@ -70,6 +70,9 @@ export interface SendingOptions {
   sendSystemNotifications?: unknown;
   sendInfoNotifications?: unknown;
   allowSendNotificationLanguage?: boolean;
+  skinKey?: string;
+  /** For a form whose file fields hold only the name of their file. */
+  getFile?: (name: string) => unknown;
 }
 
 /** Whether a form sends a field at all. */
@@ -80,9 +83,14 @@ export function isSent(
   return !unUse && (subtype !== AttrSubTypeType.NOTIFICATION_LANG || Boolean(allowSendNotificationLanguage));
 }
 
-export function valueToSend({ type, subtype, value, telMask }: FormField, options: SendingOptions): unknown {
+export function valueToSend(
+  { name, type, subtype, value, telMask }: FormField,
+  options: SendingOptions,
+): unknown {
   if (type === FieldType.TEL) return phoneNumberToSend(value, options.getCountry(telMask));
   if (type === FieldType.DATE) return dateToSend(value);
+  if (type === FieldType.FILE && options.getFile) return options.getFile(name);
+  if (subtype === AttrSubTypeType.SKIN_KEY) return options.skinKey ?? value;
   if (subtype === AttrSubTypeType.SEND_SYSTEM_NOTIFICATIONS) return options.sendSystemNotifications;
   if (subtype === AttrSubTypeType.SEND_INFO_NOTIFICATIONS) return options.sendInfoNotifications;
   return subtype === AttrSubTypeType.NOTIFICATION_LANG ? options.locale : value;

@@ -14,7 +14,7 @@ const ERROR_LEVEL = 100_000_000;
 export class ScreenErrors {
   constructor(private readonly shell: PokerWidgetBaseController) {}
 
-  show(error: ErrorMessage, { widgetScope, onRefresh }: ScreenError): void {
+  show(error: ErrorMessage, { widgetScope, onRefresh, onClose }: ScreenError): void {
     const { shell } = this;
     const [, widgetType = ""] = widgetScope.split(ScopeUtil.getSeparator());
     const typeScope = shell.inScope(widgetType);
@@ -35,8 +35,9 @@ export class ScreenErrors {
         onRefresh();
       },
       // The screen covers a popup's own button, and the host draws none around it.
-      allowCloseButton: screenType === ScreenType.POPUP,
-      onClose: () => shell.sendScopeNotification(NotificationType.WA_CLOSE, { widgetType }, typeScope),
+      allowCloseButton: Boolean(onClose) || screenType === ScreenType.POPUP,
+      onClose:
+        onClose ?? (() => shell.sendScopeNotification(NotificationType.WA_CLOSE, { widgetType }, typeScope)),
     });
   }
 

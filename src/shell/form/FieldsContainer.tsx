@@ -6,6 +6,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
 import type { CountryInfoData } from "#services/records";
 import { FieldBlock, type FieldBlockProps } from "./FieldBlock";
+import { addWaitTime, type WaitTexts } from "./waitTime";
 import "./form.css";
 
 export type Field = Omit<FieldBlockProps, "children">;
@@ -22,12 +23,8 @@ export interface FormButton {
 }
 
 /** The text keys of a button that sends a code again. */
-interface ResendTexts {
+interface ResendTexts extends WaitTexts {
   resend: string;
-  /** Takes the time. */
-  waitTime: string;
-  /** Joins the two. */
-  template: string;
 }
 
 /** What a text field holds after the player's input. */
@@ -210,11 +207,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
 
   /** "Send again", and in how long while the player has to wait. */
   protected getResendText(texts: ResendTexts, secondsLeft: number): string {
-    const resend = this.getLocalizedText(texts.resend);
-    if (secondsLeft <= 0) return resend;
-    const time = this.getParam(ParamType.dataFormatter).formatTime(secondsLeft);
-    const wait = this.getLocalizedText(texts.waitTime, { 0: time });
-    return this.getLocalizedText(texts.template, { 0: resend, 1: wait });
+    return addWaitTime(this, this.getLocalizedText(texts.resend), texts, secondsLeft);
   }
 
   /** Lies over the nearest positioned block, so nothing moves when it comes and goes. */

@@ -34,6 +34,13 @@ export const countries: Prerequisite = {
   failed: NotificationType.WA_GET_COUNTRIES_FAILED,
 };
 
+export const affiliateBonusCodes: Prerequisite = {
+  isThere: (widget) => Boolean(client(widget).getAffiliateBonusCode()),
+  ask: (widget) => widget.sendWidgetsScopeNotification(NotificationType.WA_GET_AFFILIATE_BONUS_CODE_REQUEST),
+  arrived: [NotificationType.WA_AFFILIATE_BONUS_CODES_CHANGED],
+  failed: NotificationType.WA_GET_AFFILIATE_BONUS_CODE_FAILED,
+};
+
 export const lobbyOptions: Prerequisite = {
   isThere: (widget) => Boolean(client(widget).getLobbyOptions()),
   ask: (widget) => widget.sendWidgetsScopeNotification(NotificationType.WA_GET_LOBBY_OPTIONS_REQUEST),
