@@ -264,8 +264,8 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
   },
 ];
 
-export function createPlayers(): Player[] {
-  return people.map(({ details, tfaType = TfaType.UNKNOWN, ...person }): Player => {
+export function createPlayers(whom = people): Player[] {
+  return whom.map(({ details, tfaType = TfaType.UNKNOWN, ...person }): Player => {
     const isNew = !Object.values(person.balance).some(({ available }) => available);
     const currency = Object.keys(person.balance)[0]!;
     return {
@@ -320,6 +320,19 @@ export function createPlayers(): Player[] {
       rewards: isNew ? {} : createRewards(),
     };
   });
+}
+
+/** Somebody who has just registered. */
+export function createNewcomer(
+  id: number,
+  password: string,
+  details: (typeof people)[number]["details"],
+): Player {
+  const balance = { EUR: money(0) };
+  const [player] = createPlayers([
+    { id, summary: "has just registered", permissions: allPermissions, balance, details },
+  ]);
+  return { ...player!, password, isActive: true };
 }
 
 const createRewards = () => ({

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { useJourney } from "./support/journey";
-import type { Website } from "./support/website";
+import { configure, type Website } from "./support/website";
 
 const journey = useJourney("site");
 
@@ -23,6 +23,24 @@ test("an ordinary page shows a widget where it wants, hears of its end, and take
   await page.waitForFunction(() => document.title.startsWith("{"));
   expect(JSON.parse(await page.title())).toEqual({ widgetType: "change-phone" });
   expect(await page.locator("section").innerHTML()).toBe("");
+});
+
+test("a link doesn't continue its writer's registration", async () => {
+  await journey.openWidget({ widgetType: "registration-form", hasClient: false });
+  const settings = [
+    "login]=halfway_hanna",
+    "password]=river-card-9",
+    "identityProvider]=google",
+    "accessToken]=known",
+    "referralCode]=MIRA",
+  ];
+  await journey.page.goto(
+    journey.page.url() + settings.map((setting) => `&widget-registration-form[${setting}`).join(""),
+  );
+  await journey.page.evaluate(configure, journey.config);
+  await journey.waitUntilUsable();
+  expect(await journey.page.getByLabel("Referral code").inputValue()).toBe("MIRA");
+  expect(journey.api.callsOf("v2/*").map(({ path }) => path)).toEqual(["v2/registration"]);
 });
 
 test("a link doesn't put a guest into its writer's account", async () => {

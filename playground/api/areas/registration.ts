@@ -1,90 +1,169 @@
-import * as FieldSubType from "#registry/codes/AttrSubTypeType";
-import * as FieldAttribute from "#registry/codes/FieldAttrType";
+import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import * as FieldType from "#registry/codes/FieldType";
+import * as FormState from "#registry/codes/FormState";
+import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
 import type { Call, Routes } from "../call";
-import { type Document, type Resource, refuseField, resource } from "../documents";
+import { type Document, refuse, refuseField, refuseFields, resource, result } from "../documents";
+import type { Operator } from "../operator";
+import { createNewcomer } from "../players";
+import { type Act, describeActs } from "./registrationActs";
+import { userRoutes } from "./users";
+
+type ActName = keyof ReturnType<typeof describeActs>;
+
+declare module "../operator" {
+  interface OperatorChoices {
+    /** The acts of a registration, in their order. */
+    registrationActs?: ActName[];
+    /** In seconds. */
+    registrationTokenLifeTime?: number;
+  }
+}
+
+/** A registration that is under way. */
+interface Draft {
+  token: string;
+  acts: ActName[];
+  answers: Record<string, string>;
+}
 
 const bonusCodes = [
   { code: 1001, name: "Welcome", affiliateId: 1, affiliateName: "Harbour Review" },
   { code: 1002, name: "Friends of the lantern", affiliateId: 2, affiliateName: "Lantern Blog" },
 ];
 
-const field = (name: string, type: string, label: string, more: object = {}) => ({
-  [FieldAttribute.NAME]: name,
-  [FieldAttribute.TYPE]: type,
-  [FieldAttribute.LABEL]: label,
-  [FieldAttribute.VALUE]: "",
-  [FieldAttribute.REQUIRED]: true,
-  ...more,
-});
+const towns: Record<string, string> = { "10115": "Berlin", "20095": "Hamburg" };
 
-/** The steps of the registration; each is sent on its own and the next one comes back. */
-const acts = [
-  {
-    title: "Your account",
-    parameters: [
-      field("nick", FieldType.STRING, "Nickname", { [FieldAttribute.SUB_TYPE]: FieldSubType.USER_LOGIN }),
-      field("email", FieldType.EMAIL, "E-mail"),
-      field("password", FieldType.PASSWORD, "Password", { [FieldAttribute.CONFIRM]: true }),
-    ],
-  },
-  {
-    title: "About you",
-    parameters: [
-      field("countryId", FieldType.SELECT, "Country", { [FieldAttribute.RESOURCE_TYPE]: "country" }),
-      field("phoneNumber", FieldType.TEL, "Phone", {
-        [FieldAttribute.REQUIRED]: false,
-        [FieldAttribute.DEPENDS]: [{ name: "countryId", place: FieldAttribute.TEL_MASK }],
-      }),
-      field("birthDate", FieldType.DATE, "Date of birth"),
-      field("rules", FieldType.CHECKBOX, "I am of age and accept the terms of use", {
-        [FieldAttribute.VALUE]: false,
-      }),
-    ],
-  },
-];
+/** She left after the first act. Her password lets her go on, and so does the token "known" of any provider. */
+const unfinished = { nick: "halfway_hanna", email: "hanna@example.com", password: "river-card-9" };
+const UNFINISHED_TOKEN = "unfinished-";
 
-/** The token carries the step, so that the server keeps nothing of an unfinished registration. */
-function act(index: number): Resource {
-  const { title, parameters } = acts[index]!;
-  return resource("multi-step-form", index + 1, {
-    name: "registration",
-    state: index ? "progress" : "start",
-    currentAct: index + 1,
-    totalActs: acts.length,
-    remainActs: acts.length - index - 1,
-    attributes: {
-      action: "v2/registration",
-      method: "POST",
-      title,
-      confirm: index === acts.length - 1 ? "Create account" : "Next",
-      token: `act-${index + 1}`,
-    },
-    parameters,
-  });
+/** Those that every new player joins. */
+const welcomePromotions = ["1", "2"];
+
+const drafts = new WeakMap<Operator, Draft[]>();
+const draftsOf = ({ operator }: Call) => drafts.get(operator) ?? [];
+
+function begin(call: Call, firstAct?: ActName): Document {
+  const chosen = call.operator.choices.registrationActs ?? ["account", "person"];
+  const acts = firstAct ? [firstAct, ...chosen.slice(1)] : chosen;
+  const isContinued = call.query.auth?.startsWith(UNFINISHED_TOKEN);
+  const draft = {
+    token: `form-${call.operator.nextId()}`,
+    acts,
+    answers: isContinued ? { ...unfinished } : {},
+  };
+  drafts.set(call.operator, [...draftsOf(call), draft]);
+  return showAct(call, draft, isContinued ? 1 : 0);
 }
 
-function checkFields(call: Call, index: number) {
-  for (const parameter of acts[index]!.parameters as Record<string, unknown>[]) {
-    const name = String(parameter[FieldAttribute.NAME]);
-    const value = call.text(name);
-    if (parameter[FieldAttribute.REQUIRED] && (!value || value === "false"))
-      refuseField(name, "Please fill this in.");
+function findDraft(call: Call): Draft {
+  return (
+    draftsOf(call).find(({ token }) => token === call.query.formToken) ?? refuse("This form has expired.")
+  );
+}
+
+const getAct = (call: Call, { acts }: Draft, index: number): Act =>
+  describeActs(call)[acts[index]!] ?? refuse("There is no such act.");
+
+/** The first act names its address as an action, the later ones by links. */
+function showAct(call: Call, draft: Draft, index: number): Document {
+  const { attributes, ...act } = getAct(call, draft, index);
+  const path = (index: number) => `v2/registration/acts/${index}`;
+  const linkTo = (index: number) => [{ href: `${call.origin}/api/${path(index)}?from=scheme` }];
+  const remainActs = draft.acts.length - index - 1;
+  const [next, create] =
+    call.query.locale === "de" ? ["Weiter", "Konto erstellen"] : ["Next", "Create account"];
+  const record = resource("multi-step-form", index + 1, {
+    name: "registration",
+    state: index ? FormState.PROGRESS : FormState.START,
+    currentAct: index + 1,
+    totalActs: draft.acts.length,
+    remainActs,
+    attributes: {
+      ...attributes,
+      action: index ? undefined : path(0),
+      method: "POST",
+      token: draft.token,
+      confirm: remainActs ? next : create,
+    },
+    ...act,
+  });
+  const links = index ? { self: linkTo(index), prev: linkTo(index - 1) } : undefined;
+  return { data: [Object.assign(record, { links })] };
+}
+
+function checkAnswers(call: Call, { parameters }: Act, { answers }: Draft) {
+  const { operator, fields } = call;
+  const problems: Record<string, string> = {};
+  for (const { name, type, required } of parameters) {
+    if (required && [undefined, "", "false", "null"].includes(fields[name] as string))
+      problems[name] = "Please fill this in.";
+    else if (type === FieldType.PASSWORD && call.text(name).length < 8)
+      problems[name] = "The password needs at least 8 characters.";
+    else if (type === FieldType.EMAIL && !call.text(name).includes("@"))
+      problems[name] = "This is no e-mail address.";
   }
-  if (index === 0 && call.operator.findPlayer(call.text("nick")))
-    refuseField("nick", "This nickname is taken.");
+  if (operator.findPlayer(call.text("nick"))) problems.nick = "This nickname is taken.";
+  if ("code" in fields && !operator.findCode("registration", call.text("code"), answers.email))
+    problems.code = "This code is not valid.";
+  if (Object.keys(problems).length) refuseFields(problems);
+}
+
+function createPlayer(call: Call, { answers }: Draft): Document {
+  const { nick = "", password = "", email = "", firstName = "", phoneNumber = "", countryId } = answers;
+  const details = { nick, email, firstName, familyName: "", phoneNumber, countryId: Number(countryId ?? 0) };
+  const player = createNewcomer(call.operator.nextId(), password, details);
+  for (const id of welcomePromotions) player.promotions[id] = MemberStatus.ACTIVE;
+  call.operator.players.push(player);
+  return {
+    data: [resource("player", player.id, { id: player.id, nick, email })],
+    included: call.includes("promotion") ? welcomePromotions.map((id) => resource("promotion", id, {})) : [],
+  };
 }
 
 export const registrationRoutes: Routes = {
-  "GET v2/registration": () => ({ data: [act(0)] }),
+  "GET v2/registration": (call) => begin(call),
+  "GET v2/registration/:provider": (call) => begin(call, "provider"),
+  "GET v2/registration/acts/:index": (call, index) => showAct(call, findDraft(call), Number(index)),
 
-  "POST v2/registration": (call): Document => {
-    const index = Number(/^act-(\d)$/.exec(call.query.formToken ?? "")?.[1] ?? 1) - 1;
-    checkFields(call, index);
-    if (index < acts.length - 1) return { data: [act(index + 1)] };
-    const id = call.operator.nextId();
-    return { data: [resource("player", id, { id, nick: call.text("nick"), email: call.text("email") })] };
+  "POST v2/registration/acts/:index": (call, index) => {
+    const draft = findDraft(call);
+    checkAnswers(call, getAct(call, draft, Number(index)), draft);
+    for (const name of Object.keys(call.fields)) draft.answers[name] = call.text(name);
+    const next = Number(index) + 1;
+    return next < draft.acts.length ? showAct(call, draft, next) : createPlayer(call, draft);
   },
+
+  "POST v2/login": (call) => {
+    const { operator } = call;
+    const byProvider = Boolean(call.text("identityProvider"));
+    const isUnfinished = byProvider
+      ? call.text("accessToken") === "known"
+      : call.text("login") === unfinished.nick && call.text("password") === unfinished.password;
+    if (byProvider && !isUnfinished)
+      refuse("Nobody has come through this account yet", { status: ApiErrorStatus.NOT_FOUND });
+    if (!isUnfinished) return userRoutes["POST v2/login"]!(call);
+    const lifeTime = operator.choices.registrationTokenLifeTime ?? 300;
+    return { data: [resource("login", 1, { token: UNFINISHED_TOKEN + operator.nextId(), lifeTime })] };
+  },
+
+  "PUT users/code": (call) => {
+    const identity = call.text("identity");
+    const draft = draftsOf(call).find(({ answers }) => [answers.nick, answers.email].includes(identity));
+    if (!draft || call.operator.findPlayer(identity)) return userRoutes["PUT users/code"]!(call);
+    call.operator.sendCode("email", draft.answers.email ?? "", "registration");
+    return result();
+  },
+
+  "POST nicknames/check": (call) => {
+    if (call.operator.findPlayer(call.text("wish"))) refuseField("wish", "This nickname is taken.");
+    return result();
+  },
+
+  "GET towns/:zipCode": (_, zipCode) => ({
+    data: towns[zipCode] ? [resource("town", zipCode, { "town-name": towns[zipCode] })] : [],
+  }),
 
   "GET affiliates/bonus-codes": () => ({
     data: bonusCodes.map((bonusCode) => resource("bonus-code", bonusCode.code, bonusCode)),

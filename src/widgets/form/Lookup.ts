@@ -1,0 +1,55 @@
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import type { Timer } from "#framework/utils";
+import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import type { Dependency } from "#registry/codes/formContract";
+import * as ModelType from "#registry/ModelType";
+import * as ParamType from "#registry/ParamType";
+import { setValueToParamUrl } from "#services/helper/addresses";
+import { camelCase } from "#services/helper/serverValues";
+import { type Attributes, firstAttributesOf } from "#web-api/replyDocument";
+
+/** How long the player has to stop typing, in milliseconds. */
+const PAUSE = 1000;
+
+/** Fills fields with what the server knows about the value of another one: the town of a postcode, say. */
+export class Lookup {
+  private readonly requests;
+  private timer: Timer | undefined;
+
+  constructor(private readonly owner: PokerWidgetBaseController) {
+    this.requests = new GuardedRequests(owner, () => owner.getScopeModel(ModelType.WIDGET_FORM_MODEL));
+  }
+
+  /** Each of `targets` names a field, and as its `place` the attribute of the answer that fills it. */
+  checkFetchData(template: string, value: unknown, targets: Dependency[]): void {
+    this.cancel();
+    this.timer = setTimeout(
+      () => this.fetch(setValueToParamUrl(template, String(value ?? "")), targets),
+      PAUSE,
+    );
+  }
+
+  cancel(): void {
+    clearTimeout(this.timer);
+    this.requests.reset();
+  }
+
+  private fetch(address: string, targets: Dependency[]): Promise<void> {
+    const { owner } = this;
+    return this.requests.send({
+      kind: "lookup",
+      call: () => owner.getWidgetsScopeParam(ParamType.userWebService).getFetchData(address),
+      read: (reply) => firstAttributesOf(reply),
+      success: ({ data }) => this.setFetchData(data, targets),
+      failed: ({ error }) => owner.showError(error),
+    });
+  }
+
+  private setFetchData(attributes: Attributes, targets: Dependency[]): void {
+    const model = this.owner.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
+    for (const { name, place } of targets) {
+      const value = attributes[camelCase(place ?? "")];
+      if (value !== undefined) model.setValue(name, value, { allowUpdateDepends: false });
+    }
+  }
+}

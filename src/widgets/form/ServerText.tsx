@@ -1,0 +1,32 @@
+import { Component, type VNode } from "preact";
+import { markup } from "#services/page/markup";
+
+interface ServerTextProps {
+  html: string;
+  /** Opens a link in the browser's place. */
+  onOpenLink?(url: string): void;
+}
+
+/** A label or an error, which may hold markup. It is cleaned when it changes, not with each key that is typed. */
+export class ServerText extends Component<ServerTextProps> {
+  override shouldComponentUpdate({ html }: ServerTextProps): boolean {
+    return html !== this.props.html;
+  }
+
+  /** A tap on a link is none on the check box whose label holds it. */
+  private handleClick = (event: MouseEvent): void => {
+    const link = (event.target as Element).closest<HTMLAnchorElement>("a[href]");
+    if (!link) return;
+    event.stopPropagation();
+    if (!this.props.onOpenLink) return;
+    event.preventDefault();
+    this.props.onOpenLink(link.href);
+  };
+
+  override render(): VNode {
+    const __html = markup.widgetsHtmlXssFilter.process(this.props.html);
+    return (
+      <span className="server-text" onClickCapture={this.handleClick} dangerouslySetInnerHTML={{ __html }} />
+    );
+  }
+}

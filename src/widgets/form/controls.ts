@@ -1,0 +1,90 @@
+import type { InputProps } from "#kit/Input/Input";
+import { getInputContent, getInputType } from "#kit/logic/formFields";
+import type { SelectEntry } from "#kit/logic/select";
+import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
+import * as FieldType from "#registry/codes/FieldType";
+import type { FieldDescriptor } from "#registry/codes/formContract";
+import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
+import type { AffiliateBonusCodeData, CountryInfoData } from "#services/records";
+import { ResourceType } from "./vocabulary";
+
+// What the kit's controls are told about a field of a scheme.
+
+export const getElementType = (field: FieldDescriptor) =>
+  field.type === FieldType.HIDDEN ? FieldType.HIDDEN : getInputType({ name: field.name, type: field.type });
+
+/** The kind of the kit's input, with the value as that kind shows it. */
+export function getInputKind({ name, type, mask }: FieldDescriptor, value: unknown): InputProps {
+  const content = getInputContent({ name, type, value });
+  if (content.componentType !== "input") return content;
+  if (type === FieldType.TIME_INPUT) return { ...content, componentType: "time" };
+  return mask ? { ...content, componentType: "mask" } : content;
+}
+
+const purposes: Record<string, string> = {
+  [AttrSubTypeType.USER_LOGIN]: "username",
+  [AttrSubTypeType.ACTIVATION_CODE]: "one-time-code",
+  [FieldType.EMAIL]: "email",
+  [FieldType.PASSWORD]: "new-password",
+  [FieldType.TEL]: "tel",
+};
+
+/** What password managers and keyboards may offer. */
+export const getAutocomplete = ({ type = "", subtype = "" }: FieldDescriptor): string | undefined =>
+  purposes[subtype] ?? purposes[type];
+
+/** A slip in the scheme leaves the mask with its usual places. */
+export function readFormatChars(json?: string): Record<string, string> | undefined {
+  try {
+    const formatChars = JSON.parse(json ?? "");
+    return (typeof formatChars === "object" && formatChars) || undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The mask gives the cells; a code without any is typed into a plain input. */
+export const hasCells = ({ subtype, mask, maskChar }: FieldDescriptor) =>
+  subtype === AttrSubTypeType.SPLIT_INPUTS && Boolean(mask?.includes(maskChar || "_"));
+
+interface Lists {
+  countries: CountryInfoData[] | null;
+  currencyList: CurrencyInfoData[] | null;
+  affiliateBonusCode: AffiliateBonusCodeData[] | null;
+}
+
+type Choice = [value: string | number, text: string];
+
+function getChoices(
+  { name, resourceType, multiOptions }: FieldDescriptor,
+  lists: Lists,
+): Choice[] | undefined {
+  const isOffered = (currency: CurrencyInfoData) =>
+    name === "preferredCurrencyIso"
+      ? currency.allowAsPreferred && !currency.onlyForExchange
+      : currency.allowTableCreation;
+  switch (resourceType) {
+    case ResourceType.COUNTRY:
+      return (lists.countries ?? [])
+        .filter((country) => country.registrationEnabled)
+        .map(({ id, name }) => [id, name]);
+    case ResourceType.CURRENCY:
+      return (lists.currencyList ?? [])
+        .filter(isOffered)
+        .map(({ isoCode, fullName }) => [isoCode, fullName || isoCode]);
+    case ResourceType.AFFILIATE_BONUS_CODE:
+      return (lists.affiliateBonusCode ?? []).map(({ code }) => [code, String(code)]);
+    default:
+      return multiOptions?.map(({ value, label }) => [value, label]);
+  }
+}
+
+export function getSelectItems(field: FieldDescriptor, chosen: unknown, lists: Lists): SelectEntry[] {
+  const items = getChoices(field, lists)?.map(([value, text]) => ({
+    key: value,
+    value,
+    text,
+    selected: Boolean(chosen) && value === chosen,
+  }));
+  return items ? ["", ...items] : [];
+}

@@ -1,0 +1,172 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { WidgetRootModel } from "#framework/widget/WidgetRootModel";
+import { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
+import { createShell } from "#shell/testing";
+import Initializer from "./index";
+import type { WidgetFormScreenModel, WidgetFormTimerModel } from "./models";
+
+const SCOPE = "PokerWidgets--form--0";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const act = (parameters: object[], more: object = {}) => ({
+  data: [{ type: "multi-step-form", attributes: { attributes: { action: "go" }, parameters, ...more } }],
+});
+
+/** A mounted form that has asked for its scheme. Its operator answers each call when the test says so. */
+function mountForm(props: object = {}) {
+  const calls: { operation: string; args: unknown[]; answer(reply: object): Promise<unknown> }[] = [];
+  const record =
+    (operation: string) =>
+    (...args: unknown[]) =>
+      new Promise((resolve) => {
+        const succeed = args.find((argument) => typeof argument === "function") ?? resolve;
+        const answer = (reply: object) => vi.advanceTimersByTimeAsync(succeed(reply) ?? 0);
+        calls.push({ operation, args, answer });
+      });
+  const operations = ["getForm", "sendForm", "formActivationSendCode", "getFetchData"];
+  const userWebService = Object.fromEntries(operations.map((operation) => [operation, record(operation)]));
+  const shell = createShell({ models: [PokerWidgetClientModel], settings: { userWebService } });
+  const { facade } = shell;
+  const texts = { getLocalizedText: (key: string) => key, getLocale: () => "en" };
+  facade.registerModel("PokerWidgets--POKER_WIDGET_LOCALIZATION_MODEL", texts as never);
+  shell.getModel("POKER_WIDGET_CLIENT_MODEL").setLobbyOptions({ customOptions: {} });
+  const initializer = new Initializer("PokerWidgets");
+  facade.registerController(initializer.getType(), initializer);
+  initializer.createWidgetEntry({ widgetType: "form", widgetKey: "0" });
+  const send = (notice: string, body?: unknown) => facade.sendNotification(`${SCOPE}--${notice}`, body);
+  facade
+    .getModel<WidgetRootModel>(`${SCOPE}--WIDGET_ROOT_MODEL`)!
+    .updateProps({ baseAction: "start", ...props });
+  send("WIDGET_ROOT_MOUNTED", {});
+
+  return {
+    ...shell,
+    send,
+    calls,
+    callsOf: (wanted: string) => calls.filter(({ operation }) => operation === wanted),
+    answer: (reply: object) => calls.at(-1)!.answer(reply),
+    type: (key: string, value: unknown, e?: object) => send("W_FORM_CHANGE_VALUE", { key, value, e }),
+    screen: facade.getModel<WidgetFormScreenModel>(`${SCOPE}--WIDGET_FORM_SCREEN_MODEL`)!,
+    timers: facade.getModel<WidgetFormTimerModel>(`${SCOPE}--WIDGET_FORM_TIMER_MODEL`)!,
+    shownErrors: shell.listen("POKER_WIDGET_SHOW_ERROR"),
+  };
+}
+
+test("only the newer of two schemes counts, and a hidden one is sent once", async () => {
+  const form = mountForm({ auth: "secret" });
+  form.send("WA_OK");
+  form.notify("POKER_WIDGET_LOCALE_CHANGED");
+  await form.answer(act([{ name: "code", subtype: "activationCode", hidden: true }]));
+  await form.calls[0]!.answer(act([{ name: "older" }]));
+  expect(form.screen.getFormFields()).toEqual(["code"]);
+
+  for (const call of form.calls.slice(2)) await call.answer({ errors: [{ detail: "No" }] });
+  form.notify("WA_LOBBY_OPTIONS_CHANGED");
+  expect(form.calls.map(({ operation }) => operation)).toEqual([
+    "getForm",
+    "getForm",
+    "sendForm",
+    "formActivationSendCode",
+  ]);
+});
+
+test.each([
+  [undefined, false, true],
+  ["t1", false, false],
+  ["t1", true, true],
+])("with the token %s and alwaysSendAuth %s, auth is sent: %s", async (token, alwaysSendAuth, useAuth) => {
+  const form = mountForm({ auth: "secret", alwaysSendAuth });
+  await form.answer(act([{ name: "a" }], { attributes: { action: "go", token } }));
+  form.send("WA_OK");
+  expect(form.callsOf("sendForm")[0]!.args[4]).toMatchObject({
+    useAuth,
+    method: "POST",
+    urlData: { formToken: token ?? null },
+  });
+});
+
+const pointing = (name: string) => ({ errors: [{ detail: "Wrong", source: { pointer: `data/${name}` } }] });
+
+test.each([
+  ["at a shown field", pointing("shown"), []],
+  ["at a hidden field", pointing("unseen"), [{ text: "Wrong" }]],
+  ["at no field of the form", pointing("other"), [{ text: "Wrong" }]],
+  ["with a title", { errors: [{ title: "Closed", detail: "Later" }] }, [{ title: "Closed", text: "Later" }]],
+  ["without words", { data: [] }, [{ text: "pw-reg-request-failed" }]],
+])("a refusal %s is told once", async (_, reply, messages) => {
+  const form = mountForm();
+  await form.answer(act([{ name: "shown" }, { name: "unseen", hidden: true }]));
+  form.send("WA_OK");
+  await form.answer(reply);
+  expect(form.shownErrors).toEqual(messages);
+});
+
+test("a half-typed value is known by the character that its input shows; that report hides no error", async () => {
+  const form = mountForm();
+  await form.answer(act([{ name: "zip", mask: "999", maskChar: "*", required: true }]));
+  form.send("WA_OK");
+  form.type("zip", null, { customEvent: true, maskChar: "_" });
+  expect(form.screen.getShowError()).toBe(true);
+  form.type("zip", "1__");
+  expect(form.screen.getShowError()).toBe(false);
+  form.send("WA_OK");
+  expect(form.callsOf("sendForm")).toEqual([]);
+});
+
+test("a lookup waits for a pause, and the answer to an older one is dropped", async () => {
+  const form = mountForm();
+  await form.answer(
+    act([
+      { name: "zip", depends: [{ name: "city", place: "town-name" }], dontResetDependsValue: true },
+      { name: "city", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
+    ]),
+  );
+  for (const texts of [["1", "10"], ["2/0"]]) {
+    for (const text of texts) form.type("zip", text);
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  const [older, newer] = form.callsOf("getFetchData");
+  expect(form.callsOf("getFetchData").map(({ args }) => args[0])).toEqual(["towns/10", "towns/2%2F0"]);
+  await newer!.answer({ data: { attributes: { townName: "Hamburg" } } });
+  await older!.answer({ data: { attributes: { townName: "Berlin" } } });
+  expect(form.screen.getValues()).toEqual({ zip: "2/0", city: "Hamburg" });
+});
+
+test("the host's ok doesn't pass an unread agreement; one that was accepted before only has to be read", async () => {
+  const form = mountForm();
+  await form.answer(
+    act([
+      { name: "terms", type: "document" },
+      { name: "rules", subtype: "rulesConfirmation", value: true },
+    ]),
+  );
+  form.send("WA_OK");
+  expect(form.callsOf("sendForm")).toHaveLength(0);
+  form.send("W_FORM_AGREEMENT_READ");
+  form.send("WA_OK");
+  expect(form.callsOf("sendForm")).toHaveLength(1);
+});
+
+test("a button waits from the start where its scheme says so, and again after its request", async () => {
+  const form = mountForm({ auth: "secret" });
+  const buttons = [
+    { name: "call", action: "https://a/call", resendWaitTime: 30, timerStartMode: "onPageLoad" },
+  ];
+  await form.answer(act([{ name: "a" }], { buttons }));
+  const secondsLeftAfter = (seconds: number) => {
+    vi.advanceTimersByTime(seconds * 1000);
+    form.notify("POKER_WIDGET_ON_PERIODIC");
+    return form.timers.getItemButtonsResendTimers("call")?.resendWaitTime;
+  };
+  expect([secondsLeftAfter(10), secondsLeftAfter(20)]).toEqual([20, undefined]);
+
+  form.send("W_FORM_CLICK_BUTTON", "call");
+  form.send("W_FORM_CLICK_BUTTON", "call");
+  await form.answer(act([{ name: "noNextAct" }]));
+  expect(form.callsOf("sendForm").map(({ args }) => args[4])).toEqual([
+    { url: "https://a/call", method: "POST", urlData: {} },
+  ]);
+  expect([secondsLeftAfter(1), form.screen.getFormFields()]).toEqual([29, ["a"]]);
+});

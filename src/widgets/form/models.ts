@@ -1,0 +1,146 @@
+import { modelWith, withFields } from "#framework/modelWith";
+import { WidgetRootModel } from "#framework/widget/WidgetRootModel";
+import * as FieldType from "#registry/codes/FieldType";
+import type { FieldDescriptor, FormContent, FormProps } from "#registry/codes/formContract";
+import * as ModelType from "#registry/ModelType";
+import { type DependsList, propagate } from "./dependencies";
+import type { ButtonDescriptor, Scheme } from "./vocabulary";
+
+type Text = string | null;
+
+const props: FormProps & { formToken: Text; formParentType: Text } = {
+  baseAction: null,
+  reCaptchaSiteKey: null,
+  defaultValues: [],
+  forceParameters: [],
+  login: null,
+  auth: null,
+  authRequested: false,
+  formToken: null,
+  disablePasswordConfirmation: false,
+  formParentType: null,
+  include: "",
+  alwaysSendAuth: false,
+};
+
+export class WidgetFormRootModel extends withFields(WidgetRootModel, props) {}
+
+export class WidgetFormModel extends modelWith(ModelType.WIDGET_FORM_MODEL, {
+  getSchemeRequested: false,
+  sendCodeRequested: false,
+  /** The names of the buttons whose requests are under way. */
+  formSendButtonRequested: [] as string[],
+}) {}
+
+interface ResendTimer {
+  /** In milliseconds since the epoch. */
+  sendTime: number;
+  /** The seconds that are left, and those of the whole wait. */
+  resendWaitTime: number;
+  resendWaitTimeParam: number;
+}
+
+export class WidgetFormTimerModel extends modelWith(
+  ModelType.WIDGET_FORM_TIMER_MODEL,
+  { buttonsResendTimers: {} as Record<string, ResendTimer | null> },
+  { async: false },
+) {
+  getItemButtonsResendTimers(key: string): ResendTimer | null {
+    return this.getButtonsResendTimers()[key] ?? null;
+  }
+}
+
+const screenFields = {
+  screenReady: false,
+  screenState: null as Text,
+  isShown: false,
+
+  formTitle: null as Text,
+  formDescription: null as Text,
+  formConfirm: null as Text,
+  formUnConfirm: null as Text,
+  formFieldFocus: null as Text,
+  formState: null as Text,
+  formAttributes: {} as Pick<Scheme, "name" | "state" | "currentAct" | "totalActs">,
+
+  formToken: null as Text,
+  formMethod: null as Text,
+  formAction: null as Text,
+  formUrl: null as Text,
+  formPrevUrl: null as Text,
+
+  /** The names of the current act's fields, in their order. */
+  formFields: [] as string[],
+  parameters: {} as FormContent["parameters"],
+  values: {} as FormContent["values"],
+  needResources: [] as string[],
+  dependsList: {} as DependsList,
+
+  formValid: false,
+  errors: {} as Record<string, string>,
+  /** While the player types, errors are kept up to date but out of sight. */
+  showError: false,
+
+  formButtons: [] as string[],
+  buttons: {} as Record<string, ButtonDescriptor>,
+};
+
+/** The descriptors of the current act by their keys, in their order. */
+export const fieldsOf = ({
+  formFields,
+  parameters,
+}: Pick<typeof screenFields, "formFields" | "parameters">) =>
+  formFields.map((key) => parameters[key] ?? { name: key });
+
+export const isAgreement = (fields: FieldDescriptor[]) =>
+  fields.some(({ type }) => type === FieldType.DOCUMENT);
+
+interface ChangeOptions {
+  /** A follower whose attribute changes loses its value. */
+  allowResetDepends?: boolean;
+  allowUpdateDepends?: boolean;
+}
+
+/** What the player types comes back at once, so this model doesn't wait to tell its changes. */
+export class WidgetFormScreenModel extends modelWith(ModelType.WIDGET_FORM_SCREEN_MODEL, screenFields, {
+  async: false,
+}) {
+  getItemParameters(name: string): FieldDescriptor | null {
+    return this.getParameters()[name] ?? null;
+  }
+
+  setItemParameters(name: string, field: FieldDescriptor, options?: ChangeOptions): void {
+    if (field !== this.getItemParameters(name))
+      this.setChangedValues({ ...this.getParameters(), [name]: field }, "parameters", options);
+  }
+
+  getValue(name: string): unknown {
+    return this.getValues()[name] ?? null;
+  }
+
+  setValue(name: string, value: unknown, options?: ChangeOptions): void {
+    if (value !== this.getValues()[name])
+      this.setChangedValues({ ...this.getValues(), [name]: value }, "values", options);
+  }
+
+  /** Stores descriptors or values together with all that follows from them, as one change. */
+  setChangedValues<Field extends keyof FormContent>(
+    map: FormContent[Field],
+    field: Field,
+    { allowResetDepends = true, allowUpdateDepends = true }: ChangeOptions = {},
+  ): void {
+    const { parameters, values, dependsList } = this.fields;
+    const stored: FormContent = { parameters, values };
+    const changed = allowUpdateDepends
+      ? Object.keys(map).filter((name) => map[name] !== stored[field][name])
+      : [];
+    this.update(propagate({ ...stored, [field]: map }, dependsList, changed, allowResetDepends));
+  }
+
+  /** Empties the form. Its addresses and its method stay, because the next act may name none. */
+  clear(): void {
+    const { formAction, formUrl, formPrevUrl, formMethod, formState, screenState, formValid, isShown } =
+      this.fields;
+    this.reset({ formAction, formUrl, formPrevUrl, formMethod, formState, screenState, formValid, isShown });
+  }
+}

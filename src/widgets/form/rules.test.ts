@@ -1,0 +1,157 @@
+import { describe, expect, test } from "vitest";
+import type { Dependency, FieldDescriptor } from "#registry/codes/formContract";
+import { getSelectItems, hasCells, readFormatChars } from "./controls";
+import { indexDependencies, propagate } from "./dependencies";
+import { readAddresses, readFields, type Surroundings } from "./scheme";
+import { getButtonData, getFormData, sortErrors } from "./sending";
+
+const around: Surroundings = {
+  defaultValues: null,
+  forceParameters: null,
+  disablePasswordConfirmation: false,
+  getSpecialDefaultValue: () => undefined,
+};
+
+const read = (parameters: FieldDescriptor[], more: Partial<Surroundings> = {}, values = {}) =>
+  readFields({ parameters }, { parameters: {}, values }, { ...around, ...more });
+
+describe("a scheme", () => {
+  const preset = (important = false) => ({
+    defaultValues: [{ parameter: "type", parameterValue: "string", value: "preset", important }],
+  });
+  const choices = (...selected: boolean[]) => ({
+    type: "select",
+    multiOptions: selected.map((selected, index) => ({ value: `option ${index}`, label: "", selected })),
+  });
+
+  test.each<[unknown, Partial<FieldDescriptor>, Partial<Surroundings>, string?]>([
+    ["", {}, {}],
+    [false, { type: "checkbox" }, {}],
+    [null, { type: "date" }, {}],
+    ["given", { value: "given" }, preset(), "typed"],
+    ["typed", {}, preset(), "typed"],
+    ["preset", {}, preset()],
+    ["preset", { value: "given" }, preset(true)],
+    ["cookie", {}, { ...preset(true), getSpecialDefaultValue: () => "cookie" }],
+    ["option 0", choices(true, true), {}],
+    ["", choices(false, true), {}],
+  ])("starts a field with %j (%#)", (expected, field, more, typed) => {
+    expect(read([{ name: "a", type: "string", ...field }], more, { a: typed }).values.a).toBe(expected);
+  });
+
+  test("has fields repeated, without what is forced on them, and the password only where that is wanted", () => {
+    const { formFields, parameters } = read(
+      [
+        { name: "password", confirm: true },
+        { name: "mail", confirm: true },
+      ],
+      {
+        disablePasswordConfirmation: true,
+        forceParameters: [{ parameter: "name", parameterValue: "mail", parameters: { disabled: true } }],
+      },
+    );
+    expect(formFields).toEqual(["password", "mail", "mail_confirm"]);
+    expect([parameters.mail?.disabled, parameters.mail_confirm?.disabled]).toEqual([true, undefined]);
+  });
+
+  test("replaces all three addresses or none", () => {
+    const links = { self: [{ href: "https://a/2?x=1" }], prev: [{ href: "https://a/1?x=1" }] };
+    expect(readAddresses({ links })).toEqual({
+      formAction: null,
+      formUrl: "https://a/2",
+      formPrevUrl: "https://a/1",
+    });
+    expect(readAddresses({ links, attributes: { attributes: { action: "go" } } })).toEqual({
+      formAction: "go",
+      formUrl: null,
+      formPrevUrl: null,
+    });
+    expect(readAddresses({ attributes: {} })).toEqual({});
+  });
+});
+
+describe("dependencies", () => {
+  function change(fields: FieldDescriptor[], values: Record<string, unknown>, allowReset = true) {
+    const parameters = Object.fromEntries(fields.map((field) => [field.name, field]));
+    return propagate({ parameters, values }, indexDependencies(fields), ["a"], allowReset);
+  }
+  const ifGerman: Dependency = { name: "a", place: "required", condition: "equally", value: "DE" };
+
+  test("run along a chain, and end in a circle that never agrees", () => {
+    const chain = [
+      { name: "b", depends: [{ name: "a" }] },
+      { name: "c", depends: [{ name: "b" }] },
+    ];
+    expect(change(chain, { a: 7 }).values).toEqual({ a: 7, b: 7, c: 7 });
+    const contrary = { name: "a", depends: [{ name: "c", condition: "unequal", value: true }] };
+    expect(change([...chain, contrary], { a: true }).values.a).toBeTypeOf("boolean");
+  });
+
+  test.each([
+    ["a changed attribute empties the value", "DE", {}, true, [true, ""]],
+    ["unless the field says no", "DE", { dontResetDependsValue: true }, true, [true, "typed"]],
+    ["or the change does", "DE", {}, false, [true, "typed"]],
+    ["what stays false empties nothing", "IT", {}, true, [false, "typed"]],
+  ])("%s", (_, a, field, allowReset, expected) => {
+    const { parameters, values } = change(
+      [{ name: "b", depends: [ifGerman], ...field }],
+      { a, b: "typed" },
+      allowReset,
+    );
+    expect([parameters.b?.required, values.b]).toEqual(expected);
+  });
+});
+
+test("a send carries files and the skin, and leaves out what isn't used", () => {
+  const act = read([
+    { name: "picked", type: "file" },
+    { name: "skin", subtype: "skinKey" },
+    { name: "language", subtype: "notificationLang" },
+    { name: "terms", unUse: true },
+  ]);
+  const values = { picked: "id.png", pickedImage: "data:" };
+  expect(getFormData({ ...act, values }, { getCountry: () => null, skinKey: "harbour" })).toEqual({
+    picked: "data:",
+    skin: "harbour",
+  });
+});
+
+test("a button's parameters come from client, form and fields, and their errors go back to the fields", () => {
+  const { sendData, urlData, mapNameToPlace } = getButtonData(
+    [
+      { name: "code", place: "formAttributes", origin: "token", sendingType: "GET" },
+      { name: "client", place: "clientAttributes", origin: "clientId" },
+      { name: "firstWish", place: "nick", origin: "value" },
+      { name: "caption", place: "nick", origin: "label" },
+      { name: "lost", place: "nowhere", origin: "label" },
+    ],
+    "POST",
+    { ...read([{ name: "nick", label: "Nick", value: "nora" }]), clientId: "c1", formToken: "t1" },
+  );
+  expect([urlData, sendData]).toEqual([
+    { code: "t1" },
+    { client: "c1", firstWish: "nora", caption: "Nick", lost: null },
+  ]);
+  const errors = ["a/first_wish", "a/lastName"].map((pointer) => ({ detail: "No", source: { pointer } }));
+  expect(Object.keys(sortErrors({ errors }, mapNameToPlace).byField)).toEqual(["nick", "lastname"]);
+});
+
+test("the preferred currency is chosen from other currencies than any other", () => {
+  const currencyList = [
+    { isoCode: "EUR", fullName: "Euro", allowAsPreferred: true },
+    { isoCode: "BTC", allowAsPreferred: true, onlyForExchange: true, allowTableCreation: true },
+  ] as never;
+  const items = (name: string) =>
+    getSelectItems({ name, resourceType: "currency" }, "EUR", {
+      currencyList,
+      countries: null,
+      affiliateBonusCode: null,
+    });
+  expect(items("preferredCurrencyIso")).toMatchObject(["", { text: "Euro", selected: true }]);
+  expect(items("table")).toMatchObject(["", { text: "BTC", selected: false }]);
+});
+
+test("slips in a mask leave a field that can be used", () => {
+  expect(readFormatChars("{9: digits}")).toBeUndefined();
+  expect(hasCells({ name: "pin", subtype: "splitInputs" })).toBe(false);
+});

@@ -1,0 +1,112 @@
+import * as FieldType from "#registry/codes/FieldType";
+import type { FieldDescriptor, FieldSelector, FormContent, FormProps } from "#registry/codes/formContract";
+import { indexDependencies } from "./dependencies";
+import {
+  type ButtonDescriptor,
+  ButtonType,
+  FormButtonKeyType,
+  type Scheme,
+  type SchemeRecord,
+} from "./vocabulary";
+
+/** What has a say in the fields beside the scheme. */
+export interface Surroundings
+  extends Pick<FormProps, "defaultValues" | "forceParameters" | "disablePasswordConfirmation"> {
+  /** The value that the page's address or a cookie has for a field. */
+  getSpecialDefaultValue(field: FieldDescriptor): unknown;
+}
+
+const emptyValues: Record<string, unknown> = {
+  [FieldType.STRING]: "",
+  [FieldType.EMAIL]: "",
+  [FieldType.TEL]: "",
+  [FieldType.PASSWORD]: "",
+  [FieldType.SELECT]: "",
+  [FieldType.BOOLEAN]: false,
+  [FieldType.CHECKBOX]: false,
+};
+
+const matches = (field: FieldDescriptor, { parameter, parameterValue }: FieldSelector) =>
+  Boolean(field[parameter]) && field[parameter] === parameterValue;
+
+/** The scheme's value, else the one typed earlier, else the embedder's; an important one of his beats both. */
+function getDefaultValue(
+  field: FieldDescriptor,
+  { defaultValues }: Surroundings,
+  earlier?: unknown,
+): unknown {
+  const own = field.value || earlier;
+  const entry = defaultValues?.find((entry) => matches(field, entry) && entry.value !== undefined);
+  if (entry && (!own || entry.important)) return entry.value;
+  return own || (emptyValues[field.type ?? ""] ?? null);
+}
+
+function getStartValue(field: FieldDescriptor, around: Surroundings, earlier: unknown): unknown {
+  const value = around.getSpecialDefaultValue(field) ?? getDefaultValue(field, around, earlier);
+  const option = field.multiOptions?.find((option) => "selected" in option);
+  return !value && option?.selected ? option.value : value;
+}
+
+const needsConfirmation = ({ name, confirm }: FieldDescriptor, around: Surroundings) =>
+  confirm && !(name === "password" && around.disablePasswordConfirmation);
+
+/** Lays the fields of an act over those of the acts before it. */
+export function readFields(scheme: Scheme, earlier: FormContent, around: Surroundings) {
+  const fields = scheme.parameters ?? [];
+  const formFields: string[] = [];
+  const parameters = { ...earlier.parameters };
+  const values = { ...earlier.values };
+  const add = (key: string, field: FieldDescriptor, value: unknown) => {
+    formFields.push(key);
+    parameters[key] = { ...field, containText: null };
+    values[key] = value;
+  };
+
+  for (const field of fields) {
+    const { name } = field;
+    const forced = around.forceParameters?.find((entry) => matches(field, entry))?.parameters;
+    add(name, { ...field, ...forced }, getStartValue(field, around, earlier.values[name]));
+    if (needsConfirmation(field, around))
+      add(`${name}_confirm`, { ...field, confirmField: name }, getDefaultValue(field, around));
+  }
+  const needResources = [...new Set(fields.flatMap(({ resourceType }) => resourceType || []))];
+  return { formFields, parameters, values, needResources, dependsList: indexDependencies(fields) };
+}
+
+/** A scheme without buttons gets one that sends it. */
+export function readButtons({ buttons, attributes }: Scheme, sendText: string) {
+  const send: ButtonDescriptor = {
+    name: FormButtonKeyType.DEFAULT_SEND_BUTTON,
+    type: ButtonType.SEND_FORM,
+    value: attributes?.confirm || sendText,
+    resendWaitTime: 0,
+  };
+  const list = Array.isArray(buttons) && buttons.length ? buttons : [send];
+  return {
+    formButtons: list.map(({ name }) => name),
+    buttons: Object.fromEntries(list.map((button) => [button.name, button])),
+  };
+}
+
+/** Where the act is sent and where "back" leads. One that names no address keeps those of the act before. */
+export function readAddresses({ attributes: scheme, links }: SchemeRecord) {
+  const linkTo = (link: "self" | "prev") => links?.[link]?.[0]?.href?.split("?")[0] || null;
+  const action = scheme?.attributes?.action;
+  if (action) return { formAction: action, formUrl: null, formPrevUrl: null };
+  return linkTo("self") ? { formAction: null, formUrl: linkTo("self"), formPrevUrl: linkTo("prev") } : {};
+}
+
+/** What the scheme says of the form as a whole; what it leaves out is undefined. */
+export function readFormAttributes({ attributes, name, state, currentAct, totalActs }: Scheme) {
+  return {
+    formMethod: attributes?.method,
+    formTitle: attributes?.title,
+    formDescription: attributes?.description,
+    formConfirm: attributes?.confirm,
+    formUnConfirm: attributes?.unConfirm,
+    formToken: attributes?.token,
+    formFieldFocus: attributes?.fieldFocus,
+    formState: state,
+    formAttributes: { name, state, currentAct, totalActs },
+  };
+}

@@ -1,0 +1,100 @@
+import { errorsOf, type ServerError } from "#framework/errors";
+import { getPointer, type Refusal, toFieldName } from "#framework/requests/readFieldErrors";
+import {
+  type FormField,
+  findFieldError,
+  isSent,
+  type SendingOptions,
+  valueToSend,
+} from "#kit/logic/formRules";
+import * as FieldType from "#registry/codes/FieldType";
+import type { FieldDescriptor, FormContent } from "#registry/codes/formContract";
+import type { ErrorMessage } from "#registry/notices";
+import { readField } from "./dependencies";
+import { type ButtonParameter, ParameterOriginType, ParameterPlaceType, SendingType } from "./vocabulary";
+
+interface Act extends FormContent {
+  formFields: string[];
+}
+
+/** A field as the rules of all forms read it. */
+const toFormField = ({ parameters, values }: FormContent, name: string): FormField => ({
+  ...parameters[name],
+  name,
+  value: values[name],
+});
+
+/** Whether the player could see an error beside the field. */
+export const canShowError = ({ hidden, type }: FieldDescriptor) =>
+  !hidden && type !== FieldType.HIDDEN && type !== FieldType.DOCUMENT;
+
+/** The error texts of the act's fields, in their order. */
+export function findErrors(
+  act: Act,
+  getText: (key: string, label: string) => string,
+): Record<string, string> {
+  const fields = Object.fromEntries(act.formFields.map((name) => [name, toFormField(act, name)]));
+  const errors: Record<string, string> = {};
+  for (const field of Object.values(fields)) {
+    const error = findFieldError(field, fields);
+    const { label, name } = act.parameters[field.name] ?? { name: field.name };
+    if (error) errors[field.name] = getText(error, label || name);
+  }
+  return errors;
+}
+
+export function getFormData(act: Act, options: SendingOptions): Record<string, unknown> {
+  // A browser hands over the file itself, the native client only its content.
+  const getFile = (name: string) => act.values[`${name}Data`] ?? act.values[`${name}Image`] ?? null;
+  return Object.fromEntries(
+    act.formFields
+      .map((name) => toFormField(act, name))
+      .filter((field) => isSent(field, options))
+      .map((field) => [field.name, valueToSend(field, { ...options, getFile })]),
+  );
+}
+
+interface ParameterSources extends FormContent {
+  clientId: unknown;
+  formToken: string | null;
+}
+
+function readParameter({ place, origin }: ButtonParameter, sources: ParameterSources): unknown {
+  if (place === ParameterPlaceType.CLIENT_ATTRIBUTES)
+    return origin === ParameterOriginType.CLIENT_ID ? sources.clientId : null;
+  if (place === ParameterPlaceType.FORM_ATTRIBUTES)
+    return origin === ParameterOriginType.TOKEN ? sources.formToken : null;
+  return readField(sources, place, origin);
+}
+
+/** The body and the query of a button's own request, and the field that each parameter's error belongs to. */
+export function getButtonData(
+  parameters: ButtonParameter[],
+  method: string | null,
+  sources: ParameterSources,
+) {
+  const sendData: Record<string, unknown> = {};
+  const urlData: Record<string, unknown> = {};
+  for (const parameter of parameters) {
+    const data = (parameter.sendingType ?? method) === SendingType.GET ? urlData : sendData;
+    data[parameter.name] = readParameter(parameter, sources);
+  }
+  return {
+    sendData,
+    urlData,
+    mapNameToPlace: Object.fromEntries(parameters.map(({ name, place }) => [name, place])),
+  };
+}
+
+/** Sorts a refusal's errors into those of fields and those that have a title to be shown under. */
+export function sortErrors(reply: Refusal, mapNameToPlace: Record<string, string> = {}) {
+  const byField: Record<string, ServerError & { detail: string }> = {};
+  const messages: ErrorMessage[] = [];
+  for (const error of errorsOf(reply)) {
+    const { title, detail } = error;
+    const name = toFieldName(getPointer(error));
+    if (detail && name) byField[mapNameToPlace[name] ?? name] = { ...error, detail };
+    else if (detail && title) messages.push({ title, text: detail });
+  }
+  return { byField, messages };
+}

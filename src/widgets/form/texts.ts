@@ -1,0 +1,89 @@
+import type { LocaleTable } from "#registry/notices";
+
+const en = {
+  "w-form-send": "Send",
+  "w-form-close": "Close",
+  "w-form-required": "*",
+  "w-form-confirm": "{0} (once more)",
+  "w-form-password-confirm": "Repeat password",
+  "w-form-upload": "Choose a file",
+  "w-form-empty-file": "No file yet",
+  "w-form-resend-codes": "Send code",
+  "w-form-resend-wait-time": "in {0}",
+  "w-form-resend-button-wait-template": "{0} {1}",
+  "pw-reg-request-failed": "Your request didn't get through. Please try again.",
+};
+
+type Texts = Record<keyof typeof en, string>;
+
+const ru: Texts = {
+  "w-form-send": "Отправить",
+  "w-form-close": "Закрыть",
+  "w-form-required": "*",
+  "w-form-confirm": "{0} (ещё раз)",
+  "w-form-password-confirm": "Повторите пароль",
+  "w-form-upload": "Выбрать файл",
+  "w-form-empty-file": "Файл не выбран",
+  "w-form-resend-codes": "Отправить код",
+  "w-form-resend-wait-time": "через {0}",
+  "w-form-resend-button-wait-template": "{0} {1}",
+  "pw-reg-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
+};
+
+const it: Texts = {
+  "w-form-send": "Invia",
+  "w-form-close": "Chiudi",
+  "w-form-required": "*",
+  "w-form-confirm": "{0} (di nuovo)",
+  "w-form-password-confirm": "Ripeti la password",
+  "w-form-upload": "Scegli un file",
+  "w-form-empty-file": "Ancora nessun file",
+  "w-form-resend-codes": "Invia il codice",
+  "w-form-resend-wait-time": "tra {0}",
+  "w-form-resend-button-wait-template": "{0} {1}",
+  "pw-reg-request-failed": "La richiesta non è andata a buon fine. Riprova.",
+};
+
+const de: Texts = {
+  "w-form-send": "Senden",
+  "w-form-close": "Schließen",
+  "w-form-required": "*",
+  "w-form-confirm": "{0} wiederholen",
+  "w-form-password-confirm": "Passwort wiederholen",
+  "w-form-upload": "Datei wählen",
+  "w-form-empty-file": "Noch keine Datei",
+  "w-form-resend-codes": "Code senden",
+  "w-form-resend-wait-time": "in {0}",
+  "w-form-resend-button-wait-template": "{0} {1}",
+  "pw-reg-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+};
+
+const cs: Texts = {
+  "w-form-send": "Odeslat",
+  "w-form-close": "Zavřít",
+  "w-form-required": "*",
+  "w-form-confirm": "{0} (znovu)",
+  "w-form-password-confirm": "Zopakujte heslo",
+  "w-form-upload": "Vybrat soubor",
+  "w-form-empty-file": "Zatím žádný soubor",
+  "w-form-resend-codes": "Poslat kód",
+  "w-form-resend-wait-time": "za {0}",
+  "w-form-resend-button-wait-template": "{0} {1}",
+  "pw-reg-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to prosím znovu.",
+};
+
+const pt: Texts = {
+  "w-form-send": "Enviar",
+  "w-form-close": "Fechar",
+  "w-form-required": "*",
+  "w-form-confirm": "{0} (novamente)",
+  "w-form-password-confirm": "Repita a palavra-passe",
+  "w-form-upload": "Escolher ficheiro",
+  "w-form-empty-file": "Ainda sem ficheiro",
+  "w-form-resend-codes": "Enviar código",
+  "w-form-resend-wait-time": "em {0}",
+  "w-form-resend-button-wait-template": "{0} {1}",
+  "pw-reg-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
+};
+
+export const texts: LocaleTable = { en, ru, it, de, cs, pt };

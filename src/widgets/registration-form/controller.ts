@@ -1,0 +1,252 @@
+import { mapValues } from "es-toolkit";
+import type { Notice } from "#framework/notices";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import * as ScopeUtil from "#framework/ScopeUtil";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ControllerType from "#registry/ControllerType";
+import * as FormState from "#registry/codes/FormState";
+import type { FormReport } from "#registry/codes/formContract";
+import { getApiIdentityProvider } from "#registry/codes/IdentityProviderType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
+import * as WidgetType from "#registry/WidgetType";
+import { promiseReply } from "#web-api/operations";
+import { type Resource, resourcesOf, wholeNumber } from "#web-api/replyDocument";
+import { readAccount } from "./form";
+import { type StartValues, startValues } from "./models";
+
+interface Token {
+  token?: string;
+  auth?: string;
+  /** In seconds. */
+  lifeTime?: number;
+}
+
+/** What a login for registration brings. */
+export type Grant = Resource<Token>;
+
+interface Credentials {
+  nick?: string | null;
+  password?: string | null;
+  identityProvider?: string | null;
+  accessToken?: string | null;
+  allowedLogin?: boolean;
+}
+
+interface Occasion {
+  playerIdChanged?: boolean;
+  force?: boolean;
+}
+
+const force = { force: true };
+
+/** Decides which registration the form shows, follows its reports, and tells the host of the new account. */
+export class WidgetRegistrationController extends PokerWidgetBaseController {
+  private readonly requests = new GuardedRequests(this, () => this.screenModel);
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.WIDGET_REGISTRATION_CONTROLLER);
+    this.addScopeHandler(NotificationType.WIDGET_ROOT_MOUNTED, () => this.handleWidgetMounded());
+    this.addScopeHandler(NotificationType.WIDGET_ROOT_UNMOUNTED, () => this.handleWidgetUnmounded());
+    this.addScopeHandler(NotificationType.PW_ON_SHOW, () => this.screenModel.setIsShown(true));
+    this.addScopeHandler(NotificationType.PW_ON_HIDE, () => this.screenModel.setIsShown(false));
+    this.addScopeHandler(NotificationType.PW_REFRESH, () => this.initWidget(force));
+    this.addScopeHandler(NotificationType.WA_REGISTRATION_GET_AUTH_REQUEST, () =>
+      this.handleWaRegistrationGetAuthRequest(),
+    );
+    this.addScopeHandler(NotificationType.WA_REGISTRATION_CLOSE, () => this.handleWaRegistrationClose());
+
+    this.addParentScopeHandler(NotificationType.PW_REFRESH, () => this.initWidget(force));
+    this.addParentScopeHandler(
+      NotificationType.WA_CHANGE_PARAMS as Notice<Credentials | null | undefined>,
+      (data) => this.changeLoginAndPassword(data ?? {}),
+    );
+    const form = this.getFormScopeName();
+    for (const notice of [NotificationType.WA_OK, NotificationType.WA_CLOSE])
+      this.addParentScopeHandler(notice, () => this.sendScopeNotification(notice, {}, form));
+    this.addScopeHandler(
+      NotificationType.W_FORM_CALLBACK_RESPONSE_FORM,
+      (report) => this.handleWaFormCallbackResponseForm(report),
+      form,
+    );
+    this.addScopeHandler(
+      NotificationType.W_FORM_CALLBACK_CLOSE,
+      () => this.sendScopeNotification(NotificationType.WA_REGISTRATION_CLOSE),
+      form,
+    );
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.WIDGET_REGISTRATION_MODEL);
+  }
+
+  getFormScopeName(): string {
+    const forms = ScopeUtil.getName(this.getWidgetsScopeName(), WidgetType.FORM);
+    return ScopeUtil.getName(forms, this.getScopeParam(ParamType.formWidgetKey));
+  }
+
+  // Life
+
+  protected handleWidgetMounded(): void {
+    this.resetWidget(force);
+    this.initWidget(force);
+  }
+
+  protected handleWidgetUnmounded(): void {
+    this.resetWidget(force);
+  }
+
+  /** A setting goes before the prop of the same name. */
+  protected getStartValues(): StartValues {
+    const props = this.getScopeModel(ModelType.WIDGET_ROOT_MODEL);
+    return mapValues(
+      startValues,
+      (_, name) => this.getParentScopeParam<unknown>(name) || props.getParam(name),
+    ) as StartValues;
+  }
+
+  initWidget({ playerIdChanged, force }: Occasion = {}): void {
+    if (!playerIdChanged && !force) return;
+    const { login, password, ...start } = this.getStartValues();
+    const { identityProvider, accessToken } = start;
+    this.screenModel.batch(() => {
+      this.screenModel.update({
+        ...start,
+        referralCode: this.getParentScopeParam(ParamType.referralCode),
+        affiliate: this.getParentScopeParam(ParamType.affiliate),
+      });
+      this.setWidgetScreenReady(true);
+    });
+    const mayBeKnown = (login && password) || (getApiIdentityProvider(identityProvider ?? "") && accessToken);
+    if (mayBeKnown) this.changeLoginAndPassword({ nick: login, password, identityProvider, accessToken });
+    else this.startAfresh();
+  }
+
+  resetWidget({ playerIdChanged, force }: Occasion = {}): void {
+    if (!playerIdChanged && !force) return;
+    this.setWidgetScreenReady(false);
+    this.requests.reset();
+    this.getScopeController(ControllerType.WIDGET_REGISTRATION_TIMER_CONTROLLER).resetData();
+    this.clearModel();
+  }
+
+  clearModel(): void {
+    this.screenModel.update({
+      login: null,
+      password: null,
+      auth: null,
+      identityProvider: null,
+      readyForRegistration: false,
+      continueRegistration: false,
+    });
+  }
+
+  private startAfresh(): void {
+    this.screenModel.update({ readyForRegistration: true, continueRegistration: false });
+  }
+
+  // The login that continues a registration
+
+  protected changeLoginAndPassword({
+    nick,
+    password,
+    identityProvider,
+    accessToken,
+    allowedLogin = true,
+  }: Credentials): void {
+    const hasProvider = identityProvider && accessToken;
+    this.screenModel.update({ login: nick, password, ...(hasProvider && { identityProvider, accessToken }) });
+    if (this.getParentScopeParam(ParamType.storeUserDate)) this.saveUserData(nick ?? "", password ?? "");
+    if (allowedLogin && ((nick && password) || hasProvider) && !this.screenModel.getAuth())
+      this.sendScopeNotification(NotificationType.WA_REGISTRATION_GET_AUTH_REQUEST);
+  }
+
+  protected handleWaRegistrationGetAuthRequest(): Promise<void> {
+    const { login, password, identityProvider, accessToken } = this.screenModel.fields;
+    const provider = identityProvider && {
+      identityProvider: getApiIdentityProvider(identityProvider),
+      accessToken: accessToken ?? "",
+    };
+    const service = this.getWidgetsScopeParam(ParamType.userWebService);
+    return this.requests.send({
+      flag: "authRequested",
+      call: () =>
+        promiseReply((...callbacks) =>
+          service.loginForRegistration({ login, password, ...provider }, ...callbacks),
+        ),
+      read: (reply) => (reply.errors ? undefined : resourcesOf<Token>(reply)[0]),
+      success: ({ data }) => this.onGetAuthSuccess(data),
+      failed: () => this.onGetAuthFailed(),
+    });
+  }
+
+  protected onGetAuthSuccess(grant: Grant): void {
+    const auth = grant.attributes?.token || grant.attributes?.auth || null;
+    this.screenModel.update({ auth, readyForRegistration: true, continueRegistration: true });
+    this.sendScopeNotification(NotificationType.WA_REGISTRATION_GET_AUTH_SUCCESS, {
+      success: true,
+      data: grant,
+    });
+  }
+
+  /** To somebody who has nothing to continue, that is no error. */
+  protected onGetAuthFailed(): void {
+    this.startAfresh();
+  }
+
+  // What the device remembers
+
+  protected saveUserData(login: string, password: string): Promise<void> {
+    const keepsPassword = this.getParentScopeParam(ParamType.storePassword);
+    return this.getParam(ParamType.storageHelper).storeUserData(
+      keepsPassword ? { login, password } : { login },
+    );
+  }
+
+  /** The token opens the unfinished account, so it is kept only where the browser can encipher it. */
+  protected async saveRegistrationFormToken(login: string, formToken: string): Promise<void> {
+    const store = this.getParam(ParamType.store);
+    const token = await import("#services/storage/cipher")
+      .then(({ encipher }) => encipher(formToken))
+      .catch(() => "");
+    store.storeValue("formTokenData", { login, token });
+  }
+
+  // The form's reports
+
+  protected handleWaFormCallbackResponseForm(report: FormReport): void {
+    const { formState, formToken, allowedLogin } = report;
+    const { nick, password } = readAccount(report, this.screenModel.fields);
+    this.screenModel.setRegistrationState(formState ?? null);
+    if (formState === FormState.COMPLETED) this.complete(report);
+    if (formState !== FormState.PROGRESS || !nick) return;
+    if (password) this.changeLoginAndPassword({ nick, password, allowedLogin });
+    if (formToken) this.saveRegistrationFormToken(nick, formToken);
+  }
+
+  private complete(report: FormReport): void {
+    const { identityProvider, accessToken } = this.screenModel.fields;
+    const account = readAccount(report, this.screenModel.fields);
+    const promotions = report.player?.promotions?.map(({ id }) => wholeNumber(id)) ?? [];
+    if (account.password && (account.nick || account.email || account.phone))
+      this.handleWaRegUserCreated({ ...account, promotions });
+    else if (identityProvider) this.handleWaRegUserCreated({ identityProvider, accessToken, promotions });
+    this.closeWidgetAfterRegistration();
+  }
+
+  protected handleWaRegUserCreated(data: object): void {
+    this.pokerWidgetSend(WidgetMessageType.ON_REGISTER, { widgetType: WidgetType.REGISTRATION, data });
+  }
+
+  protected closeWidgetAfterRegistration(): void {
+    this.sendScopeNotification(NotificationType.WA_REGISTRATION_CLOSE);
+  }
+
+  /** A token that came after this would set the renewals going again. */
+  protected handleWaRegistrationClose(): void {
+    this.requests.reset();
+    this.pokerWidgetSend(WidgetMessageType.ON_CLOSE, { widgetType: WidgetType.REGISTRATION });
+  }
+}

@@ -1,0 +1,57 @@
+import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
+import * as FieldAttrType from "#registry/codes/FieldAttrType";
+import * as FieldType from "#registry/codes/FieldType";
+import type {
+  DefaultValue,
+  FieldDescriptor,
+  ForcedParameters,
+  FormContent,
+} from "#registry/codes/formContract";
+import { getApiIdentityProvider } from "#registry/codes/IdentityProviderType";
+import type { Registration } from "./models";
+
+// What the registration gives to its form, and what it reads from the form's reports.
+
+const ofSubType = (parameterValue: string) => ({ parameter: FieldAttrType.SUB_TYPE, parameterValue });
+
+/** A provider has a form of its own, but only for somebody whom the operator doesn't know yet. */
+export function getBaseAction({ identityProvider, continueRegistration }: Registration): string {
+  const provider = continueRegistration ? "" : getApiIdentityProvider(identityProvider ?? "");
+  return provider ? `v2/registration/${provider}` : "v2/registration";
+}
+
+export function getDefaultValues({
+  accessToken,
+  defaultValues,
+  referralCode,
+  affiliate,
+}: Registration): DefaultValue[] {
+  return [
+    { ...ofSubType(AttrSubTypeType.ACCESS_TOKEN), value: accessToken },
+    { parameter: FieldAttrType.TYPE, parameterValue: FieldType.EMAIL, value: defaultValues?.email },
+    { ...ofSubType(AttrSubTypeType.REFERRAL_CODE), value: referralCode },
+    { ...ofSubType(AttrSubTypeType.BONUS_CODE), value: affiliate },
+  ].filter(({ value }) => value);
+}
+
+export const lockedBonusCode: ForcedParameters = {
+  ...ofSubType(AttrSubTypeType.BONUS_CODE),
+  parameters: { disabled: true },
+};
+
+/** What the player has entered so far, in any act. */
+export function readAccount({ parameters, values }: FormContent, known: Registration) {
+  const read = (isWanted: (field: FieldDescriptor) => boolean) => {
+    const [key] = Object.entries(parameters).find(([, field]) => isWanted(field)) ?? [];
+    return key && values[key] ? String(values[key]) : null;
+  };
+  return {
+    nick: read(({ subtype }) => subtype === AttrSubTypeType.USER_LOGIN) || known.login || null,
+    password:
+      read(({ type, confirmField }) => type === FieldType.PASSWORD && !confirmField) ||
+      known.password ||
+      null,
+    email: read(({ type }) => type === FieldType.EMAIL),
+    phone: read(({ type }) => type === FieldType.TEL),
+  };
+}

@@ -1,0 +1,275 @@
+import { describe, expect, test } from "vitest";
+import { type Journey, type Opening, patience, useJourney } from "./support/journey";
+import { findBarriers, findRawTexts } from "./support/looks";
+
+const widgetType = "registration-form";
+const SEND = "POST v2/registration/acts/*";
+const PICTURE = "data:image/png;base64,iVBORw0KGgo=";
+
+/** The steps of a new player. */
+function newcomer(journey: Journey) {
+  const field = (name: string) => journey.page.locator(`.${name}-field-wrapper input`).first();
+  const type = async (values: Record<string, string>) => {
+    for (const [name, value] of Object.entries(values)) await field(name).fill(value);
+  };
+  return {
+    field,
+    type,
+    open: (setUp?: string, more?: Partial<Opening>) =>
+      journey.open({ widgetType, frame: "phone", setUp, ...more }),
+    fillAccount: (nick = "new_nora") =>
+      type({ nick, email: "nora@example.com", password: "ace-of-clubs", password_confirm: "ace-of-clubs" }),
+    async fillPerson() {
+      await type({ firstName: "Nora" });
+      await journey.waitUntilUsable();
+      await journey.page.locator(".countryId-field-wrapper .Select").click();
+      await journey.page.getByRole("option", { name: "Germany" }).click();
+      await journey.page.getByRole("checkbox").click();
+    },
+    hasFocus: (name: string) => journey.page.locator(`.${name}-field-wrapper:focus-within`).waitFor(),
+    registered: async () => (await journey.waitForCommand(/on-register/)).data,
+  };
+}
+
+describe("in the native client", () => {
+  const journey = useJourney();
+  const { field, type, open, fillAccount, fillPerson, hasFocus, registered } = newcomer(journey);
+  const callsOf = (call: string) => journey.api.callsOf(call);
+
+  test("a guest changes the language, goes back and on again, and becomes a player", async () => {
+    await open("Referred by a friend", { locale: "de" });
+    await type({ nick: "new_nora" });
+    await journey.page.locator(".LanguageSelectorContainer").click();
+    await journey.page.getByRole("option", { name: "English" }).click();
+    await journey.shows("Your account");
+    expect(await field("nick").inputValue()).toBe("new_nora");
+    expect(await field("email").inputValue()).toBe("friend@example.com");
+
+    await fillAccount();
+    await journey.tap("Next");
+    await journey.shows("About you");
+    await journey.page.locator(".LanguageSelectorContainer").waitFor({ state: "detached" });
+    await journey.tap("Back");
+    await journey.shows("Your account");
+    await type({ password_confirm: "ace-of-clubs" });
+    await journey.tap("Next");
+    await fillPerson();
+    await field("phoneNumber").pressSequentially("15112345678");
+    await journey.page.getByRole("link", { name: "I accept the terms of use" }).click();
+    await journey.waitForCommand(/open-link.*pages\/terms/);
+
+    journey.api.faults.add({ call: "GET v2/registration/acts/*", failure: "no-answer" });
+    await journey.tap("Back");
+    await journey.waitForCommand(/alert.*didn't get through/);
+    await journey.tap("Create account");
+
+    expect(await registered()).toMatchObject({
+      nick: "new_nora",
+      password: "ace-of-clubs",
+      promotions: "1,2",
+    });
+    await journey.waitForCommand(/on-close/);
+    expect(
+      journey
+        .commands()
+        .filter((url) => /on-(register|close)/.test(url))
+        .at(-1),
+    ).toMatch(/on-close/);
+    expect(journey.api.operator.findPlayer("new_nora")).toMatchObject({
+      password: "ace-of-clubs",
+      details: { countryId: 3, phoneNumber: "+4915112345678" },
+    });
+    expect(callsOf(SEND)[0]!.fields).toMatchObject({ referralCode: "MIRA-1001", news: "true" });
+    expect(callsOf("outside/*")).toEqual([]);
+    const stored = () => journey.page.evaluate(() => JSON.parse(localStorage.formTokenData));
+    expect(await stored()).toEqual({ login: "new_nora", token: expect.stringMatching(/^[\w+/=]{30,}$/) });
+  });
+
+  test("failures are told, and nothing is lost or sent twice", async () => {
+    journey.api.faults.add({ call: "GET v2/registration", failure: "no-answer" });
+    await journey.openWidget({ widgetType, frame: "phone", landscape: true });
+    await journey.tap("Cancel");
+    await journey.waitForCommand(/on-close/);
+    await journey.tap("Refresh");
+
+    await fillAccount("river_mira");
+    await field("bonusCode").click();
+    await journey.loseNextChange();
+    await journey.tap("Next");
+    await journey.waitForCommand(/alert.*didn't get through/);
+    await journey.tap("Next");
+    await journey.shows("This nickname is taken.");
+    await hasFocus("nick");
+    expect((await field("nick").boundingBox())!.y).toBeGreaterThan(40);
+
+    await type({ nick: "new_nora" });
+    journey.api.faults.add({ call: "GET countries", failure: "no-answer" });
+    await journey.sendOkTwice(SEND);
+    await journey.tap("Refresh");
+    await fillPerson();
+    expect(callsOf(SEND)).toHaveLength(2);
+
+    await journey.send("close", { widgetType });
+    await expect
+      .poll(() => journey.commands().filter((url) => url.includes("on-close")), patience)
+      .toHaveLength(2);
+  });
+
+  test("an unfinished registration goes on, and its token is renewed under the open form", async () => {
+    await open("Continued, short-lived token");
+    await fillPerson();
+    const logins = callsOf("v2/login").length;
+    await expect.poll(() => callsOf("v2/login").length, patience).toBeGreaterThan(logins + 1);
+    await journey.tap("Create account");
+    expect(await registered()).toMatchObject({ nick: "halfway_hanna", password: "river-card-9" });
+    expect(callsOf("GET v2/registration")).toHaveLength(1);
+  });
+
+  test.each([
+    ["Provider, known", "google", "known"],
+    ["Provider, new", "facebook", "fresh"],
+  ])("%s", async (setUp, identityProvider, accessToken) => {
+    await open(setUp);
+    if (accessToken === "fresh") {
+      await type({ nick: "new_nora", email: "nora@example.com" });
+      await journey.tap("Next");
+    }
+    await fillPerson();
+    await journey.tap("Create account");
+    expect(await registered()).toMatchObject({ identityProvider, accessToken });
+    expect(callsOf(SEND)[0]!.fields.accessToken).toBe(accessToken === "fresh" ? "fresh" : undefined);
+  });
+
+  test("the activation code goes out by itself", async () => {
+    await open("Continued, activation code");
+    await journey.shows(/Send code in/);
+    await type({ code: journey.sentCode("hanna@example.com") });
+    await field("pin").click();
+    await journey.page.keyboard.type("4711", { delay: 30 });
+    await journey.screenshot("registration-activation");
+    await journey.tap("Create account");
+    await registered();
+    expect(callsOf(SEND)[0]!.fields.pin).toBe("4711");
+    expect(callsOf("users/code")).toHaveLength(1);
+  });
+
+  test("a long agreement has to be read to its end, a short one is read at once", async () => {
+    await open("Long agreement");
+    await fillAccount();
+    await journey.tap("Next");
+    await journey.shows("House rules");
+    await journey.settle();
+    const box = journey.page.getByRole("checkbox");
+    expect(await box.isDisabled()).toBe(true);
+    expect((await box.boundingBox())!.y).toBeLessThan(journey.page.viewportSize()!.height - 60);
+    expect(await findBarriers(journey.page)).toEqual([]);
+    await journey.screenshot("registration-agreement");
+    await journey.page
+      .getByText("14. You play")
+      .evaluate((text) => text.closest(".scroll-area")!.scrollTo(0, 99_999));
+    await box.click();
+    await journey.tap("Create account");
+    await registered();
+
+    await open("Short agreement, hidden act");
+    await fillAccount("new_nils");
+    await journey.tap("Next");
+    await journey.shows("House rules");
+    await journey.tap("Next");
+    await registered();
+    expect(callsOf(SEND).at(-1)!.fields).toEqual({ riskCheck: "passed" });
+  });
+
+  test("a lookup, a button's request, a dependency, the host's file and the captcha", async () => {
+    journey.answers.selectFile = () => ({ fileName: "id.png", image: PICTURE });
+    await open("Every kind of field");
+    const { page } = journey;
+    await hasFocus("zipCode");
+    await page.keyboard.type("101");
+    await type({ nick: "river_mira", password: "ace-of-clubs", password_confirm: "ace-of-clubs" });
+    await journey.tap("Check");
+    await journey.shows("This nickname is taken.");
+    await type({ nick: "new_nora" });
+    await journey.tap("Check");
+    await journey.shows(/Check in/);
+
+    await journey.tap("Create account");
+    await hasFocus("zipCode");
+    expect(await findRawTexts(page)).toEqual([]);
+    await journey.screenshot("registration-errors");
+    await type({ zipCode: "10115" });
+    await expect.poll(() => field("city").inputValue(), patience).toBe("Berlin");
+    await page.getByText("By a call").click();
+    await type({ callTime: "18:30" });
+    await journey.tap(/Choose a file/);
+    await page.getByRole("img", { name: "id.png" }).waitFor();
+    await page.getByRole("link", { name: "privacy notice" }).click();
+    await journey.waitForCommand(/open-link.*pages\/privacy/);
+    await journey.tap("I am no robot");
+    await journey.tap("Solved. Let it expire");
+    await journey.tap("Create account");
+    await page.locator(".captcha-field.FormField_showError").waitFor();
+    await journey.screenshot("registration-choices");
+    await journey.tap("I am no robot");
+    await journey.tap("Create account");
+
+    await registered();
+    expect(callsOf(SEND).map(({ fields }) => fields)).toMatchObject([
+      {
+        zipCode: "10115",
+        city: "Berlin",
+        game: "holdem",
+        callTime: "18:30",
+        offers: "false",
+        passport: PICTURE,
+        captcha: "solved-harbour",
+      },
+    ]);
+  });
+
+  test("two forms live and die apart", async () => {
+    await open("A second form", { frame: "tablet" });
+    const nicks = journey.page.locator(".nick-field-wrapper input");
+    await nicks.nth(1).fill("second");
+    await fillAccount();
+    await journey.tap("Next");
+    await journey.shows("About you");
+    expect(await nicks.inputValue()).toBe("second");
+
+    await fillPerson();
+    await journey.tap("Create account");
+    await registered();
+    await nicks.fill("second still");
+    expect(await nicks.inputValue()).toBe("second still");
+  });
+});
+
+describe("on a website", () => {
+  const journey = useJourney("site");
+  const { field, type, hasFocus } = newcomer(journey);
+
+  test("a refused file takes the place of the one before, and nothing is sent without a file", async () => {
+    await journey.openOnWebsite({ widgetType, setUp: "Every kind of field" });
+    await hasFocus("zipCode");
+    const pick = (name: string, mimeType: string) =>
+      field("passport").setInputFiles({ name, mimeType, buffer: Buffer.from("content") });
+    await type({
+      nick: "new_nora",
+      password: "ace-of-clubs",
+      password_confirm: "ace-of-clubs",
+      zipCode: "10115",
+    });
+    await journey.page.getByText("By mail").click();
+    await journey.tap("I am no robot");
+    await pick("id.png", "image/png");
+    await pick("id.txt", "text/plain");
+    await journey.tap("Create account");
+    await journey.page.locator(".passport-field.FormField_showError").waitFor();
+
+    await pick("id.png", "image/png");
+    await journey.tap("Create account");
+    await expect
+      .poll(() => journey.api.callsOf(SEND).map(({ fields }) => fields.passport), patience)
+      .toEqual(["file id.png"]);
+  });
+});
