@@ -4,6 +4,7 @@ import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
 import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
 import { WidgetBaseRootContainer } from "#framework/widget/WidgetBaseRootContainer";
+import { lazyView } from "#kit/base/lazyView";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as AnalyticsEventAction from "#registry/codes/AnalyticsEventAction";
@@ -18,7 +19,6 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { addWaitTime } from "#shell/form/waitTime";
 import type { WidgetFormRootModel } from "./models";
-import { ServerText } from "./ServerText";
 import { ButtonType, FormButtonKeyType } from "./vocabulary";
 
 const mirrors = {
@@ -34,6 +34,9 @@ const mirrors = {
   ]),
   pokerWidgetCurrenciesModel: mirrorWidgets(ModelType.POKER_WIDGET_CURRENCIES_MODEL, ["currencyList"]),
 };
+
+/** Most labels hold no markup, and a form of only those does without the sanitizer. */
+const ServerText = lazyView(() => import("./ServerText"), "ServerText");
 
 const waitTexts = { waitTime: "w-form-resend-wait-time", template: "w-form-resend-button-wait-template" };
 
@@ -101,6 +104,7 @@ export abstract class FrameView extends WidgetBaseRootContainer<object, Mirrored
   /** In the native client a link would put its page in the form's place, with no way back. */
   protected renderText(text: VNode | string): VNode {
     if (typeof text !== "string") return text;
+    if (!/[<&]/.test(text)) return <span key="text">{text}</span>;
     const isInClient = this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT;
     return <ServerText key="text" html={text} onOpenLink={isInClient ? this.openLink : undefined} />;
   }

@@ -39,7 +39,7 @@ function mountRegistration(settings: object = {}) {
 test.each([
   [{ login: "hanna" }, "v2/registration"],
   [{ identityProvider: "google" }, "v2/registration/google"],
-  [{ identityProvider: "../users", accessToken: "t" }, "v2/registration"],
+  [{ identityProvider: "x/../../users", accessToken: "t" }, "v2/registration"],
 ])("%j shows a fresh form at once", (settings, address) => {
   const { calls, model } = mountRegistration(settings);
   expect([calls, model.getReadyForRegistration(), getBaseAction(model.fields)]).toEqual([[], true, address]);
