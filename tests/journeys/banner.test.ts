@@ -86,6 +86,16 @@ describe("in the native client", () => {
     await arrivesAt(journey, "Warm-up week");
   });
 
+  test("in the cashier it takes places that came before it, and leaves the page's scale alone", async () => {
+    const scale = () => journey.page.evaluate(() => document.documentElement.style.fontSize);
+    await journey.open({ widgetType: "cashier", skin: { "widget-cashier": { showBannerInCashier: false } } });
+    const ownScale = await scale();
+    journey.api.faults.add({ call: "GET users/me", delay: 500 });
+    await journey.open({ widgetType: "cashier" });
+    await arrivesAt(journey, "Sunday Lantern");
+    expect(await scale()).toBe(ownScale);
+  });
+
   test("sized by height, it follows its room", async () => {
     await journey.open({ widgetType, setUp: "Sized by height" });
     const strip = journey.page.locator(".fixedHeightBanner .Carousel");
