@@ -31,6 +31,17 @@ export default {
     },
     Exchange: onTab("exchange"),
     "Codes (RIVER7, LANTERN)": onTab("redeem-codes"),
+    Providers: {
+      ...onTab("deposit"),
+      skin: {
+        "widget-cashier": {
+          allowBamboraCashierIframe: true,
+          bamboraCashierScriptUrl: "https://paymentiq.example/cashier.js",
+          hostedFieldsScriptUrl: "https://paymentiq.example/hosted-fields.js",
+        },
+      },
+      operator: { paysThroughProviders: true },
+    },
     "Few rights": { player: "lena.queen", ...onTab("transfer") },
   },
   onPlayerChange: sendBannerPlaces,

@@ -8,6 +8,7 @@ import { lobbyRoutes } from "./lobby";
 import { moneyRoutes } from "./money";
 import { paymentRoutes } from "./payments";
 import { promotionRoutes } from "./promotions";
+import { withProviders } from "./providers";
 import { referralRoutes } from "./referrals";
 import { registrationRoutes } from "./registration";
 import { tfaRoutes } from "./tfa";
@@ -19,7 +20,7 @@ export const routes: Routes = {
   ...countryRoutes,
   ...userRoutes,
   ...moneyRoutes,
-  ...paymentRoutes,
+  ...withProviders(paymentRoutes),
   ...tfaRoutes,
   ...avatarRoutes,
   ...referralRoutes,

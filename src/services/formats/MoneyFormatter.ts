@@ -234,7 +234,7 @@ function withoutSign(amount: string, prefix: string, suffix: string): string {
 }
 
 /** Small numbers would otherwise turn into "1e-8". */
-function toPlainText(value: number): string {
+export function toPlainText(value: number): string {
   const text = String(value);
   return text.includes("e-") ? value.toFixed(20).replace(/0+$/, "") : text;
 }

@@ -17,6 +17,7 @@ import {
   depositMethodsPages,
   type MethodPages,
 } from "./methodPages";
+import { createProviderServices, providers } from "./providers/index";
 import { redeemCodes } from "./redeem-codes/index";
 import { settings } from "./settings";
 import { status } from "./status/index";
@@ -27,7 +28,7 @@ import { CashierTab, PaymentMethodKey } from "./vocabulary";
 import { cashierWindow } from "./window/index";
 
 /** In the order in which their controllers hear a notice. */
-const parts: CashierPart[] = [data, cashierWindow, status, transfer, exchange, redeemCodes];
+const parts: CashierPart[] = [data, cashierWindow, status, transfer, exchange, redeemCodes, providers];
 
 /** What the widget does. */
 export class PokerWidgetCashierInitializer extends PokerWidgetBaseInitializer {
@@ -49,6 +50,7 @@ export class PokerWidgetCashierInitializer extends PokerWidgetBaseInitializer {
     this.registerScopeParts(scope, {
       defaults: {
         ...settings,
+        ...createProviderServices(scope),
         [ParamType.maxTickets]: isPhone ? 2 : 5,
         [ParamType.pages]: this.getPages(),
         [ParamType.depositMethodsPages]: this.getDepositMethodsPages(),

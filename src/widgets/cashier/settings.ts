@@ -72,6 +72,9 @@ export const settings = {
   [ParamType.rbkMoneyScriptUrl]: "https://checkout.rbk.money/checkout.js",
   [ParamType.instamojoScriptUrl]: "https://js.instamojo.com/v1/checkout.js",
   [ParamType.razorpayScriptUrl]: "https://checkout.razorpay.com/v1/checkout.js",
+  /** These two come with the operator's contract; while one is empty, its script can't be loaded. */
+  [ParamType.bamboraCashierScriptUrl]: "",
+  [ParamType.hostedFieldsScriptUrl]: "",
   [ParamType.allowBamboraCashierIframe]: false,
   [ParamType.bamboraCashierIframeElementId]: "cashier-iframe",
   [ParamType.hostFieldsWrapperId]: "host-fields-wrapper-id",

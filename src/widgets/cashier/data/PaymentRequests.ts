@@ -155,6 +155,9 @@ export class PaymentRequests {
   private parse(reply: ReplyDocument, choice?: PresetChoice | null) {
     const options = { usePointerAsKey: true, isFromPreset: choice?.isPreset, fromPreset: choice?.fromPreset };
     const parsed = payments.paymentsDataParser.parsePaymentsData(reply, options);
+    this.cashier
+      .getScopeParam(ParamType.bamboraUtils)
+      .decorateMethods(this.direction.paymentType, parsed.paymentMethods);
     return { ...parsed, paymentMethodsList: this.filterPaymentMethodsList(parsed) };
   }
 

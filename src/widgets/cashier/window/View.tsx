@@ -98,6 +98,10 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
     return this.getScopeParam(ParamType.screenType) === ScreenType.POPUP;
   }
 
+  protected allowBamboraCashierIframe(): boolean {
+    return this.getScopeParam(ParamType.allowBamboraCashierIframe);
+  }
+
   protected isSelectedTab(tab: string): boolean {
     const { currentTab } = this.screen;
     return tab === currentTab || tab === toPlainTab(currentTab ?? "");
@@ -148,8 +152,18 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
     );
   }
 
+  protected renderBamboraCashierIframe(): VNode {
+    return this.createScopeContainerByPrototype("PokerWidgetBamboraCashierContainer", {
+      scopeName: this.getScopeName(),
+    });
+  }
+
   protected renderContentChildren(): ComponentChildren {
-    return [this.renderTabs(), this.renderTabHolder()];
+    return [
+      this.renderTabs(),
+      this.renderTabHolder(),
+      this.allowBamboraCashierIframe() && this.renderBamboraCashierIframe(),
+    ];
   }
 
   protected renderContent(): VNode {

@@ -1,0 +1,86 @@
+import { once } from "es-toolkit";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as NotificationType from "#registry/NotificationType";
+import { loadProviderScript } from "../loadProviderScript";
+import type { PokerWidgetRazorpayModel, PokerWidgetRBKMoneyModel } from "../models";
+
+/** The two ways in which a provider ends a checkout. */
+export interface Ending {
+  /** The money is paid: `tell` runs once at most, and never for a former player. */
+  succeed(tell: () => void): void;
+  close(): void;
+}
+
+/** Loads a provider's script, and keeps to one checkout at a time. Subclasses make the call into the script. */
+export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseController {
+  /** These count up, so that what was begun before can see that it is out of date. */
+  private player = 0;
+  private visit = 0;
+
+  constructor(scopeName: string, name: string) {
+    super(scopeName, name);
+    this.addScopeHandler(NotificationType.PW_CASHIER_DEPOSIT_INIT, () => this.resetCheckout());
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
+      this.player++;
+      this.resetCheckout();
+    });
+  }
+
+  protected abstract getScript(): Script | undefined;
+  protected abstract getScriptUrl(): string;
+  protected abstract openCheckout(script: Script, order: Order, ending: Ending): void;
+
+  /** A provider that never tells of the end has none. */
+  protected get model(): PokerWidgetRBKMoneyModel | PokerWidgetRazorpayModel | undefined {
+    return undefined;
+  }
+
+  protected isExclusive(): boolean {
+    return true;
+  }
+
+  protected resetCheckout(): void {
+    this.visit++;
+    this.model?.setCheckout(false);
+  }
+
+  protected async startCheckout(order: Order): Promise<void> {
+    if (this.model?.getCheckout()) return;
+    this.model?.setCheckout(this.isExclusive());
+    const { visit } = this;
+    const ending = this.createEnding();
+    const script = await this.provideScript();
+    if (visit !== this.visit) return;
+    if (!script) {
+      ending.close();
+      return this.showErrorText(this.getLocalizedText("common-script-load-failed"));
+    }
+    try {
+      this.openCheckout(script, order, ending);
+    } catch (error) {
+      ending.close();
+      throw error;
+    }
+  }
+
+  /** A payment is told also when the tab was left meanwhile, but then the flag is a newer checkout's. */
+  private createEnding(): Ending {
+    const { player, visit } = this;
+    const close = once(() => {
+      if (visit === this.visit) this.model?.setCheckout(false);
+    });
+    const succeed = once((tell: () => void) => {
+      close();
+      if (player === this.player) tell();
+    });
+    return { succeed, close };
+  }
+
+  private async provideScript(): Promise<Script | undefined> {
+    const isPresent = () => this.getScript();
+    const isLoaded = this.model?.getScriptLoaded() ?? isPresent();
+    if (!isLoaded && !(await loadProviderScript(this.getScriptUrl(), { isPresent }))) return undefined;
+    this.model?.setScriptLoaded(true);
+    return this.getScript();
+  }
+}

@@ -1,0 +1,112 @@
+import { expect, test, vi } from "vitest";
+import { createProviders, pass, serveScripts } from "../testing";
+import { findCheckout } from "./findCheckout";
+
+vi.mock("#services/helper/loading");
+
+interface Opened {
+  finished(): void;
+  closed(): void;
+  handler(response: object): void;
+  modal: { ondismiss(): void };
+}
+
+function setUp(isMobile = false) {
+  const opened: Opened[] = [];
+  const configure = (options: Opened) => ({ open: () => opened.push(options) });
+  const instamojo = { open: vi.fn(), close: vi.fn() };
+  class Razorpay {
+    constructor(private readonly options: Opened) {}
+    open = () => opened.push(this.options);
+  }
+  const load = serveScripts({ RbkmoneyCheckout: { configure }, Instamojo: instamojo, Razorpay });
+  const cashier = createProviders({ isMobile });
+  async function start(provider: string, result: object = {}) {
+    cashier.send(`PW_${provider}_CHECKOUT`, result);
+    await pass();
+  }
+  return { ...cashier, opened, instamojo, load, start };
+}
+
+test.each([
+  ["RBK_MONEY", (checkout: Opened) => checkout.closed()],
+  ["RAZORPAY", (checkout: Opened) => checkout.modal.ondismiss()],
+])("%s opens one checkout at a time, and closing it shows nothing", async (provider, close) => {
+  const { start, opened, load, alerts, errors } = setUp();
+  await Promise.all([start(provider), start(provider)]);
+  expect(opened).toHaveLength(1);
+  close(opened[0]!);
+  await start(provider);
+  close(opened[0]!);
+  await start(provider);
+  expect([opened.length, load.mock.calls.length, alerts, errors]).toEqual([2, 1, [], []]);
+});
+
+test("RBK Money opens for every request on a phone, and tells each success once", async () => {
+  const { start, opened, alerts } = setUp(true);
+  await start("RBK_MONEY", { id: "inv-1", rbkMoneyInvoiceAccessToken: "access" });
+  await start("RBK_MONEY");
+  expect(opened).toMatchObject([
+    { invoiceID: "inv-1", invoiceAccessToken: "access", name: "", popupMode: false },
+    {},
+  ]);
+  opened[0]!.finished();
+  opened[0]!.finished();
+  expect(alerts).toEqual([{ text: "pw-cashier-deposit-success" }]);
+});
+
+test("Razorpay's result is posted once, also after the tab was left, but never for a former player", async () => {
+  const { start, opened, send, listen, changePlayer, getModel } = setUp();
+  const posted = listen("PW_CASHIER_SEND_FORM_DATA");
+  const form = {
+    razorpayOptions: { key: "k", modal: "theirs" },
+    elements: { razorpay_payment_id: { name: "id" } },
+  };
+  await start("RAZORPAY", form);
+  send("PW_CASHIER_DEPOSIT_INIT");
+  await start("RAZORPAY", form);
+  opened[0]!.handler({ razorpay_payment_id: "pay_1" });
+  opened[0]!.handler({ razorpay_payment_id: "pay_1" });
+  expect(getModel("POKER_WIDGET_RAZORPAY_MODEL").getCheckout()).toBe(true);
+  changePlayer();
+  opened[1]!.handler({ razorpay_payment_id: "pay_2" });
+
+  const elements = { razorpay_payment_id: { name: "id", value: "pay_1" }, razorpay_signature: { value: "" } };
+  expect(posted).toEqual([{ formData: { ...form, autosubmit: true, elements } }]);
+});
+
+test("a script that doesn't load is told, and the next attempt works", async () => {
+  const { start, opened, load, errors } = setUp();
+  load.mockRejectedValueOnce(new Error("offline"));
+  await start("RAZORPAY");
+  await start("RAZORPAY");
+  expect([errors, opened.length]).toEqual([[{ text: "common-script-load-failed" }], 1]);
+});
+
+test("nothing opens for a player who left while the script was loading", async () => {
+  const { start, opened, changePlayer } = setUp();
+  const starting = start("RBK_MONEY");
+  changePlayer();
+  await starting;
+  expect(opened).toEqual([]);
+});
+
+test("Instamojo opens only web addresses, and closes when the tab starts anew", async () => {
+  const { start, send, instamojo, errors } = setUp();
+  await start("INSTAMOJO", { location: "javascript:steal()" });
+  await start("INSTAMOJO", { location: "https://pay.test/1" });
+  send("PW_CASHIER_DEPOSIT_INIT");
+  expect(instamojo.open.mock.calls).toEqual([["https://pay.test/1"]]);
+  expect(instamojo.close).toHaveBeenCalledOnce();
+  expect(errors).toEqual([{ text: "pw-cashier-invalid-response" }]);
+});
+
+test.each([
+  [{ rbkMoneyInvoiceAccessToken: "t" }, "rbk", true, "PW_RBK_MONEY_CHECKOUT"],
+  [{ razorpayOptions: {} }, "razorpay", true, "PW_RAZORPAY_CHECKOUT"],
+  [{}, "instamojo", false, "PW_INSTAMOJO_CHECKOUT"],
+  [{}, "instamojo", true, undefined],
+  [{}, "card", false, undefined],
+])("the result %j of %s (native: %s) goes to %s", (data, method, isNative, notice) => {
+  expect(findCheckout({ result: { success: true, data }, payload: { method } }, isNative)).toBe(notice);
+});

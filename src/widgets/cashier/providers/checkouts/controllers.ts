@@ -1,0 +1,124 @@
+import { toMerged } from "es-toolkit";
+import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { isWebAddress } from "#services/page/addressChecks";
+import type { Attributes } from "#web-api/replyDocument";
+import { type ProviderScripts, type RazorpayResponse, scripts } from "../scripts";
+import { CheckoutController, type Ending } from "./CheckoutController";
+
+type RbkMoney = ProviderScripts["RbkmoneyCheckout"];
+type Instamojo = ProviderScripts["Instamojo"];
+type Razorpay = ProviderScripts["Razorpay"];
+
+export class PokerWidgetRBKMoneyController extends CheckoutController<RbkMoney, Attributes> {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_RBK_MONEY_CONTROLLER);
+    this.addScopeHandler(NotificationType.PW_RBK_MONEY_CHECKOUT, (invoice) => this.startCheckout(invoice));
+  }
+
+  protected override get model() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_RBK_MONEY_MODEL);
+  }
+
+  protected getScript() {
+    return scripts.RbkmoneyCheckout;
+  }
+
+  protected getScriptUrl(): string {
+    return this.getScopeParam(ParamType.rbkMoneyScriptUrl);
+  }
+
+  protected override isExclusive(): boolean {
+    return !this.getParam("mobileDetect").mobile();
+  }
+
+  protected openCheckout(rbkMoney: RbkMoney, invoice: Attributes, { succeed, close }: Ending): void {
+    const checkout = rbkMoney.configure({
+      invoiceID: String(invoice.id),
+      invoiceAccessToken: String(invoice.rbkMoneyInvoiceAccessToken),
+      name: String(invoice.name ?? ""),
+      description: String(invoice.description ?? ""),
+      popupMode: false,
+      opened() {},
+      finished: () => succeed(() => this.showSuccess()),
+      closed: close,
+    });
+    checkout.open();
+  }
+
+  private showSuccess(): void {
+    const text = this.getLocalizedText("pw-cashier-deposit-success");
+    this.sendParentScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+  }
+}
+
+/** This checkout finishes the payment by itself and reports nothing back. */
+export class PokerWidgetInstamojoController extends CheckoutController<Instamojo, string> {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_INSTAMOJO_CONTROLLER);
+    this.addScopeHandler(NotificationType.PW_INSTAMOJO_CHECKOUT, ({ location }) =>
+      isWebAddress(location)
+        ? this.startCheckout(location)
+        : this.showErrorText(this.getLocalizedText("pw-cashier-invalid-response")),
+    );
+  }
+
+  protected getScript() {
+    return scripts.Instamojo;
+  }
+
+  protected getScriptUrl(): string {
+    return this.getScopeParam(ParamType.instamojoScriptUrl);
+  }
+
+  protected openCheckout(instamojo: Instamojo, paymentLink: string): void {
+    instamojo.open(paymentLink);
+  }
+
+  protected override resetCheckout(): void {
+    super.resetCheckout();
+    this.getScript()?.close();
+  }
+}
+
+/** The operator sends a form along with the options, and books the money when it comes back filled in. */
+export class PokerWidgetRazorpayController extends CheckoutController<Razorpay, Attributes> {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_RAZORPAY_CONTROLLER);
+    this.addScopeHandler(NotificationType.PW_RAZORPAY_CHECKOUT, (form) => this.startCheckout(form));
+  }
+
+  protected override get model() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_RAZORPAY_MODEL);
+  }
+
+  protected getScript() {
+    return scripts.Razorpay;
+  }
+
+  protected getScriptUrl(): string {
+    return this.getScopeParam(ParamType.razorpayScriptUrl);
+  }
+
+  protected openCheckout(Checkout: Razorpay, form: Attributes, { succeed, close }: Ending): void {
+    const checkout = new Checkout({
+      ...(form.razorpayOptions as object),
+      handler: (response) => succeed(() => this.postResult(form, response)),
+      modal: { ondismiss: close },
+    });
+    checkout.open();
+  }
+
+  private postResult(form: Attributes, response: RazorpayResponse): void {
+    const formData = toMerged(form, {
+      autosubmit: true,
+      elements: {
+        razorpay_payment_id: { value: response.razorpay_payment_id },
+        razorpay_signature: { value: response.razorpay_signature ?? "" },
+      },
+    });
+    this.sendScopeNotification(NotificationType.PW_CASHIER_SEND_FORM_DATA, { formData });
+  }
+}

@@ -1,0 +1,219 @@
+import { once } from "es-toolkit";
+import * as ControllerType from "#registry/ControllerType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
+import { toPlainText } from "#services/formats/MoneyFormatter";
+import { isSecureAddress } from "#services/page/addressChecks";
+import { PaymentType } from "../../vocabulary";
+import { HostedFieldsController } from "../card/HostedFieldsController";
+import type { Choice } from "./PreparationController";
+import { getPathSegment, psps, toMethodId } from "./psps";
+import { type FieldError, type ProcessReply, type RedirectForm, readReply } from "./reply";
+import {
+  createRequestBody,
+  type FilledForm,
+  findMissingParameter,
+  getSecrets,
+  isDrawn,
+  type PaymentOrder,
+} from "./request";
+import { tabs } from "./tabs";
+
+/** One wish of the player. Its reply is read with this, whatever is chosen by then. */
+interface Attempt {
+  order: PaymentOrder;
+  choice: Choice;
+  isOfThisPlayer(): boolean;
+}
+
+/** Checks a deposit or cashout, posts it straight to PaymentIQ, and tells or hands off what comes of it. */
+export class PokerWidgetBamboraPaymentController extends HostedFieldsController {
+  private attempt: Attempt | null = null;
+  /** Counts up with each change of the player. */
+  private player = 0;
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_BAMBORA_PAYMENT_CONTROLLER);
+    this.addScopeHandler(NotificationType.PW_CASHIER_PROCESS_BAMBORA, this.process);
+  }
+
+  protected override forgetPlayer(): void {
+    super.forgetPlayer();
+    this.player++;
+    this.attempt = null;
+    this.model.setProcessRequested(false);
+  }
+
+  private process = async (order: PaymentOrder): Promise<void> => {
+    if (this.attempt) return;
+    const { choice, player } = this;
+    if (!choice || !this.isPrepared(order)) return this.model.setProcessRequested(false);
+
+    const attempt = { order, choice, isOfThisPlayer: () => player === this.player };
+    this.attempt = attempt;
+    this.model.setProcessRequested(true);
+    try {
+      await this.pay(attempt);
+    } finally {
+      if (this.attempt === attempt) {
+        this.attempt = null;
+        this.model.setProcessRequested(false);
+      }
+    }
+  };
+
+  private isPrepared(order: PaymentOrder): boolean {
+    const { ready, error, paymentType, method } = this.model.fields;
+    return ready && !error && order.paymentType === paymentType && order.method === method;
+  }
+
+  private async pay(attempt: Attempt): Promise<void> {
+    const { order, choice } = attempt;
+    if (!order.method || !isSecureAddress(order.endpoint))
+      return this.showErrorText(this.getLocalizedText("pw-cashier-request-failed"));
+
+    const card = psps[order.method]?.isCard ? await this.getHostedFieldsData(choice) : {};
+    if (!card) return;
+    this.storeOrder(order);
+    const request = this.withCard(choice, card, () => this.createRequest(attempt));
+    if (card.errors)
+      return this.sendScopeNotification(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, card.errors);
+    if ("key" in request) return this.showErrors(attempt, [request]);
+
+    const segment = getPathSegment(order.method, order.paymentType);
+    // A lost call is read as a reply that says nothing: the payment may have been made or not.
+    const reply = await this.getScopeParam(ParamType.bamboraWebService)
+      .processPayments(segment, order.paymentType, "process", request.body)
+      .catch(() => ({}));
+    if (attempt.isOfThisPlayer()) this.tell(attempt, reply, request.secrets);
+  }
+
+  private storeOrder({ moneyType, billMoneyType, labelId, ...order }: PaymentOrder): void {
+    this.model.update({
+      ...order,
+      currency: moneyType ?? "",
+      billCurrency: billMoneyType ?? "",
+      labelId: labelId ?? "",
+    });
+  }
+
+  // The request
+
+  private readForm({ paymentType, method }: Choice): FilledForm {
+    const screen = this.getPaymentScreen(paymentType);
+    return {
+      parameters: method.parameters ?? {},
+      billCurrency: screen?.getBillCurrency() ?? null,
+      currentCurrency: screen?.getCurrentCurrency() ?? null,
+      getValue: (key) => screen?.getValue(method.id, key) ?? null,
+    };
+  }
+
+  /** Gives the first error instead, when there is one. */
+  private createRequest({ order, choice }: Attempt): { body: object; secrets: string[] } | FieldError {
+    const billFunds = this.getBillFunds(order);
+    if (billFunds === undefined)
+      return { key: "moneyType", text: this.getLocalizedText("pw-cashier-empty-money-type-error") };
+
+    const form = this.readForm(choice);
+    const missing = findMissingParameter(form);
+    if (missing)
+      return {
+        key: missing.pointer,
+        text: this.getLocalizedText("pw-cashier-required-error", { 0: missing.label }),
+      };
+    return { body: createRequestBody(order, form, billFunds), secrets: getSecrets(order, form) };
+  }
+
+  /** Undefined while a currency or the rate between the two is missing. */
+  private getBillFunds({ amount, moneyType, billAmount, billMoneyType }: PaymentOrder): string | undefined {
+    if (!moneyType || !billMoneyType) return undefined;
+    if (moneyType === billMoneyType) return amount;
+    const billedIn = amounts.currencyHelper.getMoneyTypeByIsoCode(billMoneyType);
+    if (billedIn === null || !Number.isFinite(billAmount)) return undefined;
+    return toPlainText(
+      amounts.dataFormatter.convertCashToFunds(billAmount, billedIn, { useCurrencyForShow: false }),
+    );
+  }
+
+  // The outcome
+
+  private tell(attempt: Attempt, reply: ProcessReply, secrets: string[]): void {
+    const outcome = readReply(reply, attempt.order, {
+      getText: (key, args) => this.getLocalizedText(key, args),
+      isSecurePage: location.protocol === "https:",
+    });
+    if (outcome.kind === "success") this.showSuccess(outcome.text);
+    else if (outcome.kind === "failure") this.showFailure(attempt.order, outcome.reason, secrets);
+    else if (outcome.kind === "field-errors") this.showErrors(attempt, outcome.errors);
+    else if (outcome.kind === "window") this.confirmWindow(attempt, outcome.form);
+    else this.postForm({ formData: outcome.form });
+  }
+
+  private showSuccess(text: string): void {
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+  }
+
+  /** Into a frame of the cashier, or with `redirect` into a new window. */
+  private postForm(post: { formData: RedirectForm; redirect?: true }): void {
+    this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, post);
+  }
+
+  /** An error stands under its field where the player can see that; the others become a message. */
+  private showErrors({ order, choice }: Attempt, errors: FieldError[]): void {
+    const form = this.readForm(choice);
+    const hasPlace = ({ key }: FieldError) =>
+      this.isOnScreen(choice) && (key === "moneyType" || isDrawn(key, form));
+    const placed = errors
+      .filter(hasPlace)
+      .map(({ key, text }) => ({ source: { pointer: `data/attributes/${key}` }, detail: text }));
+    if (placed.length > 0) {
+      const payload = { method: toMethodId(order.method) };
+      this.sendScopeNotification(tabs[order.paymentType].failed, {
+        success: true,
+        data: { errors: placed },
+        payload,
+      });
+    }
+    const others = errors.filter((error) => !hasPlace(error));
+    if (others.length > 0) this.showErrorText(others.map(({ text }) => text).join("\n"));
+  }
+
+  private showFailure({ paymentType }: PaymentOrder, reason: string, secrets: string[]): void {
+    const error = reason || this.getLocalizedText("pw-cashier-request-failed");
+    const isDeposit = paymentType === PaymentType.DEPOSIT;
+    this.showErrorText(
+      isDeposit ? this.getLocalizedText("pw-cashier-bambora-deposit-failed", { error }) : error,
+    );
+    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_EVENT, {
+      eventCategory: "public",
+      eventAction: "event",
+      eventLabel: "public: event.popUpAlert",
+      eventValue: `errorMessage: ${secrets.reduce((text, secret) => text.replaceAll(secret, "…"), error)}`,
+    });
+  }
+
+  /** Browsers open a window only upon a tap, and the player's own is long past. */
+  private confirmWindow({ order, isOfThisPlayer }: Attempt, form: RedirectForm): void {
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
+      title: "",
+      content: this.getLocalizedText(tabs[order.paymentType].confirmationKey),
+      confirmText: this.getLocalizedText("pw-confirm-ok"),
+      cancelText: this.getLocalizedText("pw-confirm-cancel"),
+      confirm: once(() => {
+        if (isOfThisPlayer()) this.openWindow(form);
+      }),
+    });
+  }
+
+  private openWindow(formData: RedirectForm): void {
+    const isPlainLink = formData.method?.toUpperCase() === "GET" && formData.elements.length === 0;
+    if (isPlainLink || this.allowWindowOpen()) window.open(formData.action, "_blank");
+    else this.postForm({ formData, redirect: true });
+  }
+
+  protected allowWindowOpen(): boolean {
+    return false;
+  }
+}

@@ -1,0 +1,262 @@
+import { ApiError, CustomError } from "#framework/errors";
+import type { Notice } from "#framework/notices";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as CommandType from "#registry/CommandType";
+import * as FieldType from "#registry/codes/FieldType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { isSecureAddress } from "#services/page/addressChecks";
+import type { CountryInfoData } from "#services/records";
+import { BamboraCardField, PaymentMethodKey, type PaymentType } from "../../vocabulary";
+import { loadProviderScript } from "../loadProviderScript";
+import { noMethod } from "../models";
+import { scripts } from "../scripts";
+import { type PaymentIqMethod, toKey } from "./parameters";
+import { BamboraMethodType } from "./psps";
+import { type PaymentScreen, tabs } from "./tabs";
+
+interface MethodChoice {
+  paymentMethodId: string | null;
+  paymentType: PaymentType;
+}
+
+const METHOD_CHANGED = NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED as Notice<MethodChoice>;
+
+/** A PaymentIQ method for as long as it is the chosen one. Whatever waits, looks afterwards whether it still is. */
+export interface Choice {
+  paymentType: PaymentType;
+  method: PaymentIqMethod;
+}
+
+/** The details of the player that fill a field of this name. */
+const prefilled = {
+  first_name: "firstName",
+  last_name: "familyName",
+  billing_address: "address",
+  contact: "phoneNumber",
+};
+
+const hasParameter = ({ parameters = {} }: PaymentIqMethod, name: string) =>
+  Object.values(parameters).some((parameter) => parameter.name === name);
+
+/** Gets a PaymentIQ method ready when the player chooses it: values, banks, scripts, and PaymentIQ's own cashier. */
+export class PreparationController extends PokerWidgetBaseController {
+  protected choice: Choice | null = null;
+
+  constructor(scopeName: string, name: string) {
+    super(scopeName, name);
+    this.addScopeHandler(METHOD_CHANGED, this.choose);
+    this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.reset());
+    this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_OPEN, () =>
+      this.model.setBamboraCashierIframeOpened(true),
+    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_CLOSE, () =>
+      this.model.setBamboraCashierIframeOpened(false),
+    );
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () =>
+      this.forgetPlayer(),
+    );
+  }
+
+  protected get model() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL);
+  }
+
+  private get cashierModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL);
+  }
+
+  private get clientModel() {
+    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+  }
+
+  protected getPaymentScreen(paymentType: PaymentType): PaymentScreen | undefined {
+    return this.getScopeModel<PaymentScreen>(tabs[paymentType].screenModel);
+  }
+
+  protected getMethod(paymentType: PaymentType, methodId: string): PaymentIqMethod | undefined {
+    return this.cashierModel.fields[tabs[paymentType].methods][methodId] as PaymentIqMethod | undefined;
+  }
+
+  /** The window knows of another tab before the one that is left has been cleared. */
+  protected isOnScreen(choice: Choice): boolean {
+    const currentTab = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getCurrentTab();
+    return this.choice === choice && currentTab === tabs[choice.paymentType].tab;
+  }
+
+  protected storeValue({ paymentType, method }: Choice, key: string, value: unknown): void {
+    this.sendScopeNotification(tabs[paymentType].changeValue, { paymentMethodId: method.id, key, value });
+  }
+
+  protected changeValue(choice: Choice, name: string, value: unknown): void {
+    this.storeValue(choice, toKey(choice.method.id, name), value);
+  }
+
+  /** A payment under way keeps its guard. */
+  reset(): void {
+    this.choice = null;
+    this.model.update(noMethod);
+    this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN);
+  }
+
+  protected forgetPlayer(): void {
+    this.reset();
+    this.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_CLOSE);
+    if (!this.model.getCashierScriptLoaded()) return;
+    scripts._PaymentIQCashierReset?.();
+    document.getElementById(this.getScopeParam(ParamType.bamboraCashierIframeElementId))?.replaceChildren();
+  }
+
+  // Preparing
+
+  private choose = async ({ paymentMethodId, paymentType }: MethodChoice): Promise<void> => {
+    // The hidden tab tells of being cleared, too.
+    if (!paymentMethodId && this.choice && this.choice.paymentType !== paymentType) return;
+    const method = this.getMethod(paymentType, paymentMethodId ?? "");
+    if (method?.originalId !== PaymentMethodKey.BAMBORA) {
+      this.choice = null;
+      return this.model.setReady(true);
+    }
+
+    this.reset();
+    const choice = { paymentType, method };
+    this.choice = choice;
+    const pspName = this.getScopeParam(ParamType.bamboraUtils).getMethodFromId(method.id);
+    this.model.update({ paymentType, method: pspName, endpoint: method.endpoint });
+    try {
+      await this.prepare(choice);
+      if (this.choice === choice) this.model.setReady(true);
+    } catch (error) {
+      if (this.choice !== choice) return;
+      this.model.setError(true);
+      if (error instanceof CustomError) this.showError(error);
+      throw error;
+    }
+  };
+
+  private async prepare(choice: Choice): Promise<void> {
+    const { method } = choice;
+    const hasOwnCashier = this.hasOwnCashier(method);
+    // PaymentIQ's own cashier knows its way without an endpoint.
+    if (!isSecureAddress(method.endpoint) && (method.endpoint || !hasOwnCashier))
+      throw new CustomError(this.getLocalizedText("pw-cashier-invalid-response"));
+
+    this.prefill(choice);
+    if (hasParameter(method, "countryId")) await this.offerBanks(choice);
+    const cardSecrets = [BamboraCardField.ENC_CREDIT_CARD_NUMBER, BamboraCardField.ENV_CVV];
+    if (this.choice === choice && cardSecrets.some((name) => hasParameter(method, name)))
+      await this.loadEncrypter(method);
+    if (this.choice === choice && hasOwnCashier) await this.openCashier(choice);
+  }
+
+  private prefill(choice: Choice): void {
+    const details = this.clientModel.getUserDetails();
+    if (!details) return;
+    for (const [name, detail] of Object.entries(prefilled)) {
+      if (hasParameter(choice.method, name)) this.changeValue(choice, name, details[detail] ?? "");
+    }
+  }
+
+  private async offerBanks(choice: Choice): Promise<void> {
+    const { method, paymentType } = choice;
+    const countryCode = await this.findCountryCode();
+    if (!countryCode || this.choice !== choice) return;
+    this.changeValue(choice, "countryId", countryCode);
+
+    const service = this.getScopeParam(ParamType.bamboraWebService);
+    const banks = await service.getBanksByCountry({ merchantId: method.merchantId, countryCode });
+    if (this.choice !== choice) return;
+    if (!Array.isArray(banks))
+      throw new ApiError(banks.description || this.getLocalizedText("pw-cashier-invalid-response"));
+
+    const value = banks[0]?.code ?? "";
+    const multiOptions = Object.fromEntries(banks.map(({ code, name }) => [code, name]));
+    const utils = this.getScopeParam(ParamType.bamboraUtils);
+    utils.addMethodParameter(method.parameters ?? {}, method.id, "service", {
+      type: FieldType.SELECT,
+      multiOptions,
+      value,
+    });
+    // The tab took its first values before this select existed.
+    const picked = this.getPaymentScreen(paymentType)?.getValue(method.id, toKey(method.id, "service"));
+    if (!banks.some(({ code }) => String(code) === picked)) this.changeValue(choice, "service", value);
+    const { methods } = tabs[paymentType];
+    this.cashierModel.update({ [methods]: { ...this.cashierModel.fields[methods] } });
+  }
+
+  private async findCountryCode(): Promise<string | undefined> {
+    const countryId = Number(this.clientModel.getUserDetails()?.countryId);
+    if (!countryId) return undefined;
+    const countries = await this.executeWidgetsScopeCommand<CountryInfoData[]>(
+      CommandType.WIDGET_UPDATE_COUNTRIES_CMD,
+    );
+    return countries.find(({ id }) => id === countryId)?.isoCode;
+  }
+
+  private async loadEncrypter({ endpoint, merchantId }: PaymentIqMethod): Promise<void> {
+    if (this.model.getEncryptScriptLoaded()) return;
+    const address = `${endpoint}/api/viq/jscardencrypter/${encodeURIComponent(merchantId)}`;
+    if (!(await loadProviderScript(address, { id: "jscardencrypter" }))) throw this.createScriptError();
+    this.model.setEncryptScriptLoaded(true);
+  }
+
+  private createScriptError(): CustomError {
+    return new CustomError(this.getLocalizedText("common-script-load-failed"));
+  }
+
+  // PaymentIQ's own cashier
+
+  private hasOwnCashier({ id }: PaymentIqMethod): boolean {
+    const isEntry = id === BamboraMethodType.BAMBORA || id === BamboraMethodType.BAMBORA_WALLET;
+    return isEntry && this.getScopeParam(ParamType.allowBamboraCashierIframe);
+  }
+
+  private async openCashier(choice: Choice): Promise<void> {
+    this.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_OPEN);
+    const isLoaded = await this.loadCashier();
+    if (isLoaded && this.choice === choice) return this.drawCashier(choice);
+    // An empty overlay would hide the tab, unless a newer choice is about to fill it.
+    const newer = this.choice !== choice && this.choice;
+    if (!newer || !this.hasOwnCashier(newer.method))
+      this.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_CLOSE);
+    if (!isLoaded) throw this.createScriptError();
+  }
+
+  private async loadCashier(): Promise<boolean> {
+    if (this.model.getCashierScriptLoaded()) return true;
+    const isLoaded = await loadProviderScript(this.getScopeParam(ParamType.bamboraCashierScriptUrl), {
+      id: "jscashier",
+      isPresent: () => scripts._PaymentIQCashier,
+    });
+    this.model.setCashierScriptLoaded(isLoaded);
+    return isLoaded;
+  }
+
+  private drawCashier({ paymentType, method: { merchantId, userId, sessionId } }: Choice): void {
+    const elementId = this.getScopeParam(ParamType.bamboraCashierIframeElementId);
+    const Cashier = scripts._PaymentIQCashier;
+    if (!Cashier || !document.getElementById(elementId)) return;
+    const options = {
+      merchantId,
+      userId,
+      sessionId,
+      locale: this.getWidgetsScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL).getLocale(),
+      environment:
+        this.clientModel.getLobbyOptions()?.customOptions?.bamboraCashierEnvironment || "production",
+      method: paymentType,
+      showAmountLimits: true,
+      ...this.getDefaultCashierCustomOptions(),
+    };
+    scripts._PaymentIQCashierReset?.();
+    new Cashier(`#${elementId}`, options, this.getDefaultCashierCallbacks());
+  }
+
+  protected getDefaultCashierCustomOptions(): object {
+    return {};
+  }
+
+  protected getDefaultCashierCallbacks(): object {
+    return {};
+  }
+}

@@ -1,0 +1,408 @@
+import { describe, expect, test, vi } from "vitest";
+import type { ConfirmRequest } from "#registry/notices";
+import { amounts } from "#services/currencies/amounts";
+import type { PaymentMethods } from "../../data/models";
+import type { PaymentType } from "../../vocabulary";
+import type { HostedFieldsOptions } from "../scripts";
+import { createProviders, pass, serveScripts } from "../testing";
+import { tabs } from "./tabs";
+
+vi.mock("#services/helper/loading");
+vi.mock("../card/frameStyles", () => ({ readFieldLook: () => ({}), createFrameStyles: () => "" }));
+
+const ids = { endpoint: "https://piq.test", merchantId: "m/1", sessionId: "session-7", userId: "7" };
+const goodCard = {
+  encCreditcardNumber: "enc-4242",
+  encCvv: "enc-123",
+  expiryMonth: "12",
+  expiryYear: "2030",
+  ccname: "Mira",
+};
+const paid = { success: true, txState: "SUCCESSFUL" };
+const unconfirmed = { text: "pw-cashier-request-failed" };
+
+/** One payment tab, a page, and a PaymentIQ that answers when the test says so. */
+function setUp(paymentType: PaymentType = "deposit") {
+  const calls: { address: string; body: unknown; end(reply: object): void }[] = [];
+  const fieldSets: HostedFieldsOptions[] = [];
+  const cashiers: unknown[][] = [];
+  const element = { querySelector: () => null, querySelectorAll: () => [], replaceChildren: vi.fn() };
+  vi.stubGlobal("location", { href: "https://client.test/", protocol: "https:" });
+  vi.stubGlobal("window", Object.assign(new EventTarget(), { open: vi.fn() }));
+  vi.stubGlobal("document", { getElementById: () => element });
+  vi.stubGlobal("fetch", async (address: string, request: { body: string }) => {
+    const reply = await new Promise((end) => calls.push({ address, body: JSON.parse(request.body), end }));
+    if (reply instanceof Error) throw reply;
+    return { json: async () => reply, headers: new Map() };
+  });
+  const load = serveScripts({
+    HostedFields: {
+      FieldTypes: {},
+      Field: Array,
+      reset() {},
+      get() {},
+      setup: (options: HostedFieldsOptions) => fieldSets.push(options),
+    },
+    _PaymentIQCashier: class {
+      constructor(...values: unknown[]) {
+        cashiers.push(values);
+      }
+    },
+  });
+
+  const cashier = createProviders();
+  const { send, getModel } = cashier;
+  const tab = tabs[paymentType];
+  const model = getModel("POKER_WIDGET_BAMBORA_PAYMENT_MODEL");
+  const values: Record<string, unknown> = {};
+  getModel("POKER_WIDGET_CASHIER_SCREEN_MODEL").setCurrentTab(tab.tab);
+  cashier.addModel(tab.screenModel, {
+    getValue: (_id: string, key: string) => values[key],
+    getBillCurrency: () => "EUR",
+    getCurrentCurrency: () => "EUR",
+  });
+  cashier.on(tab.changeValue, ({ key, value }: { key: string; value: unknown }) => {
+    values[key] = value;
+  });
+
+  async function choose(psp: string, attributes: object = {}) {
+    const id = psp ? `bambora-${psp}` : "bambora";
+    const method = {
+      id,
+      originalId: "bambora",
+      gateway: "bambora",
+      parameters: {},
+      hostedfieldsurl: "https://piq.test/fields",
+      ...ids,
+      ...attributes,
+    };
+    const methods = cashier.utils.decorateMethods(paymentType, { [id]: method } as unknown as PaymentMethods);
+    getModel("POKER_WIDGET_CASHIER_MODEL").setParam(tab.methods, methods);
+    send("PW_CASHIER_PAYMENT_METHOD_CHANGED", { paymentMethodId: id, paymentType });
+    await pass();
+    return method;
+  }
+  async function loadFields() {
+    await pass(1000);
+    fieldSets[fieldSets.length - 1]?.onLoadCallback();
+    await pass(100);
+  }
+  return {
+    ...cashier,
+    model,
+    values,
+    calls,
+    fieldSets,
+    cashiers,
+    element,
+    load,
+    choose,
+    loadFields,
+    failed: cashier.listen(tab.failed),
+    posted: cashier.listen("PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN"),
+    confirms: cashier.listenToShell("POKER_WIDGET_SHOW_CONFIRM") as ConfirmRequest[],
+    async chooseCard(attributes?: object) {
+      await choose("creditcard", attributes);
+      send("PW_CREDIT_CARD_MOUNTED", {
+        paymentType,
+        paymentMethodId: "bambora-creditcard",
+        wrapperId: "card",
+      });
+      await loadFields();
+    },
+    submit(method: string, order: object = {}) {
+      model.setProcessRequested(true);
+      send("PW_CASHIER_PROCESS_BAMBORA", {
+        ...ids,
+        paymentType,
+        method,
+        amount: "10",
+        moneyType: "EUR",
+        billAmount: 1000,
+        billMoneyType: "EUR",
+        ...order,
+      });
+      return pass();
+    },
+    async answer(reply: object, index = calls.length - 1) {
+      calls[index]!.end(reply);
+      await pass();
+    },
+  };
+}
+
+describe("a payment", () => {
+  test("goes out once, without the player's login, and is told whatever happens to the tab meanwhile", async () => {
+    const { choose, submit, send, answer, calls, alerts, model } = setUp();
+    await choose("sticpay");
+    await submit("sticpay", { labelId: "vip" });
+    send("PW_CASHIER_RESET");
+    await choose("sticpay");
+    await submit("sticpay");
+    expect(model.getProcessRequested()).toBe(true);
+    await answer(paid);
+
+    const attributes = { mt: "EUR", psp: "sticpay" };
+    expect(calls.map(({ address, body }) => [address, body])).toEqual([
+      [
+        "https://piq.test/api/webredirect/deposit/process",
+        {
+          sessionId: "session-7_EUR",
+          userId: "7",
+          merchantId: "m/1",
+          amount: "10",
+          labelId: "vip",
+          attributes,
+        },
+      ],
+    ]);
+    expect([alerts, model.getProcessRequested()]).toEqual([[{ text: "pw-cashier-deposit-success" }], false]);
+  });
+
+  test("in another currency is billed in that one's units", async () => {
+    const { choose, submit, calls } = setUp();
+    vi.spyOn(amounts.currencyHelper, "getMoneyTypeByIsoCode").mockReturnValue(5);
+    const convert = vi.spyOn(amounts.dataFormatter, "convertCashToFunds").mockReturnValue(0.00000012);
+    await choose("coinspaid");
+    await submit("coinspaid", { billMoneyType: "BTC", billAmount: Number.NaN });
+    await submit("coinspaid", { billMoneyType: "BTC", billAmount: 12 });
+    expect(calls).toMatchObject([{ body: { amount: "0.00000012", sessionId: "session-7_BTC" } }]);
+    expect(convert).toHaveBeenCalledWith(12, 5, { useCurrencyForShow: false });
+  });
+
+  test("of a former player does nothing, and the new one can pay at once", async () => {
+    const { choose, submit, answer, changePlayer, alerts, model } = setUp();
+    await choose("sticpay");
+    await submit("sticpay");
+    changePlayer();
+    expect(model.fields).toMatchObject({ sessionId: "", userId: "", processRequested: false });
+    await choose("sticpay");
+    await submit("sticpay");
+    await answer(paid, 0);
+    expect([alerts, model.getProcessRequested()]).toEqual([[], true]);
+    await answer(paid, 1);
+    expect(alerts).toHaveLength(1);
+  });
+
+  test.each([
+    ["another method than the prepared one", "skrill", "neteller", {}, [], []],
+    ["no bill currency", "sticpay", "sticpay", { billMoneyType: null }, ["data/attributes/moneyType"], []],
+    ["an empty field", "interac", "interac", {}, ["data/attributes/bambora-interac/email"], []],
+    [
+      "an empty field that isn't drawn",
+      "directa24",
+      "directa24",
+      {},
+      [],
+      [{ text: expect.stringContaining("countryId") }],
+    ],
+    ["PaymentIQ's own entry", "", "", {}, [], [unconfirmed]],
+  ])("isn't sent with %s", async (_name, chosen, submitted, order, pointers, messages) => {
+    const { choose, submit, calls, failed, errors, model } = setUp();
+    await choose(chosen);
+    await submit(submitted, order);
+    expect(failed).toMatchObject(
+      pointers.map((pointer) => ({ data: { errors: [{ source: { pointer } }] } })),
+    );
+    expect([calls, errors, model.getProcessRequested()]).toEqual([[], messages, false]);
+  });
+
+  test("that is lost or refused is told and not repeated, and analytics learn no secret", async () => {
+    const { choose, submit, answer, values, calls, errors, listenToShell } = setUp("withdrawal");
+    const events = listenToShell("PW_ANALYTIC_SEND_EVENT");
+    await choose("venuspoint");
+    Object.assign(values, {
+      "bambora-venuspoint/username": "mira",
+      "bambora-venuspoint/password": "hunter2",
+    });
+    for (const reply of [new Error("offline"), { errors: [{ msg: "No hunter2 in session-7" }] }]) {
+      await submit("venuspoint");
+      await answer(reply);
+    }
+    expect([calls.length, errors]).toEqual([2, [unconfirmed, { text: "No hunter2 in session-7" }]]);
+    expect(events[1]).toMatchObject({ eventValue: "errorMessage: No … in …" });
+  });
+
+  test("doesn't mark the form of another method with its errors", async () => {
+    const { choose, submit, answer, failed, errors } = setUp();
+    await choose("sticpay");
+    await submit("sticpay");
+    await choose("skrill");
+    await answer({ errors: [{ field: "amount", msg: "Too little" }] });
+    expect([failed, errors]).toEqual([[], [{ text: "Too little" }]]);
+  });
+
+  test("opens a window only after its own player's yes, and keeps the names of the bank's parameters", async () => {
+    const { choose, submit, answer, confirms, posted, changePlayer } = setUp();
+    const link = { container: "window", method: "GET", url: "https://bank.test/" };
+    await choose("sticpay");
+    for (const redirectOutput of [
+      link,
+      { ...link, parameters: { merchant_id: "1", merchantId: "2" } },
+      link,
+    ]) {
+      await submit("sticpay");
+      await answer({ success: true, redirectOutput });
+    }
+    expect(posted).toEqual([]);
+    for (const index of [0, 1, 1]) confirms[index]!.confirm?.();
+    changePlayer();
+    confirms[2]!.confirm?.();
+    expect(vi.mocked(window.open).mock.calls).toEqual([["https://bank.test/", "_blank"]]);
+    expect(posted).toMatchObject([
+      { redirect: true, formData: { elements: [{ name: "merchant_id" }, { name: "merchantId" }] } },
+    ]);
+  });
+});
+
+describe("the preparation", () => {
+  function setUpBanks() {
+    const cashier = setUp();
+    cashier.client.setUserDetails({ id: 7, countryId: 3, firstName: "Mira" });
+    vi.spyOn(cashier.facade, "executeCommand").mockResolvedValue([{ id: 3, isoCode: "br" }]);
+    return cashier;
+  }
+
+  test("fills in what is known of the player, and offers the banks of the country", async () => {
+    const { choose, answer, calls, values, model } = setUpBanks();
+    const method = await choose("directa24", {
+      parameters: { "bambora-directa24/first_name": { name: "first_name" } },
+    });
+    expect(model.getReady()).toBe(false);
+    await answer([{ code: "BB", name: "Banco Sul" }]);
+    expect(calls[0]!.body).toEqual({ merchantId: "m/1", countryCode: "br" });
+    expect(Object.values(values)).toEqual(["Mira", "br", "BB"]);
+    expect(method.parameters).toMatchObject({
+      "bambora-directa24/service": { multiOptions: { BB: "Banco Sul" } },
+    });
+    expect(model.getReady()).toBe(true);
+  });
+
+  test("fails with PaymentIQ's words, but only while it is the newest", async () => {
+    const { choose, answer, errors, model } = setUpBanks();
+    await choose("directa24");
+    await choose("skrill");
+    await answer({ description: "Too late" });
+    expect(model.fields).toMatchObject({ ready: true, error: false });
+    await choose("directa24");
+    await answer({ description: "No banks" });
+    expect([errors, model.getError()]).toEqual([[{ text: "No banks" }], true]);
+  });
+
+  test("loads the encrypter once, and never from a plain address", async () => {
+    const { choose, load, model } = setUp();
+    await choose("creditcard", { endpoint: "http://piq.test" });
+    expect(model.fields).toMatchObject({ ready: false, error: true });
+    await choose("creditcard");
+    await choose("sirenpay");
+    expect(load.mock.calls).toEqual([
+      ["https://piq.test/api/viq/jscardencrypter/m%2F1", { id: "jscardencrypter" }],
+    ]);
+  });
+
+  test("opens the overlay, unless its script is missing, and empties it for the next player", async () => {
+    const { choose, load, model, cashiers, element, changePlayer } = setUp();
+    load.mockRejectedValueOnce(new Error("offline"));
+    await choose("bamborawallet");
+    expect(model.fields).toMatchObject({ error: true, bamboraCashierIframeOpened: false });
+    await choose("bamborawallet");
+    expect(model.fields).toMatchObject({ ready: true, bamboraCashierIframeOpened: true });
+    const { endpoint: _, ...known } = ids;
+    const options = {
+      ...known,
+      locale: "de",
+      environment: "production",
+      method: "deposit",
+      showAmountLimits: true,
+    };
+    expect(cashiers).toEqual([["#cashier-iframe", options, {}]]);
+    changePlayer();
+    expect([model.getBamboraCashierIframeOpened(), element.replaceChildren.mock.calls]).toEqual([
+      false,
+      [[]],
+    ]);
+  });
+});
+
+describe("a card", () => {
+  test("is sent as it was delivered for this submit, and is kept nowhere", async () => {
+    const { chooseCard, submit, fieldSets, calls, values } = setUp();
+    await chooseCard();
+    await submit("creditcard");
+    await submit("creditcard");
+    fieldSets[0]!.callback()(goodCard);
+    await pass(1000);
+    expect(calls).toMatchObject([
+      {
+        body: {
+          encCreditcardNumber: "enc-4242",
+          encCvv: "enc-123",
+          expiryMonth: 12,
+          expiryYear: 2030,
+          cardHolder: "Mira",
+        },
+      },
+    ]);
+    expect(Object.values(values).join("")).toBe("");
+  });
+
+  test("with errors stops, and the errors come after the values that would clear them", async () => {
+    const { chooseCard, submit, fieldSets, calls, on, model } = setUp();
+    let shown: unknown;
+    on("PW_CASHIER_SET_HOSTED_FIELDS_ERRORS", (errors) => {
+      shown = errors;
+    });
+    on(tabs.deposit.changeValue, () => {
+      shown = undefined;
+    });
+    await chooseCard();
+    await submit("creditcard");
+    fieldSets[0]!.callback()({ errors: { encCvv: "Short" }, ...goodCard });
+    await pass(1000);
+    expect([shown, calls, model.getProcessRequested()]).toEqual([{ encCvv: "Short" }, [], false]);
+  });
+
+  test("that comes too late pays for neither this submit nor the next", async () => {
+    const { chooseCard, loadFields, submit, fieldSets, calls, errors } = setUp();
+    await chooseCard();
+    await submit("creditcard");
+    await pass(1000);
+    expect([calls, errors]).toEqual([[], [unconfirmed]]);
+    await loadFields();
+    await submit("creditcard");
+    fieldSets[1]!.callback()({ ...goodCard, encCreditcardNumber: "enc-new" });
+    fieldSets[0]!.callback()(goodCard);
+    await pass(1000);
+    expect(calls).toMatchObject([{ body: { encCreditcardNumber: "enc-new" } }]);
+  });
+
+  test.each<[string, (cashier: ReturnType<typeof setUp>) => unknown]>([
+    ["method", ({ choose }) => choose("other", { originalId: "other" })],
+    ["tab", ({ getModel }) => getModel("POKER_WIDGET_CASHIER_SCREEN_MODEL").setCurrentTab("status")],
+    ["player", ({ changePlayer }) => changePlayer()],
+  ])("isn't sent when the %s changes during the wait", async (_name, change) => {
+    const cashier = setUp();
+    await cashier.chooseCard();
+    await cashier.submit("creditcard");
+    cashier.fieldSets[0]!.callback()(goodCard);
+    await change(cashier);
+    await pass(1000);
+    expect([cashier.calls, cashier.errors, cashier.values, cashier.model.getProcessRequested()]).toEqual([
+      [],
+      [],
+      {},
+      false,
+    ]);
+  });
+
+  test("whose fields have no secure address ends in the screen error, and the next try works", async () => {
+    const { chooseCard, fieldSets, model } = setUp();
+    await chooseCard({ hostedfieldsurl: "http://piq.test/fields" });
+    expect(model.fields).toMatchObject({ error: true, creditCardShowLoader: false });
+    await chooseCard();
+    expect(model.fields).toMatchObject({ error: false, creditCardShowLoader: false });
+    expect(fieldSets.map(({ fields }) => fields.map((field) => (field as string[])[2]))).toEqual([
+      ["encCreditcardNumber", "customExpiryDate", "encCvv", "ccname"],
+    ]);
+  });
+});

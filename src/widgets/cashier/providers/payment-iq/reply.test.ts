@@ -1,0 +1,72 @@
+import { expect, test } from "vitest";
+import { type ProcessReply, readReply } from "./reply";
+import type { PaymentOrder } from "./request";
+
+const reader = {
+  getText: (key: string, args = {}) => [key.replace("pw-cashier-", ""), ...Object.values(args)].join(" "),
+  isSecurePage: true,
+};
+const deposit = { paymentType: "deposit", method: "inpay", moneyType: "EUR", billMoneyType: "EUR" };
+const messages = [
+  { keys: ["receiptDepositAmount"], label: "Amount", value: "10 USD" },
+  { label: "Thank you" },
+];
+const success = (text: string) => ({ kind: "success", text });
+const failure = (reason: string) => ({ kind: "failure", reason });
+const redirect = (redirectOutput: object) => ({ success: true, redirectOutput });
+
+test.each<[string, ProcessReply, object, object?]>([
+  ["a known state", { success: true, txState: "WAITING_APPROVAL", messages }, success("deposit-success")],
+  ["a receipt", { success: true, messages }, success("bambora-deposit-success 10 USD")],
+  [
+    "a receipt in another currency",
+    { success: true, messages },
+    success("bambora-deposit-success 10 USD bambora-deposit-receive-funds EUR"),
+    { billMoneyType: "USD" },
+  ],
+  ["a receipt without an amount", { success: true, messages: [{ label: "Hi" }] }, success("deposit-success")],
+  [
+    "a cashout's receipt",
+    { success: true, messages },
+    success("Amount: 10 USD\nThank you"),
+    { paymentType: "withdrawal" },
+  ],
+  [
+    "a cashout without one",
+    { success: true, messages: [] },
+    success("cashout-success"),
+    { paymentType: "withdrawal" },
+  ],
+  ["nothing", {}, failure("")],
+  [
+    "a general error among others",
+    { success: true, errors: [{ field: "iban", msg: "Bad" }, { msg: "No" }] },
+    failure("No"),
+  ],
+  [
+    "errors of fields",
+    {
+      errors: [
+        { field: "amount", msg: "Low" },
+        { field: "iban", msg: "Bad" },
+      ],
+    },
+    {
+      errors: [
+        { key: "amount", text: "Low" },
+        { key: "bambora-inpay/iban", text: "Bad" },
+      ],
+    },
+  ],
+  [
+    "a plain address",
+    redirect({ url: "http://bank.test/" }),
+    { kind: "frame", form: { action: "https://bank.test/" } },
+  ],
+  ["a document", redirect({ html: "<p>" }), { kind: "frame", form: { html: "<p>" } }],
+  ["a redirect", redirect({ container: "redirect", url: "https://bank.test/" }), { kind: "window" }],
+  ["a script as address", redirect({ url: "javascript:steal()", html: "<p>" }), failure("invalid-response")],
+  ["a window without address", redirect({ container: "window", html: "<p>" }), failure("invalid-response")],
+])("reads %s", (_name, reply, outcome, order = {}) => {
+  expect(readReply(reply, { ...deposit, ...order } as PaymentOrder, reader)).toMatchObject(outcome);
+});

@@ -1,0 +1,111 @@
+import * as FieldType from "#registry/codes/FieldType";
+import { BamboraCardField, type PaymentType } from "../../vocabulary";
+import type { MethodParameters, Parameter, PaymentIqIds } from "./parameters";
+import { isCardField, psps } from "./psps";
+
+/** What the player has asked for. */
+export interface PaymentOrder extends PaymentIqIds {
+  paymentType: PaymentType;
+  /** The PSP's name. */
+  method: string;
+  /** As typed, in the account's currency. */
+  amount: string;
+  moneyType: string | null;
+  /** In minor units of the bill's currency. */
+  billAmount: number;
+  billMoneyType: string | null;
+}
+
+/** A method's form as it stands. */
+export interface FilledForm {
+  parameters: MethodParameters;
+  billCurrency: string | null;
+  currentCurrency: string | null;
+  getValue(key: string): unknown;
+}
+
+/** The tab has inputs of its own for these. */
+const tabKeys = ["amount", "billCurrency", "moneyType", "exchangeRateId", "tfaCode"];
+
+function holdsDependency({ dependencies }: Parameter, form: FilledForm): boolean {
+  if (dependencies?.show_on_value === undefined || dependencies.show_on_value === null) return true;
+  const { depends_on: key, show_on_value: wanted } = dependencies;
+  const currencies: Record<string, unknown> = {
+    billCurrency: form.billCurrency,
+    moneyType: form.currentCurrency,
+  };
+  return (Array.isArray(wanted) ? wanted : [wanted]).includes(currencies[key] ?? form.getValue(key));
+}
+
+const getAskedParameters = (form: FilledForm) =>
+  Object.entries(form.parameters)
+    .filter(([key, parameter]) => !tabKeys.includes(key) && holdsDependency(parameter, form))
+    .map(([key, parameter]) => ({ ...parameter, pointer: key }));
+
+/** Whether an error can stand under the field. */
+export function isDrawn(key: string, form: FilledForm): boolean {
+  const parameter = getAskedParameters(form).find(({ pointer }) => pointer === key);
+  if (!parameter) return key === "amount";
+  const { type, name } = parameter;
+  return type !== true && type !== FieldType.HIDDEN && type !== FieldType.CHECKBOX && !isCardField(name);
+}
+
+function isPresent({ name, pointer }: Parameter, { getValue }: FilledForm): boolean {
+  const value = getValue(pointer);
+  if (name !== BamboraCardField.CUSTOM_EXPIRY_DATE) return Boolean(value) || value === 0;
+  return value instanceof Date || Boolean(getValue("expiryMonth") && getValue("expiryYear"));
+}
+
+export function findMissingParameter(form: FilledForm): Parameter | undefined {
+  return getAskedParameters(form).find((parameter) => parameter.required && !isPresent(parameter, form));
+}
+
+/** `billFunds` is the bill's amount in whole units of its currency. */
+export function createRequestBody(
+  order: PaymentOrder,
+  form: FilledForm,
+  billFunds: string,
+): Record<string, unknown> {
+  const { method, moneyType, billMoneyType, userId, merchantId, labelId } = order;
+  const psp = psps[method];
+  const attributes: Record<string, unknown> = { mt: moneyType, psp: method };
+  const body: Record<string, unknown> = {
+    sessionId: `${order.sessionId}_${billMoneyType || moneyType}`,
+    userId,
+    merchantId,
+    amount: psp?.fixedAmount ?? (billMoneyType === moneyType ? order.amount : billFunds),
+    attributes,
+    ...(labelId && { labelId }),
+  };
+
+  for (const parameter of getAskedParameters(form).filter(({ notSend }) => !notSend)) {
+    const value = form.getValue(parameter.pointer);
+    if (parameter.name !== BamboraCardField.CUSTOM_EXPIRY_DATE) {
+      body[getSentName(parameter)] = parameter.processBeforeSent?.(String(value ?? "")) ?? value;
+    } else if (value instanceof Date) {
+      attributes.expirymmyyy = `${twoDigits(value.getMonth() + 1)}/${twoDigits(value.getFullYear())}`;
+    } else {
+      body.expiryMonth = Number(form.getValue("expiryMonth"));
+      body.expiryYear = Number(form.getValue("expiryYear"));
+    }
+  }
+  if (psp?.isCrypto) body.cryptoCurrency = form.billCurrency;
+  // The country only serves to find the banks.
+  delete body.countryId;
+  return body;
+}
+
+function getSentName({ name, postfix }: Parameter): string {
+  const [base = name, ...rest] = name.split("_");
+  return postfix && rest.pop() === postfix ? base : name;
+}
+
+const twoDigits = (number: number) => String(number).padStart(2, "0").slice(-2);
+
+/** The values that no analytics event may hold, should PaymentIQ repeat them in an error. */
+export function getSecrets(order: PaymentOrder, form: FilledForm): string[] {
+  const values = getAskedParameters(form)
+    .filter(({ name, type }) => isCardField(name) || type === FieldType.PASSWORD || type === FieldType.HIDDEN)
+    .map(({ pointer }) => form.getValue(pointer));
+  return [order.sessionId, ...values].filter(Boolean).map(String);
+}
