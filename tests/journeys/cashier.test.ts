@@ -29,8 +29,11 @@ test("the status tab fetches only itself; tickets are paged, used and redeemed; 
     ).toBe(false);
 
   const ticket = (name: string) => journey.page.getByRole("group", { name });
-  await ticket("Sunday Lantern").locator(".amount").tap();
-  await journey.tap("Use");
+  // Where "Use" is about to appear.
+  await ticket("Sunday Lantern")
+    .locator(".amount")
+    .tap({ position: { x: 120, y: 24 } });
+  await journey.page.getByRole("button", { name: "Use" }).tap();
   expect((await journey.waitForCommand(/use-ticket/)).data).toMatchObject({ id: "11", amount: "2200" });
   expect(journey.commands().filter((url) => url.includes("-ticket"))).toHaveLength(1);
 

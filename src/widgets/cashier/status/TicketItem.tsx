@@ -23,8 +23,8 @@ export class TicketItemContainer extends PokerWidgetBaseContainer<TicketItemProp
   private deactivate = () => this.setState({ active: false });
 
   /** A finger "enters" just before its tap, which would then hit an action that the player hasn't seen yet. */
-  private onMouseEnter = (): void => {
-    if (matchMedia("(hover: hover)").matches) this.activate();
+  private onHover = ({ type, pointerType }: PointerEvent): void => {
+    if (pointerType === "mouse") this.setState({ active: type === "pointerenter" });
   };
 
   private onBlur = ({ currentTarget, relatedTarget }: FocusEvent): void => {
@@ -85,7 +85,11 @@ export class TicketItemContainer extends PokerWidgetBaseContainer<TicketItemProp
       </>
     );
     return (
-      <div className="ticket-item-container-content">
+      <div
+        className="ticket-item-container-content"
+        onPointerEnter={this.onHover}
+        onPointerLeave={this.onHover}
+      >
         {this.renderTicketBlock("top", description)}
         {this.renderTicketBlock(
           "bottom",
@@ -114,8 +118,6 @@ export class TicketItemContainer extends PokerWidgetBaseContainer<TicketItemProp
         onTouchTap={this.activate}
         onFocus={this.activate}
         onBlur={this.onBlur}
-        onMouseEnter={this.onMouseEnter}
-        onMouseLeave={this.deactivate}
         onClickOutside={this.deactivate}
       >
         {this.renderContent(ticket)}

@@ -24,6 +24,8 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
 > {
   protected abstract readonly tab: CashierTab;
   private showTimer: Timer | undefined;
+  /** The first tab may be ready before its page is built, but starts again then: its content must not flash up. */
+  private isAnnounced = false;
 
   /** The mirror of the tab's own model. */
   protected abstract get screen(): TabScreen;
@@ -32,7 +34,11 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
 
   override onComponentMounted(): void {
     super.onComponentMounted();
-    this.showTimer = setTimeout(() => this.onShow());
+    this.showTimer = setTimeout(() => {
+      this.onShow();
+      this.isAnnounced = true;
+      this.redraw();
+    });
   }
 
   override onComponentUnmounting(): void {
@@ -61,7 +67,7 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   // What is shown
 
   protected isReady(): boolean {
-    return this.screen.screenReady;
+    return this.isAnnounced && this.screen.screenReady;
   }
 
   /** An operation of the tab is under way. */
