@@ -392,15 +392,20 @@ function createTransactions(playerId: number, currency: string): Transaction[] {
     [REFERRER_FEE, 260, "", 1004],
     [REFERRAL_PAYMENTS, 190, "", 1002],
   ];
+  const states: Record<number, number> = {
+    0: PendedState.PENDING,
+    10: PendedState.DECLINED,
+    21: PendedState.ERROR,
+  };
   return Array.from({ length: 48 }, (_, index) => {
     const [type, value, paramNotes, paramPlayerId = 0] = week[index % week.length]!;
     return {
       id: 70_000 - index,
       stamp: serverTime(-0.2 - index * 0.7),
       type,
-      pended: index === 0 ? PendedState.PENDING : PendedState.ACCEPTED,
+      pended: states[index] ?? PendedState.ACCEPTED,
       value,
-      currency,
+      currency: index % 7 === 6 ? "USD" : currency,
       paramNotes,
       playerId,
       paramPlayerId,

@@ -22,6 +22,7 @@ export default {
         },
       },
     },
+    History: onTab("history"),
     "Empty account": { player: "newcomer77" },
     Transfer: onTab("transfer"),
     "Transfer with a code": {
@@ -52,6 +53,7 @@ export default {
   check: {
     setUps: {
       "Status with everything": ready("status"),
+      History: ".history-item, .accordion-history-item",
       "Transfer with a code": ready("transfer"),
       Exchange: ready("exchange"),
       "Codes (RIVER7, LANTERN)": ready("redeem-codes"),

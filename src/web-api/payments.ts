@@ -22,6 +22,7 @@ import {
   relationReader,
   resourcesOf,
 } from "./replyDocument";
+import type { Page } from "./users";
 
 interface PaymentOptions extends RequestOptions {
   /** What the chosen preset adds to the address. */
@@ -178,6 +179,30 @@ interface PaymentResource extends Resource {
   parameters?: object;
 }
 
+interface TransactionPlayer {
+  id: number;
+  nick: string;
+}
+
+export type Transaction = {
+  id: number | string;
+  /** In UTC, although it reads as a local date. */
+  stamp: Date | null;
+  /** A `MoneyTransactionType`. */
+  type: number;
+  /** A `TransactionPendedState`. */
+  pended: number;
+  /** In minor units of the currency, which is an ISO code; below 0 for money that leaves. */
+  value: number;
+  currency: string;
+  paramNotes?: string;
+  playerId: number;
+  /** The other player of a transfer. */
+  paramPlayerId: number;
+  /** By id; null for one whose details were not sent. */
+  players: Partial<Record<string, TransactionPlayer | null>>;
+};
+
 export class PaymentsDataParser extends BaseDataParser {
   parseApiResultData = this.parseSuccessData;
   parseCancelPaymentTransaction = this.parseCheckedData;
@@ -207,12 +232,15 @@ export class PaymentsDataParser extends BaseDataParser {
     return result;
   }
 
-  parseHistoryResultData(document: ReplyDocument) {
+  parseHistoryResultData(document: ReplyDocument): Page<Transaction> {
     const players = new Map(
-      includedOf(document, "player").map(({ id, attributes }) => [String(attributes?.id ?? id), attributes]),
+      includedOf<TransactionPlayer>(document, "player").map(({ id, attributes }) => [
+        String(attributes?.id ?? id),
+        attributes,
+      ]),
     );
-    const list = resourcesOf(document).map((transaction) => ({
-      ...transaction.attributes,
+    const list = resourcesOf<Transaction>(document).map((transaction) => ({
+      ...transaction.attributes!,
       stamp: parseDate(transaction.attributes?.stamp),
       players: Object.fromEntries(
         relatedOf(transaction, "player").map(({ id }) => [id, players.get(String(id)) ?? null]),

@@ -94,9 +94,9 @@ test("the server filters, sorts and pages the invitations, and filters are kept 
   journey.api.faults.add({ call: INVITATIONS, delay: 600 });
   await choose(".referral-filter .Select", "Declined");
   await choose(".referral-filter .Select", "Registered");
-  await journey.page.getByPlaceholder("Search by e-mail").fill("tom.");
+  await journey.page.getByPlaceholder("Search by e-mail").fill("rui.");
   await poll(async () => [...new Set([...(await column("name")), ...(await column("status"))])]).toEqual([
-    "Tom Arkwright",
+    "Rui Sampaio",
     "Registered",
   ]);
 

@@ -11,6 +11,7 @@ import { textFiles } from "#shell/localisation/FetchedTexts";
 import type { CashierPart } from "./CashierPart";
 import { data } from "./data/index";
 import { exchange } from "./exchange/index";
+import { history } from "./history/index";
 import {
   cashoutMethodsPages,
   coinPageWithAmount,
@@ -28,7 +29,16 @@ import { CashierTab, PaymentMethodKey } from "./vocabulary";
 import { cashierWindow } from "./window/index";
 
 /** In the order in which their controllers hear a notice. */
-const parts: CashierPart[] = [data, cashierWindow, status, transfer, exchange, redeemCodes, providers];
+const parts: CashierPart[] = [
+  data,
+  cashierWindow,
+  status,
+  transfer,
+  exchange,
+  redeemCodes,
+  providers,
+  history,
+];
 
 /** What the widget does. */
 export class PokerWidgetCashierInitializer extends PokerWidgetBaseInitializer {

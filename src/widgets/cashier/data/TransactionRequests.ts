@@ -10,7 +10,6 @@ import type { PokerWidgetCashierController } from "./dataController";
 import type { HistoryQuery, TransactionId } from "./models";
 
 export type HistoryPage = ReturnType<PaymentsDataParser["parseHistoryResultData"]>;
-export type Transaction = HistoryPage["list"][number];
 
 const HISTORY = "history";
 const CANCEL = "cancel";

@@ -18,6 +18,9 @@ const payoutTypes = [
   MoneyTransactionType.REFERRAL_PROMO_REWARD,
 ];
 
+/** Exchange rates come again and again as a change of the currencies, and must not turn the pages back. */
+const currencies = { ...SharedData.currencies, arrived: [NotificationType.WA_GET_CURRENCIES_SUCCESS] };
+
 /** The player's transactions that come from referrals. */
 export class WidgetReferralPayoutsController extends ListController {
   protected readonly readyFlag = "payoutsScreenReady";
@@ -31,10 +34,7 @@ export class WidgetReferralPayoutsController extends ListController {
         startDate: FilterStorageKey.W_REFERRAL_PAYOUTS_START_DATE,
         endDate: FilterStorageKey.W_REFERRAL_PAYOUTS_END_DATE,
       },
-      needs: [
-        SharedData.userDetails,
-        { ...SharedData.currencies, arrived: [NotificationType.WA_CURRENCIES_CHANGED] },
-      ],
+      needs: [SharedData.userDetails, currencies],
     });
   }
 

@@ -1,0 +1,160 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import { Store } from "#services/storage/Store";
+import {
+  EUR,
+  euroToDollar,
+  listOf,
+  oneOf,
+  openCashier,
+  refusal,
+  settle,
+  USD,
+  useFakeTimers,
+} from "../testing";
+import { chooseMoneyType, getEarliestDay, getTransactionCodes } from "./rules";
+
+useFakeTimers();
+
+const stored = new Map<string, string>();
+
+beforeEach(() => {
+  stored.clear();
+  vi.setSystemTime(new Date(2024, 4, 20, 12));
+  vi.stubGlobal("localStorage", {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: stored.set.bind(stored),
+  });
+});
+afterEach(() => void vi.unstubAllGlobals());
+
+const pageOf = (id: number, currentPage = 1) => ({
+  ...listOf({ id, pended: 1, stamp: "2024-05-19 10:00:00" }),
+  meta: { currentPage, pageCount: 3 },
+});
+
+async function openHistory(surroundings?: Parameters<typeof openCashier>[0]) {
+  const cashier = await openCashier(surroundings);
+  cashier.facade.registerParam("store", new Store());
+  await cashier.goTo("history");
+  const screen = () => cashier.fieldsOf(ModelType.POKER_WIDGET_CASHIER_HISTORY_SCREEN_MODEL);
+  const queries = () => cashier.sent("getHistory") as { page: number; sort: string; filter: string }[];
+  return { ...cashier, screen, queries, rows: () => screen().pages?.[screen().activePage] ?? [] };
+}
+
+test.each([
+  [[EUR, USD], [null, String(USD), EUR], USD],
+  [[EUR, USD], [null, "", USD], ""],
+  [[EUR, USD], [7, null, USD], USD],
+  [[EUR, USD], [null, 7, null], EUR],
+  [[], [""], null],
+])("of the money types %j, the wishes %j choose %j", (offered, wishes, chosen) => {
+  expect(chooseMoneyType(offered, wishes)).toBe(chosen);
+});
+
+test("all types are those on offer, and only a positive whole number of days limits the dates", () => {
+  const offered = [-1, "tt-cashout", "tt-prize"];
+  expect(["-1", "", "tt-prize"].map((type) => getTransactionCodes(type, offered))).toEqual([
+    [87, 80],
+    [87, 80],
+    [80],
+  ]);
+  expect([10, 0, 1.5, null].map((days) => getEarliestDay(days))).toEqual([
+    new Date(2024, 4, 10),
+    null,
+    null,
+    null,
+  ]);
+});
+
+test("only the answer to the present filters counts, be it a page or a failure", async () => {
+  const { send, answer, screen, queries, rows } = await openHistory();
+  expect(queries()).toMatchObject([
+    { page: 1, sort: "-stamp", filter: expect.stringContaining('"currency":["EUR"]') },
+  ]);
+  expect(screen()).toMatchObject({ startDate: new Date(2024, 3, 20), endDate: new Date(2024, 4, 20) });
+  send(NotificationType.PW_CASHIER_HISTORY_CHANGE_MONEY_TYPE, String(USD));
+  send(NotificationType.PW_CASHIER_HISTORY_CHANGE_MONEY_TYPE, "");
+  await answer("getHistory", pageOf(1));
+  await answer("getHistory", new Error("lost"));
+  expect(screen()).toMatchObject({ pages: null, screenError: false, activePageRequested: true });
+  await answer("getHistory", pageOf(3));
+  expect(rows()).toMatchObject([{ id: 3 }]);
+
+  send(NotificationType.PW_CASHIER_HISTORY_CHANGE_PAGE, 2);
+  await answer("getHistory", refusal("No"));
+  expect(screen()).toMatchObject({ screenError: true, activePageRequested: false });
+});
+
+test("sorting and new exchange rates keep the page; fresh details go back to the first", async () => {
+  const { send, notify, screen, queries, replies } = await openHistory();
+  send(NotificationType.PW_CASHIER_HISTORY_CHANGE_PAGE, 2);
+  for (const _ of [1, 2]) send(NotificationType.PW_CASHIER_HISTORY_TOGGLE_SORT_FIELD, "status");
+  expect(queries().slice(2)).toMatchObject([
+    { page: 2, sort: "pended" },
+    { page: 2, sort: "-pended" },
+  ]);
+  replies.getExchangeRates = euroToDollar(160);
+  notify(NotificationType.WA_GET_EXCHANGE_RATES_REQUEST);
+  await settle();
+  expect(screen().activePage).toBe(2);
+  notify(NotificationType.WA_GET_USER_DETAILS_REQUEST);
+  await settle();
+  expect(queries().at(-1)).toMatchObject({ page: 1, sort: "-pended" });
+});
+
+test("a typed date counts after a pause and no earlier than allowed, and not once the tab is left", async () => {
+  const { send, screen, queries, goTo } = await openHistory({ settings: { historyShowLastNDay: 40 } });
+  const type = (date: Date) =>
+    send(NotificationType.PW_CASHIER_HISTORY_CHANGE_END_DATE, { date, useNativeInput: true });
+  type(new Date(2001, 0, 1));
+  await settle();
+  expect(queries()).toHaveLength(1);
+  await vi.advanceTimersByTimeAsync(1000);
+  const earliest = new Date(2024, 3, 10);
+  expect(screen()).toMatchObject({ startDate: earliest, endDate: earliest });
+  expect(stored.get("7.PWCashierHistoryStartDate")).toBe(String(earliest.getTime()));
+  type(new Date(2024, 4, 1));
+  await goTo("status");
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(queries()).toHaveLength(2);
+});
+
+test("a player without a money type to filter by has an empty history", async () => {
+  const getCurrencies = listOf({
+    isoCode: "EUR",
+    moneyType: EUR,
+    allowTableCreation: false,
+    allowTournamentCreation: false,
+    allowDeposit: false,
+    allowP2P: false,
+    useCasino: false,
+  });
+  const { screen, queries } = await openHistory({ replies: { getCurrencies } });
+  expect(screen()).toMatchObject({ screenReady: true, activePageRequested: false });
+  expect(queries()).toEqual([]);
+});
+
+test("a cancellation goes out once and changes its row; a refusal is told; a former player's yes sends nothing", async () => {
+  const { send, answer, sent, confirms, errors, rows, queries, changePlayer } = await openHistory();
+  await answer("getHistory", pageOf(5));
+  send(NotificationType.PW_CASHIER_HISTORY_CANCEL_TRANSACTION, rows()[0]);
+  const { confirm } = confirms[0]!;
+  confirm();
+  confirm();
+  await answer("cancelTransaction", refusal("Too late"));
+  expect(errors()).toEqual(["Too late in detail"]);
+  confirm();
+  await answer("cancelTransaction", {
+    ...oneOf({ success: true }),
+    included: listOf({ id: 5, pended: 2 }).data,
+  });
+  expect(rows()).toMatchObject([{ id: 5, pended: 2, stamp: new Date(2024, 4, 19, 10) }]);
+  expect(queries()).toHaveLength(1);
+
+  await changePlayer(8);
+  confirm();
+  expect(sent("cancelTransaction")).toEqual([5, 5]);
+  expect(rows()).toEqual([]);
+});
