@@ -6,3 +6,10 @@ export function outsideAddress(origin: string): string {
   url.hostname = url.hostname === "localhost" ? "127.0.0.1" : "localhost";
   return url.href;
 }
+
+/** The widgets trust this machine under its two usual names. Browsers know it under any "….localhost" as well. */
+export function untrustedAddress(origin: string): string {
+  const url = new URL(OUTSIDE_PATH, origin);
+  url.hostname = "provider.localhost";
+  return url.href;
+}

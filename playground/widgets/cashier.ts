@@ -24,6 +24,21 @@ export default {
     },
     History: onTab("history"),
     "Empty account": { player: "newcomer77" },
+    Deposit: onTab("deposit"),
+    "Deposit, stale rate": { ...onTab("deposit"), operator: { ratesGoStale: true } },
+    "Cash out": onTab("cashout"),
+    "Cash out, not verified": { ...onTab("cashout"), player: "OttoFolds" },
+    "Tabs as frames": {
+      ...onTab("deposit"),
+      skin: {
+        "widget-cashier": {
+          openDepositInIFrame: true,
+          openCashoutInIFrame: true,
+          openCashierHistoryInIFrame: true,
+          openCashierExchangeInIFrame: true,
+        },
+      },
+    },
     Transfer: onTab("transfer"),
     "Transfer with a code": {
       config: { "widget-cashier": { defaultPage: "transfer", transferNick: "OttoFolds" } },
@@ -54,6 +69,8 @@ export default {
     setUps: {
       "Status with everything": ready("status"),
       History: ".history-item, .accordion-history-item",
+      Deposit: `${ready("deposit")} .selected`,
+      "Cash out": `${ready("cashout")} .selected`,
       "Transfer with a code": ready("transfer"),
       Exchange: ready("exchange"),
       "Codes (RIVER7, LANTERN)": ready("redeem-codes"),

@@ -118,13 +118,13 @@ export function requireAmount({ player }: Call, amount: string, currency: string
   return value;
 }
 
-/** A transfer that comes without a code has one sent. */
-function requireTransferCode(call: Call) {
+/** What comes without a code has one sent. */
+export function requireCode(call: Call, refuseCode: typeof refuseField = refuseField) {
   const { operator, player } = call;
   const typed = call.text("tfaCode");
   if (!typed) operator.sendCode("sms", player.details.phoneNumber, "two-factor code");
   const code = operator.findCode("two-factor code", typed);
-  if (!code) refuseField("tfaCode", typed ? "This code is not right." : "Please enter your two-factor code.");
+  if (!code) refuseCode("tfaCode", typed ? "This code is not right." : "Please enter your two-factor code.");
   code.used = true;
 }
 
@@ -203,7 +203,7 @@ export const moneyRoutes: Routes = {
     const currency = call.text("currency");
     const amount = requireAmount(call, call.text("amount"), currency);
     const isGuarded = player.tfaType !== TfaType.UNKNOWN && player.tfaOperations["transfer-p2p"];
-    if (isGuarded || operator.choices.transfersNeedCode) requireTransferCode(call);
+    if (isGuarded || operator.choices.transfersNeedCode) requireCode(call);
     const paramNotes = call.text("notes");
     book(call, player, currency, -amount, TransactionType.FROM_PLAYER, {
       paramPlayerId: receiver.id,
@@ -251,6 +251,4 @@ export const moneyRoutes: Routes = {
     const transaction = cancel(call, id);
     return { data: resource("result", id, { success: true }), included: [transaction] };
   },
-
-  "POST v2/money/payments/transactions/:id/cancel": (call, id) => ({ data: cancel(call, id) }),
 };

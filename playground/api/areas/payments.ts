@@ -2,160 +2,96 @@ import * as LimitExceededType from "#registry/codes/LimitExceededType";
 import * as TransactionType from "#registry/codes/MoneyTransactionType";
 import * as ResultType from "#registry/codes/PaymentResultType";
 import * as PendedState from "#registry/codes/TransactionPendedState";
+import { untrustedAddress } from "../../origins";
 import type { Call, Routes } from "../call";
-import { type Document, refuse, refuseField, resource } from "../documents";
+import { type Document, refuse, resource, result } from "../documents";
+import type { Operator } from "../operator";
 import { pictureUrl } from "../pictures/address";
-import { book, currencies, requireAmount } from "./money";
+import { book, currencies, requireAmount, requireCode } from "./money";
+import { deposits, field, type Method, type Parameter, withdrawals } from "./paymentMethods";
 
-type Parameter = Record<string, unknown> & { name: string; type: string };
-
-interface Method {
-  id: string;
-  label: string;
-  description: string;
-  moneyTypes: string[];
-  /** What the payment ends in. */
-  result: string;
-  /** By group; the amount and the currency belong to every method. */
-  parameters?: Record<string, Record<string, Parameter>>;
-  presets?: { id: string; label: string; inputs: Record<string, string> }[];
+declare module "../operator" {
+  interface OperatorChoices {
+    /** The next payment in another currency is refused for its exchange rate. */
+    ratesGoStale?: boolean;
+  }
 }
-
-const text = (name: string, label: string, more: object = {}): Parameter => ({
-  name,
-  label,
-  type: "text",
-  value: "",
-  required: true,
-  ...more,
-});
-
-const card = {
-  card: {
-    number: text("number", "Card number", { type: "mask", mask: "9999 9999 9999 9999" }),
-    holder: text("holder", "Name on the card"),
-    expires: text("expires", "Valid until", { type: "mask", mask: "99/99" }),
-  },
-};
-
-const deposits: Method[] = [
-  {
-    id: "card",
-    label: "Card",
-    description: "Paid at once, no fee.",
-    moneyTypes: ["EUR", "USD", "GBP"],
-    result: ResultType.MESSAGE,
-    parameters: card,
-  },
-  {
-    id: "bank",
-    label: "Bank transfer",
-    description: "You continue on your bank's page.",
-    moneyTypes: ["EUR", "GBP"],
-    result: ResultType.REDIRECT,
-    parameters: {
-      bank: {
-        name: text("bankName", "Your bank", {
-          type: "select",
-          multiOptions: { harbour: "Harbour Bank", hill: "Hill & Sons", union: "Farmers' Union" },
-        }),
-      },
-    },
-  },
-  {
-    id: "wallet",
-    label: "Pocket wallet",
-    description: "Confirm the payment in the frame that opens.",
-    moneyTypes: ["EUR", "USD"],
-    result: ResultType.IFRAME,
-  },
-  {
-    id: "voucher",
-    label: "Voucher",
-    description: "Two steps: first the amount, then the shop.",
-    moneyTypes: ["EUR"],
-    result: ResultType.FORM,
-    presets: [
-      { id: "voucher-paper", label: "Paper voucher", inputs: { kind: "paper" } },
-      { id: "voucher-gift", label: "Gift card", inputs: { kind: "gift" } },
-    ],
-    parameters: {
-      voucher: { kind: text("kind", "Kind of voucher"), code: text("code", "Number on the voucher") },
-    },
-  },
-];
-
-const withdrawals: Method[] = [
-  {
-    id: "card",
-    label: "Card",
-    description: "Arrives within two days.",
-    moneyTypes: ["EUR", "USD", "GBP"],
-    result: ResultType.MESSAGE,
-    parameters: { card: { number: card.card.number } },
-  },
-  {
-    id: "bank",
-    label: "Bank transfer",
-    description: "Arrives within four days.",
-    moneyTypes: ["EUR", "GBP"],
-    result: ResultType.MESSAGE,
-    parameters: { account: { iban: text("iban", "IBAN"), holder: text("holder", "Account holder") } },
-  },
-];
 
 const MINIMUM = 1000;
 
-function methodsDocument(call: Call, methods: Method[], isWithdrawal: boolean): Document {
-  const { player, origin } = call;
-  const blocked = isWithdrawal && !player.details.verified;
-  const included = methods.flatMap((method) => [
-    ...method.moneyTypes.map((isoCode) =>
-      resource("payment-limits", `${method.id}-${isoCode}`, {
-        type: blocked ? LimitExceededType.NOT_VERIFIED : LimitExceededType.NONE,
-        limit: blocked ? 0 : 500_000,
-        daily: 500_000,
-        weekly: 1_000_000,
-        monthly: 2_000_000,
-        feeRate: 0,
-        minFee: 0,
-      }),
-    ),
-    ...(method.presets ?? []).map(({ id, label, inputs }) =>
-      resource("payment-gateway-preset", id, {
-        label,
-        logo: pictureUrl(origin, "payment", label),
-        parameters: { [method.id]: inputs },
-      }),
-    ),
-  ]);
-  const related = (type: string, method: Method) =>
-    included.filter((candidate) => candidate.type === type && candidate.id.startsWith(`${method.id}-`));
+/** Payments point at a field as it is written, with its group and its capitals. */
+function refuseKey(key: string, text: string): never {
+  refuse(text, { code: "notValid", source: { pointer: `data/attributes/${key}` } });
+}
 
+function describeMethod(call: Call, method: Method, isWithdrawal: boolean) {
+  const { id, label, description, moneyTypes, billCurrencies, presets = [], dependedValues = {} } = method;
+  const withAddresses = <Value>(value: Value): Value =>
+    JSON.parse(
+      JSON.stringify(value)
+        .replaceAll("{provider}", untrustedAddress(call.origin))
+        .replaceAll("{outside}", call.outside),
+    );
+  const logo = (name: string) => pictureUrl(call.origin, "payment", name);
+  const limits = {
+    ...{
+      type: LimitExceededType.NONE,
+      limit: 500_000,
+      daily: 500_000,
+      weekly: 1_000_000,
+      monthly: 2_000_000,
+    },
+    ...method.limits,
+    ...(isWithdrawal && !call.player.details.verified && { type: LimitExceededType.NOT_VERIFIED, limit: 0 }),
+  };
+  const related = {
+    "payment-limits": moneyTypes.map((isoCode) => resource("payment-limits", `${id}-${isoCode}`, limits)),
+    "payment-gateway-preset": presets.map((preset) =>
+      resource("payment-gateway-preset", preset.id, {
+        label: preset.label,
+        logo: logo(preset.label),
+        parameters: { [id]: preset.inputs },
+      }),
+    ),
+    "depended-values": Object.entries(dependedValues).map(([elementName, possibleValues]) =>
+      resource("depended-values", `${id}-${elementName}`, { elementName, possibleValues }),
+    ),
+    redirect: method.redirect ? [resource("redirect", id, { location: withAddresses(method.redirect) })] : [],
+  };
+  const minAmount = Object.fromEntries(moneyTypes.map((isoCode) => [isoCode, MINIMUM]));
+  const attributes = {
+    label,
+    description,
+    logo: logo(label),
+    moneyTypes,
+    minAmount,
+    ...withAddresses(method.attributes ?? {}),
+  };
+  const parameters = {
+    ...(!method.attributes?.textInfo && { amount: field("amount", "Amount") }),
+    moneyType: field("moneyType", "Currency", { type: "select" }),
+    ...(billCurrencies && {
+      billCurrency: field("billCurrency", "Billed in", {
+        type: "select",
+        multiOptions: { ...billCurrencies },
+      }),
+      exchangeRateId: field("exchangeRateId", "", { type: "hidden" }),
+    }),
+    ...(method.needsCode && { tfaCode: field("tfaCode", "Code") }),
+    ...method.parameters,
+  };
   return {
-    data: methods.map((method) => ({
-      ...resource(
-        "payment-method",
-        method.id,
-        {
-          label: method.label,
-          description: method.description,
-          logo: pictureUrl(origin, "payment", method.label),
-          moneyTypes: method.moneyTypes,
-          minAmount: Object.fromEntries(method.moneyTypes.map((isoCode) => [isoCode, MINIMUM])),
-        },
-        {
-          "payment-limits": related("payment-limits", method),
-          "payment-gateway-preset": related("payment-gateway-preset", method),
-        },
-      ),
-      parameters: {
-        amount: text("amount", "Amount"),
-        moneyType: text("moneyType", "Currency", { type: "select" }),
-        ...method.parameters,
-      },
-    })),
-    included: [...included, resource("payment-text", 1, { title: isWithdrawal ? "Cash out" : "Deposit" })],
+    data: { ...resource("payment-method", id, attributes, related), parameters },
+    included: Object.values(related).flat(),
+  };
+}
+
+function methodsDocument(call: Call, methods: Method[], isWithdrawal: boolean): Document {
+  const described = methods.map((method) => describeMethod(call, method, isWithdrawal));
+  const text = isWithdrawal ? "Cashouts are checked within one working day." : "";
+  return {
+    data: described.map(({ data }) => data),
+    included: [...described.flatMap(({ included }) => included), resource("payment-text", 1, { text })],
   };
 }
 
@@ -163,96 +99,102 @@ function findMethod(methods: Method[], id: string) {
   return methods.find((method) => method.id === id) ?? refuse("This payment method is not offered any more.");
 }
 
+/** A chosen preset is a method of its own, without further presets. */
+function detailsDocument(call: Call, methods: Method[], id: string): Document {
+  return methodsDocument(call, [{ ...findMethod(methods, id), presets: [] }], methods === withdrawals);
+}
+
+function listFields({ parameters = {} }: Method): [key: string, Parameter][] {
+  return Object.entries(parameters).flatMap(([group, members]) =>
+    "value" in members
+      ? [[group, members as Parameter]]
+      : Object.entries(members).map(([key, member]): [string, Parameter] => [
+          `${group}/${key}`,
+          member as Parameter,
+        ]),
+  );
+}
+
 /** The amount as typed, in whole minor units. */
 function readPayment(call: Call, method: Method) {
   const currency = currencies.find(({ isoCode }) => isoCode === call.text("moneyType"));
   if (!currency || !method.moneyTypes.includes(currency.isoCode))
-    refuseField("moneyType", "Please choose a currency.");
-  for (const [group, parameters] of Object.entries(method.parameters ?? {})) {
-    for (const [key, parameter] of Object.entries(parameters)) {
-      if (call.text(parameter.name)) continue;
-      const pointer = `data/attributes/${group}/${key}`;
-      refuse("Invalid value", { detail: `${parameter.label}: please fill this in.`, source: { pointer } });
-    }
-  }
-  const amount = Math.round(Number(call.text("amount").replace(",", ".")) * 10 ** currency.precision);
+    refuseKey("moneyType", "Please choose a currency.");
+  const amount = Math.round(Number(call.text("amount")) * 10 ** currency.precision);
   if (!(amount >= MINIMUM))
-    refuseField("amount", `The smallest amount is ${MINIMUM / 10 ** currency.precision}.`);
+    refuseKey("amount", `The smallest amount is ${MINIMUM / 10 ** currency.precision}.`);
+  for (const [key, { name, required, dependencies }] of listFields(method)) {
+    const isAsked = required && (!dependencies || name in call.fields);
+    if (isAsked && !call.text(name)) refuseKey(key, "Please fill this in.");
+  }
+  if (call.text("exchangeRateId") && call.operator.choices.ratesGoStale) {
+    call.operator.choices.ratesGoStale = false;
+    refuseKey("exchangeRateId", "The rate is out of date.");
+  }
   return { amount, currency: currency.isoCode };
 }
 
-function resultAttributes(call: Call, method: Method, transactionId: number) {
-  const page = `${call.outside}/pages/payment?transaction=${transactionId}`;
-  switch (method.result) {
-    case ResultType.REDIRECT:
-      return { location: page, transactionId };
-    case ResultType.IFRAME:
-      return { src: page };
-    case ResultType.FORM:
-      return {
-        title: "Your voucher",
-        description: "Choose the shop where you bought it.",
-        action: page,
-        method: "POST",
-        enctype: "application/x-www-form-urlencoded",
-        target: "_blank",
-        autosubmit: false,
-        elements: {
-          shop: {
-            name: "shop",
-            type: "select",
-            label: "Shop",
-            value: "",
-            multiOptions: { a: "Corner shop", b: "Kiosk" },
-          },
-          hint: {
-            name: "hint",
-            type: "note",
-            label: "",
-            value: "Keep the receipt until the money has arrived.",
-          },
-        },
-      };
-    default:
-      return { success: true, description: [] };
+/** Ends a deposit that waits for its provider. */
+export function settleDeposit(operator: Operator, id: string, isPaid: boolean) {
+  for (const player of operator.players) {
+    const transaction = player.transactions.find((candidate) => String(candidate.id) === id);
+    if (transaction?.pended !== PendedState.PENDING) continue;
+    transaction.pended = isPaid ? PendedState.ACCEPTED : PendedState.DECLINED;
+    if (isPaid) player.balance[transaction.currency]!.available += transaction.value;
   }
 }
+
+const done = (id: string | number): Document => ({
+  data: [resource(ResultType.MESSAGE, id, { success: true, description: [] })],
+});
 
 export const paymentRoutes: Routes = {
   "GET payments/deposits": (call) => methodsDocument(call, deposits, false),
   "GET payments/withdrawals": (call) => methodsDocument(call, withdrawals, true),
-  "GET payments/deposits/:id": (call, id) => methodsDocument(call, [findMethod(deposits, id)], false),
-  "GET payments/withdrawals/:id": (call, id) => methodsDocument(call, [findMethod(withdrawals, id)], true),
+  "GET payments/deposits/:id": (call, id) => detailsDocument(call, deposits, id),
+  "GET payments/withdrawals/:id": (call, id) => detailsDocument(call, withdrawals, id),
 
-  "POST payments/deposits/:id": (call, id) => {
-    const method = findMethod(deposits, id);
-    const { amount, currency } = readPayment(call, method);
-    const isPaid = method.result === ResultType.MESSAGE;
-    const { id: transactionId } = book(
-      call,
-      call.player,
-      currency,
-      isPaid ? amount : 0,
-      TransactionType.DEPOSIT,
-      {
-        value: amount,
-        pended: isPaid ? PendedState.ACCEPTED : PendedState.PENDING,
-        paramNotes: method.label,
-      },
-    );
-    return {
-      data: [resource(method.result, transactionId, resultAttributes(call, method, transactionId))],
-    };
-  },
-
-  "POST payments/withdrawals/:id": (call, id) => {
-    const method = findMethod(withdrawals, id);
-    const { amount, currency } = readPayment(call, method);
-    requireAmount(call, String(amount), currency);
-    const { id: transactionId } = book(call, call.player, currency, -amount, TransactionType.WITHDRAWAL, {
+  "POST payments/deposits/:id": (call, methodId) => {
+    const method = findMethod(deposits, methodId);
+    const secondStep = method.secondStep && { ...method, parameters: method.secondStep };
+    const isSecondStep = secondStep && listFields(secondStep).some(([, { name }]) => name in call.fields);
+    const { amount, currency } = readPayment(call, isSecondStep ? secondStep : method);
+    if (secondStep && !isSecondStep) {
+      const { data, included } = describeMethod(call, secondStep, false);
+      return { data: [{ ...data, type: ResultType.PAYMENT_GATEWAY }], included };
+    }
+    const { id } = book(call, call.player, currency, 0, TransactionType.DEPOSIT, {
+      value: amount,
       pended: PendedState.PENDING,
       paramNotes: method.label,
     });
-    return { data: [resource(ResultType.MESSAGE, transactionId, { success: true, description: [] })] };
+    if (!method.result) {
+      settleDeposit(call.operator, String(id), true);
+      return done(id);
+    }
+    const page = `${untrustedAddress(call.origin)}/provider/pay/${id}`;
+    const [type, attributes] = method.result({ id, page, next: `${call.origin}/api/payments/forms/${id}` });
+    return { data: [resource(type, id, attributes)] };
+  },
+
+  "POST payments/forms/:id": (call, id) => {
+    call.operator.playerByToken(call.text("auth"));
+    if (call.text("due") !== "now") refuseKey("due", "We can't wait that long.");
+    settleDeposit(call.operator, id, true);
+    return done(id);
+  },
+
+  "POST v2/money/payments/transactions/:id/cancel": (call, id) => {
+    settleDeposit(call.operator, id, false);
+    return result();
+  },
+
+  "POST payments/withdrawals/:id": (call, methodId) => {
+    const method = findMethod(withdrawals, methodId);
+    const { amount, currency } = readPayment(call, method);
+    requireAmount(call, String(amount), currency);
+    if (method.needsCode) requireCode(call, refuseKey);
+    const pending = { pended: PendedState.PENDING, paramNotes: method.label };
+    return done(book(call, call.player, currency, -amount, TransactionType.WITHDRAWAL, pending).id);
   },
 };

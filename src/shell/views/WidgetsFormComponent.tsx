@@ -5,8 +5,7 @@ import { classNames } from "#framework/view/classNames";
 import { findNode } from "#framework/viewUtils";
 import { cssUrl } from "#kit/logic/cssUrl";
 import * as ContainerType from "#registry/ContainerType";
-import * as NotificationType from "#registry/NotificationType";
-import * as ParamType from "#registry/ParamType";
+import { copyInput } from "../form/copyInput";
 
 export interface FormElement {
   type: "text" | "select" | "image" | "note";
@@ -64,16 +63,7 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
   }
 
   private copyText(name: string): void {
-    const input = findNode(this.inputs.get(name) as never)?.querySelector("input");
-    if (!input) return;
-    const helper = this.getParam(ParamType.helperModel);
-    helper.selectAllText(input);
-    const isCopied = helper.copyToClipboard();
-    input.blur();
-    if (isCopied) return;
-    const text = this.getLocalizedText("common-copy-failed");
-    const widgetsScope = this.getParam(ParamType.pokerWidgetScopeName);
-    this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text }, widgetsScope);
+    copyInput(this, findNode(this.inputs.get(name) as never)?.querySelector("input"));
   }
 
   // Elements

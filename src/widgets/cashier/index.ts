@@ -19,6 +19,7 @@ import {
   type MethodPages,
 } from "./methodPages";
 import { createProviderServices, providers } from "./providers/index";
+import { payment } from "./payment/index";
 import { redeemCodes } from "./redeem-codes/index";
 import { settings } from "./settings";
 import { status } from "./status/index";
@@ -33,6 +34,7 @@ const parts: CashierPart[] = [
   data,
   cashierWindow,
   status,
+  payment,
   transfer,
   exchange,
   redeemCodes,

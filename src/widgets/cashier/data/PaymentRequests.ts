@@ -31,8 +31,8 @@ export interface PaymentRequest {
 
 export interface PaymentSuccess {
   result: { success: true; data: Attributes };
-  /** What was sent, with the method's id as `method`. */
-  payload: Attributes;
+  /** What was sent, with the method's id as `method`; the answer to a form has none. */
+  payload?: Attributes;
 }
 
 export type PaymentFailure = RequestResult & Pick<PaymentSuccess, "payload">;
@@ -116,6 +116,9 @@ export function getExtraUrlParamsForMethod(
 
 /** The calls of one direction of payments: its methods, the details of one, and the payment itself. */
 export class PaymentRequests {
+  /** As the server sent it: each new preferred currency narrows it afresh. */
+  private wholeList: string[] = [];
+
   constructor(
     private readonly cashier: PokerWidgetCashierController,
     private readonly direction: Direction,
@@ -136,6 +139,7 @@ export class PaymentRequests {
     cashier.addScopeHandler(direction.payment.notice, this.pay);
     cashier.addScopeHandler(direction.changeStep, ({ paymentGateway }) => this.storeDetails(paymentGateway));
     cashier.addScopeHandler(direction.clearDetails, this.clearDetails);
+    cashier.setWidgetsScopeNoteHandler(NotificationType.PW_CURRENCIES_CHANGED, this.filterAnew);
   }
 
   private get details(): PaymentMethods {
@@ -158,7 +162,7 @@ export class PaymentRequests {
     this.cashier
       .getScopeParam(ParamType.bamboraUtils)
       .decorateMethods(this.direction.paymentType, parsed.paymentMethods);
-    return { ...parsed, paymentMethodsList: this.filterPaymentMethodsList(parsed) };
+    return parsed;
   }
 
   private filterPaymentMethodsList({ paymentMethods, paymentMethodsList }: MethodList): string[] {
@@ -176,9 +180,21 @@ export class PaymentRequests {
 
   private storeList = (reply: ReplyDocument): object => {
     const { paymentText, ...list } = this.parse(reply);
-    const methods = this.nameByDirection(list);
+    this.wholeList = list.paymentMethodsList;
+    const methods = this.nameByDirection({
+      ...list,
+      paymentMethodsList: this.filterPaymentMethodsList(list),
+    });
     this.cashier.model.update({ ...methods, [`${this.direction.name}PaymentText`]: paymentText });
     return { ...methods, paymentText };
+  };
+
+  private filterAnew = (): void => {
+    const { model } = this.cashier;
+    const { name } = this.direction;
+    const list = { paymentMethods: model.fields[`${name}Methods`], paymentMethodsList: this.wholeList };
+    if (model.fields[`${name}MethodsList`])
+      model.setParam(`${name}MethodsList`, this.filterPaymentMethodsList(list));
   };
 
   /** The method that was tapped last is the one that counts. */

@@ -11,6 +11,7 @@ import { amounts } from "#services/currencies/amounts";
 import type { MoneyOptions, MoneyTypeOptions } from "#services/formats/MoneyFormatter";
 import { FieldsContainer } from "#shell/form/FieldsContainer";
 import type { CashierTab } from "../vocabulary";
+import { HeaderBlock } from "./HeaderBlock";
 import type { TabScreen } from "./models";
 import { findTab } from "./tabs";
 import "./styles.css";
@@ -133,14 +134,7 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   // Blocks
 
   protected renderHeaderBlock(text: string, className?: string, children?: ComponentChildren): VNode {
-    return (
-      <div className={classNames("header-block", className)}>
-        <div className="header-block-content">
-          <h2 className="header-block-text">{text}</h2>
-          {children}
-        </div>
-      </div>
-    );
+    return <HeaderBlock {...{ text, className }}>{children}</HeaderBlock>;
   }
 
   /** Limits, rates and the like, a line each. */

@@ -1,0 +1,187 @@
+import type { MessageSender } from "#framework/Facade";
+import { Facade } from "#framework/Facade";
+import * as ScopeUtil from "#framework/ScopeUtil";
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ControllerType from "#registry/ControllerType";
+import * as LogCategory from "#registry/codes/LogCategory";
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { getTrust } from "#services/helper/addresses";
+import { FormHelper } from "#services/helper/FormHelper";
+import { addQuery } from "#services/helper/serverValues";
+import { isTrustedAddress, isWebAddress } from "#services/page/addressChecks";
+import type { ReplyDocument } from "#web-api/replyDocument";
+import { PaymentPageEvent } from "../vocabulary";
+import type { PaymentForm, Values } from "./records";
+
+/** Marks the frames whose pages may report on a payment. */
+export const PAYMENT_FRAME = "data-payment-page";
+
+const CHANNEL = "clients";
+
+/**
+ * Every way by which a payment leaves the page, and the way back. Only web addresses are opened, only the operator's
+ * own servers learn who the player is, and only pages that were opened here are listened to.
+ */
+export class OutsidePagesController extends PokerWidgetBaseController {
+  private windows = new WeakSet<Window>();
+  /** A window that a form opens gives no handle: it is known by where the form went. */
+  private readonly formOrigins = new Set<string>();
+  private readonly postedForms = new WeakSet<PaymentForm>();
+
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER);
+    this.addHandler(NotificationType.WINDOW_MESSAGE, (message) => this.handleWindowMessage(message));
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
+      this.windows = new WeakSet();
+      this.formOrigins.clear();
+    });
+  }
+
+  private get client() {
+    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+  }
+
+  private get wrapper(): string {
+    return this.getWidgetsScopeParam(ParamType.wrapper);
+  }
+
+  showInvalidResponse(): void {
+    this.showErrorText(this.getLocalizedText("pw-cashier-invalid-response"));
+  }
+
+  /** Tells the player when it isn't. */
+  checkAddress(address: unknown): address is string {
+    if (!isWebAddress(address)) this.showInvalidResponse();
+    return isWebAddress(address);
+  }
+
+  // Addresses
+
+  private getPlayerFields(): Values {
+    const locale = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL).getLocaleKey();
+    return { auth: this.client.getAuth(), channel: CHANNEL, locale };
+  }
+
+  private buildURL(address: string, fields: Values): string {
+    return this.getParam(ParamType.helperModel).buildURL(address, fields, { addLocaleParam: false });
+  }
+
+  /** What the address already speaks of, in whatever place, is left to it. */
+  getRedirectUrl(address: string): string {
+    const missing = Object.entries(this.getPlayerFields()).filter(([name]) => !address.includes(name));
+    return this.buildURL(address, Object.fromEntries(missing));
+  }
+
+  getFrameUrl(address: string): string {
+    return this.buildURL(address, {
+      ...this.client.getAdditionalExternalURLParams(),
+      ...this.getPlayerFields(),
+    });
+  }
+
+  getMethodUrl(address: string): string {
+    return isTrustedAddress(address, getTrust())
+      ? addQuery(address, { auth: this.client.getAuth() })
+      : address;
+  }
+
+  // Ways out
+
+  /** No window is no failure: a native client opens the page elsewhere. */
+  openLink(address: string | undefined): void {
+    const opened = this.checkAddress(address) && window.open(address, "_blank");
+    if (opened) this.windows.add(opened);
+  }
+
+  redirect(address: string): void {
+    if (this.wrapper !== PlatformType.SITE) this.openLink(address);
+    else if (this.checkAddress(address)) location.assign(address);
+  }
+
+  /** Posts the element that was drawn for the record, the first time only. */
+  post(form: PaymentForm, element: HTMLFormElement): "posted" | "failed" | "repeated" {
+    if (this.postedForms.has(form)) return "repeated";
+    this.postedForms.add(form);
+    if (!this.checkAddress(form.action)) return "failed";
+    try {
+      // An input named "submit" hides the element's own operation.
+      HTMLFormElement.prototype.submit.call(element);
+    } catch (error) {
+      console.error(error);
+      this.showInvalidResponse();
+      return "failed";
+    }
+    this.formOrigins.add(new URL(form.action, location.href).origin);
+    return "posted";
+  }
+
+  /** Sends the form without leaving the page, and fills in who sends it where the form has room for that. */
+  async request(form: PaymentForm, entered: Values): Promise<ReplyDocument> {
+    const { action, enctype = "application/x-www-form-urlencoded", method = "post", elements = {} } = form;
+    if (!isWebAddress(action)) throw new Error("The form has no web address.");
+    const auth = isTrustedAddress(action, getTrust()) ? this.client.getAuth() : "";
+    const sender = { auth, channel: CHANNEL, clientId: this.getParam(ParamType.clientId) };
+    const fields = { ...entered };
+    for (const [name, value] of Object.entries(sender)) if (name in elements) fields[name] ||= value;
+    if (this.wrapper === PlatformType.QT) fields.webview = true;
+    const reply = await new FormHelper().sendRequest(action, enctype, method.toLowerCase(), fields);
+    return (reply ?? {}) as ReplyDocument;
+  }
+
+  // The way back
+
+  private isPaymentPage({ source, origin }: MessageSender): boolean {
+    const frames = [...document.querySelectorAll<HTMLIFrameElement>(`iframe[${PAYMENT_FRAME}]`)];
+    let sender = source as Window | null;
+    for (; sender && sender !== sender.parent; sender = sender.parent) {
+      if (frames.some((frame) => frame.contentWindow === sender)) return true;
+    }
+    if (sender?.opener !== window) return false;
+    if (this.windows.has(sender)) return true;
+    return (
+      this.formOrigins.has(origin) || (this.formOrigins.size > 0 && isTrustedAddress(origin, getTrust()))
+    );
+  }
+
+  /** A page's word only closes it and is passed on to the player. What was paid is the operator's to say. */
+  private handleWindowMessage(message: unknown): void {
+    const sender = Facade.instance.messageSender;
+    if (
+      typeof message !== "string" ||
+      !message.includes("eventName") ||
+      !sender ||
+      !this.isPaymentPage(sender)
+    )
+      return;
+    const eventName = readEventName(message);
+    const isConfirmed = eventName === PaymentPageEvent.PAYMENT_CONFIRMED;
+    if (!isConfirmed && eventName !== PaymentPageEvent.PAYMENT_DECLINED) return;
+    this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_IFRAME_PAYMENT_SCREEN);
+    this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN);
+    this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_PAYMENT_FORM_SCREEN);
+    if (isConfirmed) this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES);
+    const text = this.getLocalizedText(isConfirmed ? "pw-payment-confirmed" : "pw-payment-declined");
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+  }
+}
+
+function readEventName(message: string): unknown {
+  try {
+    return JSON.parse(message)?.eventName;
+  } catch (error) {
+    window.logger?.error(LogCategory.POST_MESSAGE_ERROR, (error as Error).message);
+    return undefined;
+  }
+}
+
+/** For the cashier's controllers and views. */
+export function outsidePagesOf(member: { getScopeName(): string }): OutsidePagesController {
+  const name = ScopeUtil.getName(
+    member.getScopeName(),
+    ControllerType.POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER,
+  );
+  return Facade.instance.getController<OutsidePagesController>(name)!;
+}

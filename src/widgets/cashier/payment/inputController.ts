@@ -1,0 +1,283 @@
+import { deepEqual } from "#framework/utils";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
+import { loadScriptPromise } from "#services/helper/loading";
+import { isSecureAddress } from "#services/page/addressChecks";
+import type { PaymentStep } from "../data/PaymentRequests";
+import { accountNeeds, type NeedName } from "../tab/needs";
+import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
+import type { PaymentScreenModel } from "./models";
+import { toMoneyType } from "./money";
+import { type FieldErrors, type Method, methodsOf } from "./records";
+import { type CanPay, CurrencyChoice, type CurrencySide, computePaymentCurrencies } from "./rules/currencies";
+import { withDependedValues, withPresetValues } from "./rules/fields";
+import { getAllowedMethods, getLimitErrors, limitAmount } from "./rules/methods";
+import { deposit, type Twin } from "./twins";
+
+/** What the player puts together before a payment: the method, the currencies, the amount and the method's fields. */
+export abstract class PaymentInputController extends PokerWidgetCashierTabScreenBaseController {
+  /** The method that was tapped last, and the one whose details were asked for last. */
+  private wantedMethodId: string | null = null;
+  private askedMethodId: string | null = null;
+
+  constructor(
+    scopeName: string,
+    name: string,
+    protected readonly twin: Twin,
+  ) {
+    super(scopeName, name, twin.name);
+    const { notices } = twin;
+    this.addMethodHandlers();
+    this.addScopeHandler(notices.checkScreenReady, (hasFailed) => this.checkScreenReady(hasFailed));
+    this.addScopeHandler(notices.changeCurrentCurrency, (code) =>
+      this.changeCurrency("currentCurrency", code),
+    );
+    this.addScopeHandler(notices.changeBillCurrency, (code) => this.changeCurrency("billCurrency", code));
+    this.addScopeHandler(notices.changeField, ({ paymentMethodId, key, value }) =>
+      this.changeValue(paymentMethodId, key, value),
+    );
+    this.addScopeHandler(notices.changeAmount, ({ value }) => {
+      this.changeAmountFromString(value);
+      this.screenModel.setErrors({});
+    });
+    this.addScopeHandler(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, () => this.clearInputValues());
+  }
+
+  override get screenModel(): PaymentScreenModel {
+    return this.getScopeModel(this.twin.screenModel);
+  }
+
+  protected getMethodDetails(methodId = this.screenModel.getPaymentMethodId()): Method | undefined {
+    return methodsOf(this.cashierModel.fields[this.twin.fields.details])[methodId ?? ""];
+  }
+
+  private get listedMethods() {
+    return methodsOf(this.cashierModel.fields[this.twin.fields.methods]);
+  }
+
+  // Getting ready
+
+  protected getNeeds(): NeedName[] {
+    return [this.twin.fields.methods, "exchangeRates", "countries", ...accountNeeds];
+  }
+
+  override initWidget(): void {
+    super.initWidget();
+    this.sendScopeNotification(this.twin.notices.init);
+  }
+
+  /** Nobody waits for these two, but the providers and a skin's views read them. */
+  protected override requestData(): void {
+    super.requestData();
+    if (this.clientModel.getGuest()) return;
+    if (!this.cashierModel.getLevels()) this.sendScopeNotification(NotificationType.PW_GET_LEVELS_REQUEST);
+    if (!this.cashierModel.getBalance()) this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST);
+  }
+
+  protected override onDataReady(): void {
+    const first = this.wantedMethodId === null && this.getFirstMethod();
+    if (first && !first.redirectUrl) this.changePaymentMethod(first.id);
+    this.updateCurrencies();
+  }
+
+  private getFirstMethod(): Method | undefined {
+    const list = this.cashierModel.fields[this.twin.fields.list];
+    const [firstAllowed] = getAllowedMethods(list, this.listedMethods, this.clientModel.getUserCountryCode());
+    const defaultId = list?.find((id) => id === this.getScopeParam(this.twin.settings.defaultMethod));
+    return firstAllowed && defaultId ? this.listedMethods[defaultId] : firstAllowed;
+  }
+
+  protected override setScreenReady(ready: boolean): void {
+    super.setScreenReady(
+      ready && (!this.getMethodDetails()?.jsTag || this.screenModel.getJsTagScriptLoaded()),
+    );
+  }
+
+  private async loadJsTagScript(address: string): Promise<void> {
+    this.screenModel.setJsTagScriptLoad(true);
+    this.setScreenReady(false);
+    const isLoaded =
+      isSecureAddress(address) && (await loadScriptPromise(address).then(Boolean, () => false));
+    if (this.getMethodDetails()?.jsTag !== address) return;
+    this.screenModel.update({ jsTagScriptLoad: false, jsTagScriptLoaded: isLoaded });
+    this.checkScreenReady(!isLoaded);
+  }
+
+  protected override clearModel(): void {
+    const { paymentStep, paymentMethodId } = this.screenModel.fields;
+    if (paymentStep && paymentMethodId)
+      this.sendScopeNotification(this.twin.notices.clearMethodData, paymentMethodId);
+    this.wantedMethodId = null;
+    super.clearModel();
+    this.screenModel.reset({ outcomePending: this.screenModel.getOutcomePending() });
+    this.setPaymentMethodId(null);
+  }
+
+  // The method
+
+  private addMethodHandlers(): void {
+    const { notices } = this.twin;
+    const isWanted = () => this.wantedMethodId !== null && this.askedMethodId === this.wantedMethodId;
+    this.addScopeHandler(notices.changeMethod, (id) => this.changePaymentMethod(id));
+    this.addScopeHandler(
+      notices.methodChanged,
+      (method) => isWanted() && this.setPaymentMethodId(method?.id ?? null),
+    );
+    this.addScopeHandler(
+      notices.methodSuccess,
+      () => isWanted() && this.screenModel.update({ requestMethodError: false, paymentStep: 0 }),
+    );
+    this.addScopeHandler(notices.methodFailed, () => {
+      if (!isWanted()) return;
+      this.screenModel.setRequestMethodError(true);
+      this.setPaymentMethodId(null);
+    });
+  }
+
+  protected changePaymentMethod(id: string): void {
+    const { paymentStep, paymentMethodId } = this.screenModel.fields;
+    // The second step's form has taken the place of the method's own.
+    if (paymentStep && paymentMethodId)
+      this.sendScopeNotification(this.twin.notices.clearMethodData, paymentMethodId);
+    this.screenModel.update({ paymentStep: 0, requestMethodError: false });
+    this.wantedMethodId = id;
+    if (this.getMethodDetails(id)) this.setPaymentMethodId(id);
+    else this.requestMethodData();
+  }
+
+  /** Asks for the details of the method that the player has chosen; resolves however that ends. */
+  protected requestMethodData(): Promise<void> {
+    const id = this.wantedMethodId;
+    if (id === null) return Promise.resolve();
+    this.askedMethodId = id;
+    const listed = this.listedMethods[id];
+    const request = listed?.isPreset
+      ? { paymentMethodId: listed.originalId, payload: { isPreset: true, fromPreset: listed.presets[id] } }
+      : { paymentMethodId: id };
+    return new Promise((success) =>
+      this.sendScopeNotification(this.twin.notices.methodRequest, { ...request, success }),
+    );
+  }
+
+  /** The gateway's first method takes the place of the chosen one. */
+  protected startGatewayStep(step: PaymentStep): void {
+    this.screenModel.update({ values: {}, paymentStep: 1 });
+    this.askedMethodId = this.wantedMethodId;
+    this.sendScopeNotification(this.twin.notices.changeStep, step);
+  }
+
+  protected setPaymentMethodId(paymentMethodId: string | null): void {
+    const isOther = paymentMethodId !== this.screenModel.getPaymentMethodId();
+    const method = this.getMethodDetails(paymentMethodId);
+    this.screenModel.update({
+      paymentMethodId,
+      paymentLimitErrors: getLimitErrors(method),
+      jsTagScriptLoad: false,
+      jsTagScriptLoaded: false,
+    });
+    this.initHiddenValues();
+    this.updateCurrencies(isOther && !this.screenModel.getPaymentStep());
+    this.sendScopeNotification(NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED, {
+      paymentMethodId,
+      paymentType: this.twin.paymentType,
+    });
+    if (method?.jsTag) this.loadJsTagScript(method.jsTag);
+    else if (method) this.setScreenReady(this.prerequisites.areThere());
+  }
+
+  // Currencies and amount
+
+  private getExchangeRate(current: string, bill: string) {
+    const [from, to] = this.twin.source === "billCurrency" ? [bill, current] : [current, bill];
+    return amounts.currencyHelper.getExchangeRateByIsoCodes(from, to);
+  }
+
+  private canPay: CanPay = (current, bill) =>
+    current === bill || Boolean(this.getExchangeRate(current, bill));
+
+  private get currencyChoice(): CurrencyChoice {
+    return new CurrencyChoice(this.twin.source, this.screenModel.fields, this.canPay);
+  }
+
+  /** The player's choice stays while neither the method nor what it offers has changed. */
+  private updateCurrencies(isOtherMethod = false): void {
+    const operatorCurrencies = (this.currenciesModel.getCurrencyList() ?? []).map(({ isoCode }) => isoCode);
+    const lists = computePaymentCurrencies(
+      this.getMethodDetails(),
+      operatorCurrencies,
+      this.clientModel.getClientCurrencyList(),
+      this.canPay,
+    );
+    const areSame = !isOtherMethod && deepEqual(lists, this.screenModel.getData(Object.keys(lists)));
+    this.screenModel.update(lists);
+    const { currentCurrency, billCurrency } = this.screenModel.fields;
+    const choice = { currentCurrency, billCurrency };
+    this.storeCurrencies(areSame ? choice : this.currencyChoice.fit(choice));
+  }
+
+  private changeCurrency(side: CurrencySide, code: string | null): void {
+    const { currentCurrency, billCurrency } = this.screenModel.fields;
+    this.storeCurrencies(this.currencyChoice.choose({ currentCurrency, billCurrency }, side, code));
+    this.screenModel.setErrors({});
+  }
+
+  private storeCurrencies(choice: Record<CurrencySide, string | null>): void {
+    const rate = this.getExchangeRate(choice.currentCurrency ?? "", choice.billCurrency ?? "");
+    this.screenModel.update({
+      ...choice,
+      ...this.currencyChoice.reachable(choice),
+      exchangeRateId: rate?.id ?? -1,
+    });
+    this.updateAmountFunds();
+  }
+
+  private changeAmountFromString(text: string): void {
+    this.screenModel.setPaymentAmount(limitAmount(text, this.getScopeParam(ParamType.maxPaymentInputValue)));
+    this.updateAmountFunds();
+  }
+
+  /** Rounded as it will be shown, so that the player is told no other amount than they see. */
+  private updateAmountFunds(): void {
+    const { paymentAmount, currentCurrency, billCurrency } = this.screenModel.fields;
+    const { dataFormatter: formatter, currencyHelper } = amounts;
+    const [current, bill] = [toMoneyType(currentCurrency), toMoneyType(billCurrency)];
+    const options = { useCurrencyForShow: this.getScopeParam(ParamType.useCurrencyForShow) };
+    const toCash = (funds: number) => formatter.convertFundsToCash(funds, current, options);
+    const typed = currentCurrency ? Number.parseFloat(paymentAmount) : 0;
+    const amount = typed ? toCash(formatter.convertCashToFundsForShow(toCash(typed), current, options)) : 0;
+    const convert =
+      this.twin === deposit ? "getCashUseConversionByToAmount" : "getCashUseConversionByFromAmount";
+    const billAmount =
+      currentCurrency && currentCurrency === billCurrency
+        ? amount
+        : currencyHelper[convert](amount, current, bill);
+    this.screenModel.update({ amount, [this.twin.billAmount]: billAmount });
+  }
+
+  // The method's fields
+
+  private changeValue(methodId: string, key: string, value: unknown): void {
+    this.screenModel.changeValues(methodId, withDependedValues(this.getMethodDetails(methodId), key, value));
+    this.setErrors(methodId, undefined);
+  }
+
+  protected setErrors(methodId: string, errors: FieldErrors | undefined): void {
+    this.screenModel.setErrors({ ...this.screenModel.getErrors(), [methodId]: errors });
+  }
+
+  private initHiddenValues(): void {
+    const method = this.getMethodDetails();
+    if (method)
+      this.screenModel.changeValues(
+        method.id,
+        withPresetValues(method, this.screenModel.getValues()[method.id]),
+      );
+  }
+
+  protected clearInputValues(): void {
+    this.screenModel.clearValues();
+    this.changeAmountFromString("");
+    this.initHiddenValues();
+  }
+}

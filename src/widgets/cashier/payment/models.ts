@@ -1,0 +1,86 @@
+import { ModelEventType } from "#framework/BaseModel";
+import { modelWith } from "#framework/modelWith";
+import * as ModelType from "#registry/ModelType";
+import { tabModel } from "../tab/models";
+import type { FieldErrors, PaymentForm, Values } from "./records";
+
+/** The cash of the bill currency that belongs to the amount; not a number while a currency or the rate is missing. */
+const billAmounts = { spendAmount: Number.NaN, receiveAmount: Number.NaN };
+
+function paymentScreenModel(name: string) {
+  return class PokerWidgetCashierPaymentScreenModel extends tabModel(name, {
+    requestMethodError: false,
+    paymentMethodId: null as string | null,
+    /** 1 while a gateway asks for more. */
+    paymentStep: 0,
+    /** By currency: the limit that blocks the method. */
+    paymentLimitErrors: {} as Record<string, number>,
+    jsTagScriptLoad: false,
+    jsTagScriptLoaded: false,
+
+    currentCurrency: null as string | null,
+    billCurrency: null as string | null,
+    paymentCurrencies: [] as string[],
+    paymentBillCurrencies: [] as string[],
+    useBillCurrencySelector: false,
+    fromCurrencies: [] as string[],
+    toCurrencies: [] as string[],
+    exchangeRateId: -1,
+
+    /** As typed. */
+    paymentAmount: "",
+    amount: 0,
+    ...billAmounts,
+    // By method
+    values: {} as Record<string, Values | undefined>,
+    errors: {} as Record<string, FieldErrors | undefined>,
+
+    /** The answer to a payment has come and is being dealt with: no further payment may start. */
+    outcomePending: false,
+    formData: null as PaymentForm | null,
+    /** Nothing keeps `formData` from being posted any more. */
+    formConfirmed: false,
+  }) {
+    changeValues(methodId: string, changes: Values): void {
+      const values = this.getValues();
+      this.setValues({ ...values, [methodId]: { ...values[methodId], ...changes } });
+    }
+
+    clearValues(): void {
+      this.setValues({});
+    }
+
+    sendFormData(): void {
+      this.setFormConfirmed(true);
+      this.emit(ModelEventType.SEND_FORM_DATA, this.getData());
+    }
+  };
+}
+
+export class PokerWidgetCashierDepositScreenModel extends paymentScreenModel(
+  ModelType.POKER_WIDGET_CASHIER_DEPOSIT_SCREEN_MODEL,
+) {}
+
+export class PokerWidgetCashierCashoutScreenModel extends paymentScreenModel(
+  ModelType.POKER_WIDGET_CASHIER_CASHOUT_SCREEN_MODEL,
+) {}
+
+export type PaymentScreenModel = PokerWidgetCashierDepositScreenModel;
+export type PaymentScreen = PaymentScreenModel["fields"];
+
+export class PokerWidgetCashierPaymentFormScreenModel extends modelWith(
+  ModelType.POKER_WIDGET_CASHIER_PAYMENT_FORM_SCREEN_MODEL,
+  {
+    formData: null as PaymentForm | null,
+    /** What the player has chosen, by element name. */
+    values: {} as Record<string, string>,
+    paymentType: null as string | null,
+    submitted: false,
+  },
+  { async: false },
+) {}
+
+export class PokerWidgetCashierPaymentIFrameScreenModel extends tabModel(
+  ModelType.POKER_WIDGET_CASHIER_PAYMENT_I_FRAME_SCREEN_MODEL,
+  {},
+) {}

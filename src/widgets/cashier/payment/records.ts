@@ -1,0 +1,115 @@
+import type { PaymentMethod } from "#web-api/payments";
+
+/** A field of a method's form, as the server describes it. */
+export interface Parameter {
+  /** What the value is sent as. */
+  name: string;
+  /** What the value and its error are kept under: the name, behind its group's if it has one. */
+  pointer?: string;
+  type?: string;
+  value?: unknown;
+  label?: string;
+  required?: boolean;
+  read_only?: boolean;
+  copy_button?: boolean;
+  pattern?: string;
+  mask?: string;
+  multiOptions?: Record<string, string>;
+  dependencies?: { depends_on?: string; show_on_value?: unknown };
+  dateFormat?: string;
+  showMonthYearPicker?: boolean;
+  max?: string | Date;
+}
+
+type ByCurrency<Value> = Record<string, Value | undefined>;
+
+/** What the payment tabs read of a method. */
+export type Method = Pick<
+  PaymentMethod,
+  "id" | "originalId" | "limits" | "presets" | "moneyTypes" | "isPreset" | "isFromPreset" | "fromPreset"
+> & {
+  label?: string;
+  logo?: string;
+  description?: string;
+  /** In place of a form: the method is only explained. */
+  textInfo?: string;
+  allowedCountries?: string[];
+  minAmount?: ByCurrency<number>;
+  parameters?: Record<string, Parameter>;
+  /** By a field's name and its value: the values that other fields get then. */
+  dependedValues?: Record<string, Record<string, Record<string, unknown> | undefined> | undefined>;
+  /** Choosing the method opens this page. */
+  redirectUrl?: string;
+  /** Submitting the method opens this page. */
+  redirect?: { location?: string } | null;
+  jsTag?: string;
+  iframeSrc?: string;
+  disableDepositProcess?: boolean;
+  /** By country and id. */
+  banks?: Record<string, Record<string, { name: string; logo?: string }> | undefined>;
+  address?: string | ByCurrency<string>;
+  qrCode?: string | ByCurrency<string>;
+};
+
+export type Values = Record<string, unknown>;
+
+export interface PaymentError {
+  code?: string;
+  title?: string;
+  detail?: string;
+  source?: { pointer?: string };
+}
+
+export type FieldErrors = Record<string, PaymentError | undefined>;
+
+export interface PaymentFormElement {
+  name: string;
+  type?: string;
+  label?: string;
+  value?: string | null;
+  required?: boolean;
+  errors?: string[];
+  multiOptions?: Record<string, string>;
+  copy_button?: boolean;
+  src?: string;
+  href?: string;
+}
+
+/** A form that carries a payment on: posted to a provider, or shown to the player first. */
+export interface PaymentForm {
+  action?: string;
+  method?: string;
+  enctype?: string;
+  target?: string;
+  autosubmit?: boolean;
+  title?: string;
+  description?: string;
+  elements?: Record<string, PaymentFormElement> | PaymentFormElement[];
+  errors?: PaymentError[];
+  usePortal?: boolean;
+  /** A provider's own document. */
+  html?: string;
+}
+
+/** What a payment ends in; its `resultType` says which of the members count. */
+export interface PaymentResult extends PaymentForm {
+  resultType?: string;
+  success?: boolean;
+  location?: string;
+  transactionId?: string | number;
+  src?: string;
+}
+
+/** A form that the cashier sends by a request of its own. */
+export interface SelfSentForm {
+  formData: PaymentForm;
+  requestData: Values;
+  /** With the result that the reply holds. */
+  onSuccess(result: Values): void;
+  /** Without errors when there was no reply, or none that could be read. */
+  onFailed(errors: PaymentError[]): void;
+}
+
+/** The model keeps the methods as the server sent them; here they are taken at its word. */
+export const methodsOf = (methods: Record<string, PaymentMethod>) =>
+  methods as Record<string, Method | undefined>;

@@ -1,0 +1,131 @@
+import type { PaymentScreen } from "../models";
+import type { FieldErrors, Method, Parameter, PaymentError, Values } from "../records";
+
+export const AMOUNT = "amount";
+export const TFA_CODE = "tfaCode";
+/** Among a method's values: the server has asked for the two-factor code. */
+export const SHOW_TFA_CODE = "showTfaCode";
+
+/** These have inputs of their own. */
+const ownInputs = [AMOUNT, "moneyType", "billCurrency", TFA_CODE];
+/** What the server proposes for these is not taken over. */
+const neverPreset = [AMOUNT, "currency", "billCurrency", "exchangeRate", TFA_CODE];
+const currencyKeys = ["moneyType", "billCurrency", "exchangeRateId"];
+const drawnKinds = ["text", "password", "tel", "date", "select", "datalist", "mask", "note", "image"];
+
+type Inputs = Pick<PaymentScreen, "values" | "currentCurrency" | "billCurrency">;
+
+/** Everything that a field can depend on, by key. */
+export function valuesOf(screen: Inputs, methodId: string): Values {
+  return { ...screen.values[methodId], moneyType: screen.currentCurrency, billCurrency: screen.billCurrency };
+}
+
+export function isDependencyMet({ dependencies }: Parameter, values: Values): boolean {
+  const { depends_on = "", show_on_value } = dependencies ?? {};
+  return !show_on_value || [show_on_value].flat().some((value) => value === values[depends_on]);
+}
+
+export const isExcluded = ({ pointer }: Parameter) => !pointer || ownInputs.includes(pointer);
+
+/** Notes and pictures are only looked at. */
+export const isSent = ({ type }: { type?: string }) => type !== "note" && type !== "image";
+
+/** Whether an error under this key would be seen. */
+export function isFieldShown(method: Method | undefined, key: string, values: Values): boolean {
+  if (key === TFA_CODE) return Boolean(values[SHOW_TFA_CODE]);
+  const parameter = method?.parameters?.[key];
+  if (!parameter) return false;
+  return (
+    key === AMOUNT ||
+    (drawnKinds.includes(parameter.type ?? "") &&
+      !isExcluded(parameter) &&
+      isDependencyMet(parameter, values))
+  );
+}
+
+/** The value, and those that the method ties to it. */
+export function withDependedValues(method: Method | undefined, key: string, value: unknown): Values {
+  const parameters = method?.parameters ?? {};
+  const byName = method?.dependedValues?.[parameters[key]?.name ?? ""]?.[String(value)] ?? {};
+  const tied = Object.entries(parameters).filter(([, { name }]) => name in byName);
+  return { [key]: value, ...Object.fromEntries(tied.map(([other, { name }]) => [other, byName[name]])) };
+}
+
+/** Fills in what the server proposes and the player hasn't touched. */
+export function withPresetValues(method: Method, values: Values = {}): Values {
+  const filled = { ...values };
+  for (const [key, { value }] of Object.entries(method.parameters ?? {})) {
+    const mayPreset = key.includes(method.originalId) || !neverPreset.includes(key);
+    if (mayPreset && value && filled[key] === undefined)
+      Object.assign(filled, withDependedValues(method, key, value));
+  }
+  return filled;
+}
+
+function toSentValue(value: unknown): unknown {
+  if (!(value instanceof Date)) return value || "";
+  const parts = [value.getFullYear(), value.getMonth() + 1, value.getDate()];
+  return parts.map((part) => String(part).padStart(2, "0")).join("-");
+}
+
+/** The body of a payment. The server judges it: nothing is checked here. */
+export function createPaymentData(method: Method, screen: PaymentScreen): Values {
+  const { currentCurrency, billCurrency, useBillCurrencySelector, exchangeRateId } = screen;
+  const values = valuesOf(screen, method.id);
+  const body: Values = {};
+  for (const [key, parameter] of Object.entries(method.parameters ?? {})) {
+    if (!isSent(parameter) || !isDependencyMet(parameter, values) || key === "billCurrency") continue;
+    if (key !== "exchangeRateId") body[parameter.name] = toSentValue(values[key]);
+    else if (useBillCurrencySelector && billCurrency !== currentCurrency)
+      body[key] = exchangeRateId === -1 ? "" : exchangeRateId;
+  }
+  const moneyType = screen.paymentCurrencies.find((code) => code === currentCurrency) ?? "";
+  const billed = useBillCurrencySelector ? billCurrency : moneyType;
+  const isBilled = screen.paymentBillCurrencies.some((code) => code === billed);
+  const tfaCode = values[SHOW_TFA_CODE] ? { tfaCode: values[TFA_CODE] || "" } : {};
+  return {
+    ...tfaCode,
+    ...body,
+    amount: screen.paymentAmount,
+    moneyType,
+    ...(isBilled && { billCurrency: billed }),
+  };
+}
+
+/** Keys stay as the server writes them, with their group and their capitals. */
+export const keyOfError = ({ source }: PaymentError) =>
+  source?.pointer?.slice("data/attributes/".length) ?? "";
+
+export function listErrors(reply: unknown): PaymentError[] {
+  const errors = (reply as { errors?: unknown } | undefined)?.errors;
+  return Array.isArray(errors) ? errors.filter(Boolean) : [];
+}
+
+export const textOfError = (error?: PaymentError) => error?.title || error?.detail || "";
+
+export interface SortedErrors {
+  fields: FieldErrors;
+  /** Those that have no place in the form. */
+  messages: PaymentError[];
+  /** Not a mistake of the player's: the code's field wasn't there yet. */
+  asksForTfaCode: boolean;
+}
+
+/** An error of the payment as a whole is told alone. */
+export function sortErrors(
+  errors: PaymentError[],
+  isShown: (key: string) => boolean,
+  { showTfaAfterAllFieldsFilled = false } = {},
+): SortedErrors {
+  const general = errors.find(
+    (error) => !keyOfError(error) || currencyKeys.includes(keyOfError(error)) || error.code === "tfaRequired",
+  );
+  const sorted: SortedErrors = { fields: {}, messages: general ? [general] : [], asksForTfaCode: false };
+  for (const error of general ? [] : errors) {
+    const key = keyOfError(error);
+    if (isShown(key)) sorted.fields[key] = error;
+    else if (key !== TFA_CODE) sorted.messages.push(error);
+    else sorted.asksForTfaCode = !showTfaAfterAllFieldsFilled || errors.length === 1;
+  }
+  return sorted;
+}

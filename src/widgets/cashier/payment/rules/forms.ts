@@ -1,0 +1,27 @@
+import type { PaymentForm, PaymentFormElement, Values } from "../records";
+import { isSent } from "./fields";
+
+export const elementsOf = (form: PaymentForm): PaymentFormElement[] => Object.values(form.elements ?? {});
+
+export function mapElements(
+  form: PaymentForm,
+  change: (element: PaymentFormElement, key: string) => PaymentFormElement,
+): PaymentForm {
+  const elements = Object.entries(form.elements ?? {}).map(([key, element]) => [key, change(element, key)]);
+  return { ...form, elements: Object.fromEntries(elements) };
+}
+
+/** The form with the player's choices. A list always has one of its options chosen. */
+export function fillForm(form: PaymentForm, entered: Record<string, string>): PaymentForm {
+  return mapElements(form, (element) => {
+    const value = entered[element.name] || element.value;
+    const options = element.multiOptions && Object.keys(element.multiOptions);
+    return { ...element, value: (options && !options.includes(String(value)) ? options[0] : value) ?? "" };
+  });
+}
+
+export function getFormFields(elements: PaymentFormElement[]): Values {
+  return Object.fromEntries(elements.map(({ name, value }) => [name, value]));
+}
+
+export const getEnteredFields = (form: PaymentForm) => getFormFields(elementsOf(form).filter(isSent));

@@ -1,0 +1,40 @@
+import * as LimitExceededType from "#registry/codes/LimitExceededType";
+import type { Method } from "../records";
+
+const blockingLimits: number[] = [
+  LimitExceededType.NOT_VERIFIED,
+  LimitExceededType.WITHDRAWAL_RESTRICTED,
+  LimitExceededType.LIMIT_MIN_BETS_TOTAL,
+];
+
+/** The methods of the list that are offered in the player's country. */
+export function getAllowedMethods(
+  list: string[] | null,
+  methods: Record<string, Method | undefined>,
+  countryCode: string | null,
+): Method[] {
+  return (list ?? [])
+    .flatMap((id) => methods[id] ?? [])
+    .filter(
+      ({ allowedCountries }) =>
+        !allowedCountries || allowedCountries.includes(countryCode?.toLowerCase() ?? ""),
+    );
+}
+
+/** By currency: the limit that forbids the method, or leaves less than its minimum. */
+export function getLimitErrors(method: Method | undefined): Record<string, number> {
+  const blocking = Object.entries(method?.limits ?? {}).filter(
+    ([code, { type, limit }]) =>
+      type &&
+      (blockingLimits.includes(type) || limit < (method?.minAmount?.[code] ?? Number.NEGATIVE_INFINITY)),
+  );
+  return Object.fromEntries(blocking.map(([code, { type }]) => [code, type]));
+}
+
+/** The amount stays as typed, but for its decimal sign and what is out of range. */
+export function limitAmount(typed: string, maximum: number): string {
+  const text = typed.replace(",", ".");
+  const value = Number.parseFloat(text);
+  if (value > maximum) return String(maximum);
+  return value < 0 ? "0" : text;
+}

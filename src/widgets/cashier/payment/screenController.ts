@@ -1,0 +1,369 @@
+import * as CommandType from "#registry/CommandType";
+import * as ControllerType from "#registry/ControllerType";
+import * as PaymentResultType from "#registry/codes/PaymentResultType";
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
+import { payments } from "#web-api/payments";
+import type { ReplyDocument } from "#web-api/replyDocument";
+import type { PaymentStep, PaymentSuccess } from "../data/PaymentRequests";
+import { LinkTarget } from "../vocabulary";
+import { PaymentInputController } from "./inputController";
+import { toMoneyType } from "./money";
+import { outsidePagesOf } from "./OutsidePages";
+import type { Method, PaymentError, PaymentForm, PaymentResult, SelfSentForm, Values } from "./records";
+import {
+  createPaymentData,
+  isFieldShown,
+  keyOfError,
+  listErrors,
+  SHOW_TFA_CODE,
+  sortErrors,
+  valuesOf,
+} from "./rules/fields";
+import { elementsOf, getFormFields } from "./rules/forms";
+import { cashout, deposit, type Twin } from "./twins";
+
+/** The payment that went out last. Its outcome may come when the tab shows something else. */
+interface Attempt {
+  methodId: string;
+  amountText: string;
+  /** The form that it was sent from has been emptied since. */
+  isFormGone: boolean;
+}
+
+/** Sends a payment, one at a time, and leads the player wherever its result says. */
+export class PokerWidgetCashierPaymentScreenController extends PaymentInputController {
+  private attempt: Attempt | null = null;
+  /** What belongs to the present player; the next one gets a new record. */
+  private player = { pendingOutcomes: 0 };
+
+  constructor(scopeName: string, name: string, twin: Twin) {
+    super(scopeName, name, twin);
+    const { notices } = twin;
+    this.addScopeHandler(notices.doPayment, (methodId) => this.doPayment(methodId));
+    this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
+    this.addScopeHandler(notices.cancel, () => !this.isPaying() && this.requestMethodData());
+    this.addScopeHandler(notices.redirect, (address) =>
+      this.pages.openLink(this.pages.getMethodUrl(address)),
+    );
+    this.addScopeHandler(notices.success, (body) => this.whilePending(() => this.handlePaymentSuccess(body)));
+    this.addScopeHandler(notices.failed, ({ data }) =>
+      this.whilePending(() => this.handlePaymentFailed(listErrors(data))),
+    );
+    this.addScopeHandler(notices.autoSendForm, ({ formData }) => this.autoSendForm(formData));
+    this.addScopeHandler(notices.sendFormSelf, (form) => this.sendFormSelf(form));
+    this.addScopeHandler(notices.clearFormData, (outcome) => {
+      this.screenModel.setFormData(null);
+      if (!outcome?.hasFailed) this.clearInputValues();
+    });
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
+      this.player = { pendingOutcomes: 0 };
+      this.attempt = null;
+      this.screenModel.setOutcomePending(false);
+    });
+  }
+
+  protected get pages() {
+    return outsidePagesOf(this);
+  }
+
+  private get wrapper(): string {
+    return this.getWidgetsScopeParam(ParamType.wrapper);
+  }
+
+  protected getPaymentText(key: string, values?: Values): string {
+    return this.getLocalizedText(`pw-cashier-${this.twin.name}-${key}`, values);
+  }
+
+  protected override clearModel(): void {
+    if (this.attempt) this.attempt.isFormGone = true;
+    super.clearModel();
+  }
+
+  // One payment for one wish
+
+  protected isPaying(): boolean {
+    return this.cashierModel.fields[this.twin.fields.requested] || this.screenModel.getOutcomePending();
+  }
+
+  /** Keeps further payments back until the work is done, whatever happens to the tab meanwhile. */
+  private async whilePending(work: () => unknown): Promise<void> {
+    const { player } = this;
+    player.pendingOutcomes++;
+    this.screenModel.setOutcomePending(true);
+    try {
+      await work();
+    } finally {
+      player.pendingOutcomes--;
+      this.screenModel.setOutcomePending(this.player.pendingOutcomes > 0);
+    }
+  }
+
+  /** Makes an action that does nothing once another player has come. */
+  private forThisPlayer<Values extends unknown[]>(action: (...values: Values) => unknown) {
+    const { player } = this;
+    return (...values: Values): void => void (player === this.player && action(...values));
+  }
+
+  /** Whether the tab still shows the form from which the last payment was sent. */
+  private isAttemptInSight(): boolean {
+    return (
+      this.attempt?.isFormGone === false && this.attempt.methodId === this.screenModel.getPaymentMethodId()
+    );
+  }
+
+  /** The host's button knows less than the form's, so it is trusted less. */
+  protected allowDoPayment(): boolean {
+    const popups = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_SCREENS_MODEL).getScreensByProperty(
+      "scopeName",
+      this.getScopeName(),
+    );
+    const isBlocked = Object.keys(this.screenModel.getPaymentLimitErrors()).length > 0;
+    return (
+      this.isInSight() && !popups.length && !isBlocked && !this.getMethodDetails()?.disableDepositProcess
+    );
+  }
+
+  private doPayment(methodId?: string): void {
+    const method = this.getMethodDetails(methodId);
+    if (!method || this.isPaying() || this.cashierModel.fields[this.twin.fields.detailsRequested]) return;
+    if (method.redirect?.location) {
+      this.sendScopeNotification(this.twin.notices.redirect, method.redirect.location);
+      return;
+    }
+    const { amount, currentCurrency } = this.screenModel.fields;
+    const options = { useCurrencyForShow: this.getScopeParam(ParamType.useCurrencyForShow) };
+    const amountText = amount
+      ? amounts.dataFormatter.formatMoneyDigit(amount, toMoneyType(currentCurrency), options)
+      : "";
+    this.attempt = { methodId: method.id, amountText, isFormGone: false };
+    this.sendPayment(method, createPaymentData(method, this.screenModel.fields));
+  }
+
+  protected sendPayment({ id, originalId, isFromPreset, fromPreset }: Method, data: Values): void {
+    const request = isFromPreset
+      ? { id: originalId, payload: { isPreset: true, fromPreset } }
+      : { id, payload: null };
+    this.sendScopeNotification(this.twin.notices.request, { ...request, data });
+  }
+
+  // Results
+
+  protected handlePaymentSuccess({ result }: PaymentSuccess): unknown {
+    const data: PaymentResult = result.data;
+    switch (data.resultType) {
+      case PaymentResultType.MESSAGE:
+        return this.onPaymentMessage(result.data);
+      case PaymentResultType.REDIRECT:
+        return this.onPaymentRedirect(data);
+      case PaymentResultType.FORM:
+        return this.onPaymentForm(data);
+      case PaymentResultType.IFRAME:
+        return this.onPaymentIFrame(data);
+      case PaymentResultType.PAYMENT_GATEWAY:
+        return this.onPaymentDepositGateway(result.data as object as PaymentStep);
+      default:
+        return this.pages.showInvalidResponse();
+    }
+  }
+
+  /** The other tab's form is none of this payment's business. */
+  private hideFormPopup(): void {
+    const popup = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_PAYMENT_FORM_SCREEN_MODEL);
+    if (popup.getPaymentType() === this.twin.paymentType)
+      this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_PAYMENT_FORM_SCREEN);
+  }
+
+  private showPaymentError(): void {
+    this.showErrorText(this.getLocalizedText(`pw-cashier-do-${this.twin.name}-error`));
+  }
+
+  private async onPaymentMessage({ success, description }: Values): Promise<void> {
+    const text: string | undefined = Array.isArray(description) ? description[0] : undefined;
+    if (!success) {
+      if (text) return this.showErrorText(text);
+      return this.isAttemptInSight() ? this.showScreenError() : this.showPaymentError();
+    }
+    this.sendScopeNotification(this.twin.notices.made, { amount: this.attempt?.amountText ?? "" });
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, {
+      text: text || this.getPaymentText("success"),
+    });
+    this.hideFormPopup();
+    this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST);
+    if (!this.isAttemptInSight()) return;
+    this.clearInputValues();
+    // Its limits have changed.
+    await this.requestMethodData();
+  }
+
+  private showConfirmPayment(confirm: () => void, cancel: () => void): void {
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
+      title: "",
+      content: this.getPaymentText("redirect-content-text", { 0: this.attempt?.amountText ?? "" }).replace(
+        " ?",
+        "?",
+      ),
+      confirmText: this.getPaymentText("redirect-ok-text"),
+      cancelText: this.getLocalizedText("pw-confirm-cancel"),
+      confirm: this.forThisPlayer(confirm),
+      cancel: this.forThisPlayer(cancel),
+    });
+  }
+
+  private onPaymentRedirect({ location, transactionId }: PaymentResult): void {
+    if (!this.pages.checkAddress(location)) return;
+    const redirect = () => this.pages.redirect(this.pages.getRedirectUrl(location));
+    if (this.wrapper === PlatformType.HTML5)
+      this.showConfirmPayment(redirect, () => this.cancelTransaction(transactionId));
+    else redirect();
+    this.hideFormPopup();
+  }
+
+  private async cancelTransaction(transaction: PaymentResult["transactionId"]): Promise<void> {
+    try {
+      const reply = await this.getWidgetsScopeParam(ParamType.moneyWebService).cancelPaymentTransaction(
+        transaction!,
+      );
+      payments.paymentsDataParser.parseCancelPaymentTransaction(reply);
+    } catch (error) {
+      console.error(`Cancel transaction error: ${(error as Error).message}`);
+    }
+  }
+
+  private onPaymentIFrame({ src }: PaymentResult): void {
+    if (!this.pages.checkAddress(src)) return;
+    this.hideFormPopup();
+    this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_IFRAME_PAYMENT_SCREEN, {
+      src: this.pages.getFrameUrl(src),
+    });
+  }
+
+  /** No money has moved yet, so a player who has gone elsewhere is only told to begin again. */
+  private onPaymentDepositGateway(step: PaymentStep): void {
+    this.hideFormPopup();
+    if (this.isAttemptInSight()) this.startGatewayStep(step);
+    else this.showPaymentError();
+  }
+
+  // Forms
+
+  protected onPaymentForm(formData: PaymentForm): unknown {
+    const { notices, paymentType } = this.twin;
+    if (!formData.autosubmit)
+      return this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_PAYMENT_FORM_SCREEN, {
+        formData,
+        paymentType,
+      });
+    if (formData.target === LinkTarget.BLANK)
+      return this.sendScopeNotification(notices.autoSendForm, { formData });
+    if (formData.target !== LinkTarget.SELF) return this.pages.showInvalidResponse();
+
+    const onRefused = ([error]: PaymentError[] = []) =>
+      error ? this.showRefusal(error) : this.pages.showInvalidResponse();
+    return this.sendFormSelf({
+      formData,
+      requestData: getFormFields(elementsOf(formData)),
+      onSuccess: (data) => this.sendScopeNotification(notices.success, { result: { success: true, data } }),
+      onFailed: onRefused,
+    });
+  }
+
+  private autoSendForm(formData: PaymentForm): void {
+    if (!this.pages.checkAddress(formData.action)) {
+      this.hideFormPopup();
+      return;
+    }
+    if (this.isAttemptInSight()) this.screenModel.update({ formData, formConfirmed: false });
+    const isHeld = () => this.screenModel.getFormData() === formData;
+    const send = () => {
+      if (isHeld()) this.screenModel.sendFormData();
+      // The tab that would post it has gone.
+      else
+        this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, {
+          formData,
+          redirect: true,
+        });
+    };
+    const drop = () => {
+      if (isHeld()) this.screenModel.setFormData(null);
+      this.hideFormPopup();
+    };
+    // A browser opens a window only on a tap.
+    if (this.wrapper === PlatformType.QT) send();
+    else this.showConfirmPayment(send, drop);
+  }
+
+  private sendFormSelf({ formData, requestData, onSuccess, onFailed }: SelfSentForm): Promise<void> {
+    const onReply = (reply: ReplyDocument) =>
+      reply.errors || !reply.data
+        ? onFailed(listErrors(reply))
+        : onSuccess(payments.paymentsDataParser.parseDoPaymentData(reply));
+    return this.whilePending(() =>
+      this.pages.request(formData, requestData).then(
+        this.forThisPlayer(onReply),
+        this.forThisPlayer(() => onFailed([])),
+      ),
+    );
+  }
+
+  // Refusals
+
+  private async handlePaymentFailed(errors: PaymentError[]): Promise<void> {
+    if (!errors.length) return this.pages.showInvalidResponse();
+    if (
+      !errors.some(({ code, source }) => code === "notValid" && source?.pointer?.endsWith("exchangeRateId"))
+    )
+      return this.updateErrorsFromResponse(errors);
+    await this.executeWidgetsScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD, {
+      useCache: false,
+    }).then(
+      this.forThisPlayer(() => this.showAlert("pw-cashier-exchange-rate-not-valid")),
+      // A tab in sight shows its screen error.
+      this.forThisPlayer(() => this.isShown() || this.showPaymentError()),
+    );
+  }
+
+  protected updateErrorsFromResponse(errors: PaymentError[]): void {
+    const method = this.isAttemptInSight() ? this.getMethodDetails() : undefined;
+    if (!method) {
+      this.showRefusal(errors[0]!);
+      return;
+    }
+    const values = valuesOf(this.screenModel.fields, method.id);
+    const { fields, messages, asksForTfaCode } = sortErrors(
+      errors,
+      (key) => isFieldShown(method, key, values),
+      {
+        showTfaAfterAllFieldsFilled: this.getScopeParam(ParamType.showTfaAfterAllFieldsFilled),
+      },
+    );
+    if (asksForTfaCode) this.screenModel.changeValues(method.id, { [SHOW_TFA_CODE]: true });
+    this.setErrors(method.id, fields);
+    for (const error of messages) this.showRefusal(error);
+  }
+
+  /** What the server says of rates and bills isn't meant for players. */
+  private showRefusal(error: PaymentError): void {
+    const text = error.detail || error.title;
+    if (text && !["exchangeRateId", "billCurrency"].includes(keyOfError(error))) this.showErrorText(text);
+    else this.showPaymentError();
+  }
+}
+
+export class PokerWidgetCashierDepositScreenController extends PokerWidgetCashierPaymentScreenController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CASHIER_DEPOSIT_SCREEN_CONTROLLER, deposit);
+    this.addScopeHandler(NotificationType.PW_CASHIER_SEND_FORM_DATA, ({ formData }) =>
+      this.onPaymentForm(formData),
+    );
+  }
+}
+
+export class PokerWidgetCashierCashoutScreenController extends PokerWidgetCashierPaymentScreenController {
+  constructor(scopeName: string) {
+    super(scopeName, ControllerType.POKER_WIDGET_CASHIER_CASHOUT_SCREEN_CONTROLLER, cashout);
+  }
+}

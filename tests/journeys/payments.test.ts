@@ -1,0 +1,294 @@
+import type { Page } from "playwright-core";
+import { describe, expect, test } from "vitest";
+import { type Journey, useJourney } from "./support/journey";
+
+const widgetType = "cashier";
+const journey = useJourney();
+const website = useJourney("site");
+
+const mira = ({ api } = journey) => api.operator.findPlayer("river_mira")!;
+const euros = (where = journey) => mira(where).balance.EUR!.available;
+const payments = () => journey.api.callsOf("POST payments/deposits/*");
+const amountField = ({ page } = journey) => page.locator(".method-amount input");
+
+async function choose(method: string, where = journey) {
+  await where.tap(method);
+  await where.page.getByRole("button", { name: method, pressed: true }).waitFor();
+}
+
+async function deposit(method: string, amount: string, where = journey) {
+  await choose(method, where);
+  await amountField(where).fill(amount);
+  await where.tap("Deposit now");
+}
+
+/** The window that the action opens. */
+async function opens(action: () => Promise<unknown>, { page }: Journey = journey): Promise<Page> {
+  const [opened] = await Promise.all([page.waitForEvent("popup"), action()]);
+  await opened.getByRole("heading").waitFor();
+  return opened;
+}
+
+async function fillCard() {
+  await journey.page.locator(".currencies-list select").selectOption("EUR");
+  await amountField().fill("25,5");
+  await journey.fill("Card number", "4000123412341234");
+  await journey.fill("Name on the card", "Mira");
+  await journey.fill("Valid until", "1230");
+}
+
+describe("deposit", () => {
+  test("by card: refusals and a lost connection show in their places, and the money arrives once", async () => {
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
+    const before = euros();
+    await fillCard();
+    await journey.fill("Name on the card", "");
+    await journey.tap("Deposit now");
+    await journey.page.locator(".card--holder-field").getByText("Please fill this in.").waitFor();
+    await journey.screenshot("pay-card");
+    await journey.fill("Name on the card", "Mira");
+    await journey.loseNextChange();
+    await journey.tap("Deposit now");
+    await journey.waitForCommand(/Check your history/);
+    expect(await amountField().getAttribute("inputmode")).toBe("decimal");
+
+    journey.api.calls = [];
+    await journey.sendOkTwice("POST payments/deposits/card");
+    await journey.waitForCommand(/made-deposit/);
+    await expect.poll(() => amountField().inputValue()).toBe("");
+    expect(payments()).toMatchObject([
+      { fields: { amount: "25.5", moneyType: "EUR", number: "4000 1234 1234 1234" } },
+    ]);
+    expect(euros()).toBe(before + 2550);
+  });
+
+  test("through outside pages, none of which learns the token", async () => {
+    await journey.open({ widgetType, setUp: "Deposit", frame: "tablet", theme: "blue_white" });
+    const before = euros();
+    const confirm = async (page: Page) => {
+      await page.getByRole("button", { name: "Confirm the payment" }).click();
+      await expect.poll(() => amountField().inputValue()).toBe("");
+    };
+
+    await choose("Bank transfer");
+    await journey.page.getByLabel("Your bank").selectOption("hill");
+    await expect.poll(() => journey.page.getByRole("textbox", { name: "BIC" }).inputValue()).toBe("HILLGB21");
+    await journey.screenshot("pay-bank");
+    await confirm(await opens(() => deposit("Bank transfer", "10")));
+
+    const posted = await opens(() => deposit("Express", "20"));
+    expect(await journey.page.evaluate("window.providerTag")).toBe(true);
+    await confirm(posted);
+
+    await choose("Gift card");
+    await journey.fill("Number on the voucher", "77");
+    await deposit("Gift card", "30");
+    await journey.page.getByLabel("Shop").selectOption("b");
+    await journey.screenshot("pay-form");
+    await confirm(await opens(() => journey.tap("Submit")));
+    await journey.page.locator(".payment-popup").waitFor({ state: "detached" });
+
+    await opens(() => journey.tap("Top-up shop"));
+    await choose("Buy coins");
+    await opens(() => journey.tap("Buy and deposit"));
+
+    expect(euros()).toBe(before + 6000);
+    const outside = journey.api.callsOf("outside/*");
+    expect(outside.filter(({ fields }) => Object.keys(fields).length).map(({ fields }) => fields)).toEqual([
+      { submit: "yes", auth: "" },
+      { shop: "b" },
+    ]);
+    expect(JSON.stringify(outside)).not.toContain(mira().token);
+  });
+
+  test("in another currency and in a frame, which alone is listened to", async () => {
+    await journey.open({ widgetType, setUp: "Deposit, stale rate", frame: "phone" });
+    const { page } = journey;
+    await choose("Pocket wallet");
+    await page.getByLabel("You pay in").selectOption("GBP");
+    await page.getByLabel("To your account in").selectOption("EUR");
+    await amountField().fill("100");
+    await journey.shows("you pay £85");
+    await journey.screenshot("pay-currency");
+    await journey.tap("Deposit now");
+    await journey.waitForCommand(/exchange rate has changed/);
+    await journey.tap("Deposit now");
+    const frame = page.frameLocator(".payment-frame iframe");
+    await frame.getByRole("button", { name: "Decline it" }).waitFor();
+    await journey.screenshot("pay-frame");
+    expect(payments()[1]!.fields).toMatchObject({
+      billCurrency: "GBP",
+      exchangeRateId: expect.stringMatching(/^\d+$/),
+    });
+
+    await page.evaluate(async () => {
+      const forged = '{"eventName":"paymentConfirmed"}';
+      const heard = new Promise((resolve) =>
+        addEventListener("message", ({ source }) => source !== window && resolve(null)),
+      );
+      postMessage(forged, "*");
+      document.body.append(
+        Object.assign(document.createElement("iframe"), {
+          hidden: true,
+          srcdoc: `<script>parent.postMessage('${forged}', "*")</script>`,
+        }),
+      );
+      await heard;
+    });
+    await frame.getByRole("button", { name: "Decline it" }).click();
+    await journey.waitForCommand(/was declined/);
+    expect(journey.commands().join()).not.toMatch(/is confirmed|made-deposit/);
+    expect(await amountField().inputValue()).toBe("100");
+  });
+
+  test("by forms that the cashier sends itself, and in two steps", async () => {
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
+    const before = euros();
+    await deposit("One tap", "10");
+    await expect.poll(euros).toBe(before + 1000);
+    await journey.settle();
+
+    await deposit("Invoice", "20");
+    await journey.tap("Submit");
+    await journey.shows("We can't wait that long.");
+    await journey.screenshot("pay-invoice");
+    await journey.page.getByLabel("Pay").and(journey.page.locator("select")).selectOption("now");
+    await journey.tap("Submit");
+    await journey.page.locator(".payment-popup").waitFor({ state: "detached" });
+    await journey.settle();
+
+    await deposit("Phone bill", "30");
+    await journey.fill("PIN", "1");
+    await journey.tap("Cancel");
+    await journey.page.getByLabel("PIN").waitFor({ state: "detached" });
+    await journey.tap("Deposit now");
+    await journey.fill("PIN", "4321");
+    await journey.tap("Deposit now");
+    await expect.poll(euros).toBe(before + 6000);
+  });
+
+  test("methods with views of their own", async () => {
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone", locale: "de" });
+    const { page } = journey;
+    await choose("Direct debit");
+    await page.getByLabel("Account").selectOption("firm");
+    await journey.fill("Company", "Harbour Ltd");
+    await journey.screenshot("pay-fields");
+
+    await choose("Local bank");
+    await page.getByLabel("Country").selectOption("BR");
+    await page.getByLabel("Bank").and(page.locator("select")).selectOption("b2");
+    await journey.screenshot("pay-local");
+    await page.getByLabel("Country").selectOption("MX");
+    await page.locator(".astro-pay--bank-field.no-selected").waitFor();
+    expect(await page.locator(".amount-field").filter({ visible: true }).count()).toBe(1);
+
+    await choose("Bitcoin");
+    await page.getByRole("img", { name: /QR/ }).waitFor();
+    await journey.screenshot("pay-coin");
+    await page.context().grantPermissions(["clipboard-read"]);
+    await journey.tap("Kopieren");
+    expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^not-a-real-address/);
+
+    await choose("Cash desk");
+    await journey.shows("Bring your passport");
+    expect(await page.locator(".payment-button").count()).toBe(0);
+  });
+
+  test("a slow payment goes out once whatever happens meanwhile, and stays its own player's", async () => {
+    await journey.open({ widgetType, setUp: "Deposit" });
+    await fillCard();
+    journey.api.faults.add({ call: "POST payments/deposits/card", delay: 2500 });
+    await journey.page.getByRole("button", { name: "Deposit now" }).dblclick();
+    await journey.send("refresh", { widgetType });
+    await choose("One tap");
+    await amountField().fill("40");
+    await journey.send("ok", { widgetType });
+    await journey.waitForCommand(/made-deposit/);
+    expect(payments()).toHaveLength(1);
+    expect(await amountField().inputValue()).toBe("40");
+
+    journey.api.faults.add({ call: "POST payments/deposits/one-tap", delay: 2500 });
+    await journey.tap("Deposit now");
+    await journey.changePlayer("ines_allin");
+    await journey.tap("Deposit");
+    await deposit("One tap", "15");
+    await expect.poll(() => journey.api.callsOf("POST payments/forms/*")).toHaveLength(1);
+    await journey.settle();
+    const ines = journey.api.operator.findPlayer("ines_allin")!;
+    expect(payments().map(({ query }) => query.auth)).toEqual([mira().token, mira().token, ines.token]);
+    expect(journey.api.callsOf("POST payments/forms/*").map(({ fields }) => fields.auth)).toEqual([
+      ines.token,
+    ]);
+  });
+
+  test("on a website a form waits for the player's word, and a redirect takes the page", async () => {
+    await website.openOnWebsite({ widgetType, setUp: "Deposit" });
+    await website.page.evaluate(`pokerWidgets.on("show-confirm", (body) => (window.question = body))`);
+    await deposit("Express", "20", website);
+    await website.page.waitForFunction("window.question");
+    expect(website.api.callsOf("POST outside/*")).toEqual([]);
+    await opens(() => website.page.evaluate(`pokerWidgets.receive("confirm", { id: question.data.id, confirm: true })`), website);
+    expect(website.api.callsOf("POST outside/*")).toHaveLength(1);
+
+    await choose("Bank transfer", website);
+    await website.page.getByLabel("Your bank").selectOption("hill");
+    await deposit("Bank transfer", "10", website);
+    await website.page.waitForURL(/provider\/pay/);
+  });
+});
+
+describe("cashout", () => {
+  test("with a two-factor code, and blocked by limits", async () => {
+    await journey.open({ widgetType, setUp: "Cash out", frame: "phone" });
+    const before = euros();
+    await choose("Bank transfer");
+    await journey.page.getByLabel("You get").selectOption("GBP");
+    await amountField().fill("20");
+    await journey.fill("IBAN", "GB00");
+    await journey.fill("Account holder", "Mira");
+    await journey.screenshot("pay-out");
+    await journey.tap("Cash out now");
+    await journey.fill("Two-factor code", "1");
+    await journey.tap("Cash out now");
+    await journey.shows("This code is not right.");
+    await journey.fill("Two-factor code", journey.api.operator.sentCodes.at(-1)!.code);
+    await journey.tap("Cash out now");
+    await journey.waitForCommand(/made-cashout/);
+    expect(euros()).toBe(before - 2000);
+
+    const limits = {
+      "Pocket wallet": "your daily limit",
+      Cheque: "contact support",
+      Voucher: "Bet another €42",
+      Express: "Time left: 1",
+    };
+    for (const [method, text] of Object.entries(limits)) {
+      await choose(method);
+      await journey.shows(text);
+      expect(await journey.page.locator(".payment-button").count()).toBe(0);
+    }
+    await journey.screenshot("pay-limit");
+  });
+
+  test("a player who isn't verified is led to the verification", async () => {
+    await journey.open({ widgetType, setUp: "Cash out, not verified", locale: "de" });
+    await choose("Bank transfer");
+    await journey.screenshot("pay-verify");
+    await journey.tap("Konto verifizieren");
+    await journey.waitForCommand(/show-verification/);
+  });
+});
+
+test("a frame tab shows the operator's page signed in, or an error from which it starts again", async () => {
+  await journey.open({
+    widgetType,
+    setUp: "Tabs as frames",
+    operator: { customOptions: { withdrawalUrl: "" } },
+  });
+  await journey.page.frameLocator(".pw-tab iframe").getByText(mira().token).waitFor();
+  await journey.tap("Cash out");
+  journey.api.operator.choices = {};
+  await journey.tap("Refresh");
+  await journey.page.frameLocator(".pw-tab iframe").getByRole("heading", { name: "withdrawal" }).waitFor();
+});
