@@ -228,7 +228,10 @@ describe("deposit", () => {
     await deposit("Express", "20", website);
     await website.page.waitForFunction("window.question");
     expect(website.api.callsOf("POST outside/*")).toEqual([]);
-    await opens(() => website.page.evaluate(`pokerWidgets.receive("confirm", { id: question.data.id, confirm: true })`), website);
+    await opens(
+      () => website.page.evaluate(`pokerWidgets.send("confirm", { id: question.data.id, confirm: true })`),
+      website,
+    );
     expect(website.api.callsOf("POST outside/*")).toHaveLength(1);
 
     await choose("Bank transfer", website);

@@ -18,8 +18,8 @@ import {
   depositMethodsPages,
   type MethodPages,
 } from "./methodPages";
-import { createProviderServices, providers } from "./providers/index";
 import { payment } from "./payment/index";
+import { createProviderServices, providers } from "./providers/index";
 import { redeemCodes } from "./redeem-codes/index";
 import { settings } from "./settings";
 import { status } from "./status/index";

@@ -42,7 +42,9 @@ export interface Opening extends SetUp, Omit<Start, "player" | "setUp"> {
 export const launchBrowser = () =>
   chromium.launch({
     executablePath: findChromium(),
-    args: ["--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE *.localhost, EXCLUDE 127.0.0.1"],
+    args: [
+      "--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE *.localhost, EXCLUDE 127.0.0.1",
+    ],
   });
 
 /** The built page in a real browser, with a native client around it and the operator's web API behind it. */

@@ -5,6 +5,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { isWebAddress } from "#services/page/addressChecks";
 import type { Attributes } from "#web-api/replyDocument";
+import type { PaymentForm } from "../../payment/records";
 import { type ProviderScripts, type RazorpayResponse, scripts } from "../scripts";
 import { CheckoutController, type Ending } from "./CheckoutController";
 
@@ -119,6 +120,8 @@ export class PokerWidgetRazorpayController extends CheckoutController<Razorpay, 
         razorpay_signature: { value: response.razorpay_signature ?? "" },
       },
     });
-    this.sendScopeNotification(NotificationType.PW_CASHIER_SEND_FORM_DATA, { formData });
+    this.sendScopeNotification(NotificationType.PW_CASHIER_SEND_FORM_DATA, {
+      formData: formData as object as PaymentForm,
+    });
   }
 }
