@@ -103,10 +103,16 @@ test("each failure is told, and the next start clears it away", async () => {
     { strategy: "iframe", "game-url": "javascript:alert(1)" },
     { strategy: "redirect", "game-url": "file:///etc/passwd" },
     { strategy: "betby", "js-url": "http://sports.example/renderer.js" },
+    { strategy: "betby", "js-url": "http://localhost:1234/renderer.js" },
     { strategy: "betby", "js-url": "https://sports.example/renderer.js" },
     { strategy: "aggregator" },
   ];
   journey.api.faults.add({ call: "GET outside/sports.example/*", failure: "http-error" });
+  const plainScripts: string[] = [];
+  await page.route(/^http:\/\/[^/]+\/renderer\.js/, (route) => {
+    plainScripts.push(route.request().url());
+    return route.abort();
+  });
   for (const options of unusable) {
     journey.api.faults.add({ call: sessionCall, times: 1, failure: "broken-json" });
     await journey.press("Refresh");
@@ -115,7 +121,11 @@ test("each failure is told, and the next start clears it away", async () => {
     await journey.press("Refresh");
     await page.getByText("Could not launch game").waitFor();
   }
-  expect([await count("iframe, script[src*=renderer]"), told("open-link")]).toEqual([0, []]);
+  expect([await count("iframe, script[src*=renderer]"), told("open-link"), plainScripts]).toEqual([
+    0,
+    [],
+    [],
+  ]);
   await page.getByRole("button", { name: "OK" }).click();
   await journey.waitForCommand(/on-close/);
 });

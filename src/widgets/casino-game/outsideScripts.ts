@@ -1,6 +1,6 @@
 import { getTrust } from "#services/helper/addresses";
 import { loadScriptPromise } from "#services/helper/loading";
-import { isSecureAddress, isTrustedAddress, isWebAddress } from "#services/page/addressChecks";
+import { isWebAddress } from "#services/page/addressChecks";
 import type { LaunchParams } from "./launchOptions";
 
 /** Where the renderer may put its bet slip, in pixels from the window's edges. */
@@ -23,9 +23,17 @@ declare global {
 }
 
 /** Such a script can do whatever the page can, so nobody on its way may be able to change it. */
+function isSafeSource(address: string | undefined): address is string {
+  if (!isWebAddress(address)) return false;
+  const { protocol, origin } = new URL(address, location.href);
+  const { webApiUrl } = getTrust();
+  return (
+    protocol === "https:" || (isWebAddress(webApiUrl) && origin === new URL(webApiUrl, location.href).origin)
+  );
+}
+
 export async function loadGameScript(address: string | undefined): Promise<void> {
-  const isOfWebApi = isWebAddress(address) && isTrustedAddress(address, { webApiUrl: getTrust().webApiUrl });
-  if (!isOfWebApi && !isSecureAddress(address)) throw new Error(`No script may be loaded from "${address}"`);
+  if (!isSafeSource(address)) throw new Error(`No script may be loaded from "${address}"`);
   await loadScriptPromise(address);
 }
 
