@@ -34,6 +34,23 @@ test("categories, currency, providers and the search narrow the games together",
   await page.getByText("No games found").waitFor();
 });
 
+test("other games are shown from their first, however many they are, and tiles follow the language", async () => {
+  const listed = (id: number) => ({
+    id: String(id),
+    attributes: { title: `Game ${id}`, categories: [id % 2 ? "slots" : "lottery"] },
+  });
+  const body = { data: Array.from({ length: 60 }, (_, id) => listed(id)) };
+  journey.api.faults.add({ call: "GET v2/casino/games", status: 200, body });
+  const page = await open("Plain", { frame: "phone", config: { casinoCategories: "slots" } });
+  await journey.waitUntilUsable();
+  await page.locator(".viewable-monitor").last().scrollIntoViewIfNeeded();
+  await button("Play: Game 59").waitFor();
+  await journey.press("Lottery");
+  await button("Play: Game 0").waitFor();
+  await journey.changeLocale("de");
+  await button("Spielen: Game 0").waitFor();
+});
+
 test("the providers page leads to a provider's games, and is skipped where there is only one", async () => {
   const page = await open("Providers page");
   await button("Kittiwake").click();

@@ -41,6 +41,9 @@ interface Entry {
   showSpinner: boolean;
 }
 
+const areSameGames = (some: readonly CasinoGame[], others: readonly CasinoGame[]) =>
+  some.length === others.length && some.every(({ id }, index) => id === others[index]?.id);
+
 /** The games that pass the filter, and below them the search field and the choice of providers. */
 export class PokerWidgetCasinoGameListContainer extends PokerWidgetBaseContainer<object, GridState> {
   static override defaultProps = {
@@ -61,8 +64,7 @@ export class PokerWidgetCasinoGameListContainer extends PokerWidgetBaseContainer
 
   /** Other games are looked at from their first. */
   override componentDidUpdate(_props: object, { list: before }: GridState): void {
-    if (before.filteredGames.length !== this.state.list.filteredGames.length)
-      this.scrollPanel?.scrollToTop(0);
+    if (!areSameGames(before.filteredGames, this.state.list.filteredGames)) this.scrollPanel?.scrollToTop(0);
   }
 
   private setScrollPanel = (panel: ScrollPanel | null): void => {

@@ -84,13 +84,19 @@ export class GameOpener {
     address: string,
   ): void {
     const openWindow = () => window.open(address, "_blank", "noopener");
-    if (changeLocation) {
-      this.model.setChangeLocationGamesRequested([...this.model.getChangeLocationGamesRequested(), id]);
-      window.location.href = address;
-    } else if (openInNewWindow) {
+    if (changeLocation) this.leavePage(id, address);
+    else if (openInNewWindow) {
       if (noConfirm || isNativeHost(this.widget)) openWindow();
       else this.confirm(title, openWindow);
     }
+  }
+
+  /** The browser may bring the page back as it was left, and then the tile must not spin on. */
+  private leavePage(id: string, address: string): void {
+    const { model } = this;
+    model.setChangeLocationGamesRequested([...model.getChangeLocationGamesRequested(), id]);
+    window.addEventListener("pageshow", () => model.setChangeLocationGamesRequested([]), { once: true });
+    window.location.href = address;
   }
 
   /** A browser lets a window open upon a tap, not upon a reply. */

@@ -45,7 +45,7 @@ describe("the list", () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
-    vi.stubGlobal("window", { open: openWindow, addEventListener() {}, removeEventListener() {} });
+    vi.stubGlobal("window", Object.assign(new EventTarget(), { open: openWindow, location: {} }));
   });
   afterEach(() => {
     vi.useRealTimers();
@@ -110,6 +110,18 @@ describe("the list", () => {
     expect(shownErrors).toEqual([{ text }]);
     expect(model.getCreateSessionGamesRequested()).toEqual([]);
     expect(openWindow).not.toHaveBeenCalled();
+  });
+
+  test("stops a tile's spinner when the player comes back to the page that its game replaced", async () => {
+    const { send, answer, model } = await open();
+    send("PW_START_CASINO_GAME_IN_IFRAME", { id: "2", isDemo: false, changeLocation: true });
+    await answer(session("https://games.test/2"));
+    expect([window.location.href, model.getChangeLocationGamesRequested()]).toEqual([
+      "https://games.test/2",
+      ["2"],
+    ]);
+    window.dispatchEvent(new Event("pageshow"));
+    expect(model.getChangeLocationGamesRequested()).toEqual([]);
   });
 
   test("asks on a website before it opens a window, and opens none for a former player", async () => {
