@@ -122,9 +122,11 @@ describe("the top winners", () => {
     },
   );
 
-  test("fill a screen that is too tall to scroll", async () => {
-    journey.preparePage = (page) => page.setViewportSize({ width: 400, height: 4000 });
+  test("fill a screen that is too tall to scroll, or becomes so", async () => {
+    journey.preparePage = (page) => page.setViewportSize({ width: 400, height: 1400 });
     await journey.openWidget({ widgetType: "spin-top-winners", frame: "phone" });
+    await expect.poll(() => count(".top-spin-list-item")).toBe(20);
+    await journey.page.setViewportSize({ width: 400, height: 4000 });
     await expect.poll(() => count(".top-spin-list-item")).toBe(34);
   });
 });

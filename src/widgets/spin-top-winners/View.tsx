@@ -1,5 +1,6 @@
-import { createRef, type VNode } from "preact";
+import type { VNode } from "preact";
 import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
+import { elementResizeDetectorMaker } from "#framework/viewUtils";
 import { PermanentWidgetContainer } from "#framework/widget/PermanentWidgetContainer";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
@@ -22,31 +23,30 @@ const mirrors = {
 type WinnersState = Mirrored<typeof mirrors>;
 
 export class PokerWidgetSpinTopWinnersContainer extends PermanentWidgetContainer<object, WinnersState> {
-  private readonly list = createRef<HTMLElement>();
-  /** The last page after which the list was measured. */
-  private measuredPage = 0;
+  private readonly resizeDetector = elementResizeDetectorMaker();
+  private list: HTMLElement | null = null;
 
   override models() {
     return mirrors;
   }
 
-  /** A list too short to scroll would never get further. It asks once for each page, so a failure ends it. */
-  private fillList = (): void => {
-    const { currentPage } = this.state.screen;
-    if (!this.list.current || currentPage === this.measuredPage) return;
-    this.measuredPage = currentPage;
-    this.loadNearTheEnd();
+  /** A list too short to scroll would never get further, so it is measured after each page and in each new size. */
+  override componentDidUpdate(_props: object, before: WinnersState): void {
+    if (before.screen.currentPage !== this.state.screen.currentPage) this.loadNearTheEnd();
+  }
+
+  private setList = (list: HTMLElement | null): void => {
+    if (this.list) this.resizeDetector.removeAllListeners(this.list);
+    this.list = list;
+    if (list) this.resizeDetector.listenTo(list, this.loadNearTheEnd);
   };
 
   private loadNearTheEnd = (): void => {
-    const { scrollHeight, scrollTop, clientHeight } = this.list.current!;
+    if (!this.list || !this.state.screen.currentPage) return;
+    const { scrollHeight, scrollTop, clientHeight } = this.list;
     if (clientHeight && scrollHeight - scrollTop - clientHeight < NEAR_THE_END)
       this.sendScopeNotification(NotificationType.PW_LOAD_SPIN_TOP_WINNERS_NEXT_PAGE);
   };
-
-  override componentDidUpdate(): void {
-    this.fillList();
-  }
 
   /** Empty until the currencies have come. */
   private formatMoney(amount: number, moneyType: number): string {
@@ -113,7 +113,6 @@ export class PokerWidgetSpinTopWinnersContainer extends PermanentWidgetContainer
         scopeName={this.getScopeName()}
         width={this.getScopeParam(ParamType.baseWidth)}
         height={this.getScopeParam(ParamType.baseHeight)}
-        onContentShowed={this.fillList}
       >
         <div className="poker-spin-top-winners-content">
           <div className="top-list-container-header">
@@ -124,7 +123,7 @@ export class PokerWidgetSpinTopWinnersContainer extends PermanentWidgetContainer
             // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls only what it can reach
             tabIndex={0}
             aria-label={title}
-            ref={this.list}
+            ref={this.setList}
             onScroll={this.loadNearTheEnd}
           >
             {this.renderWinners()}
