@@ -16,6 +16,7 @@ import "./styles.css";
 
 const mirrors = {
   client: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["balance"]),
+  money: mirrorWidgets(ModelType.POKER_WIDGET_CURRENCIES_MODEL, ["currencyForShow"]),
   requests: mirror(ModelType.WIDGET_MINI_GAMES_MODEL),
   screen: mirror(ModelType.WIDGET_MINI_GAMES_SCREEN_MODEL),
   root: mirror<WidgetMiniGamesRootModel>(ModelType.WIDGET_ROOT_MODEL),
@@ -76,8 +77,9 @@ export class WidgetMiniGamesContainer extends WidgetBaseRootContainerFull<object
   protected getBalanceText(): string {
     const currency = this.state.screen.currency ?? "";
     const moneyType = amounts.currencyHelper.getMoneyTypeByIsoCode(currency);
-    const available = this.state.client.balance?.[currency]?.available ?? 0;
-    return moneyType === null ? "" : amounts.dataFormatter.formatMoneyDigit(available, moneyType);
+    const available = this.state.client.balance?.[currency]?.available;
+    if (moneyType === null || available === undefined) return "";
+    return amounts.dataFormatter.formatMoneyDigit(available, moneyType);
   }
 
   protected renderBalance(): VNode {
