@@ -1,7 +1,8 @@
+import { Facade } from "#framework/Facade";
 import type { Sorting } from "#kit/logic/table";
 import * as CashierHistoryColumn from "#registry/codes/CashierHistoryColumn";
 import * as SortOrder from "#registry/codes/SortOrder";
-import { amounts } from "#services/currencies/amounts";
+import * as ParamType from "#registry/ParamType";
 import { addDays, stringifyDate } from "#services/helper/values";
 import type { DateRange } from "./dateRange";
 
@@ -36,7 +37,8 @@ export function toSortText({ sortField, sortOrder }: Sorting, names: SortNames):
   return `${sortOrder === SortOrder.DESCENDING ? "-" : ""}${names[sortField] ?? sortField}`;
 }
 
-const toUtcText = (date: Date) => stringifyDate(amounts.dataFormatter.convertLocalToUTCDate(date));
+const toUtcText = (date: Date) =>
+  stringifyDate(Facade.instance.getParam(ParamType.dataFormatter).convertLocalToUTCDate(date));
 
 /** The last day counts in full, so the range ends at the midnight after it. */
 export function toDateConditions({ startDate, endDate }: DateRange, write = toUtcText) {

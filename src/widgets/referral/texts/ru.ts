@@ -47,7 +47,7 @@ export default {
   "email-header-text": "E-mail",
   "nickname-header-text": "Ник",
   "referralRegisteredDate-header-text": "В игре с",
-  "inviteCreatedDate-header-text": "Отправлено",
+  "inviteCreatedDate-header-text": "Отправка",
   "status-header-text": "Статус",
   "action-header-text": "Действие",
   "button-resend-invite": "Повторить",
