@@ -41,6 +41,10 @@ export abstract class FormContainer<State = object> extends FieldsContainer<obje
     return classNames(this.pageClassName, this.allowSpinner() && "spinner-showed");
   }
 
+  protected getContentClassName(): string {
+    return `form-content ${this.pageClassName}-content`;
+  }
+
   protected renderTitle(textKey: string): VNode {
     return <h1 className="title">{this.getLocalizedText(textKey)}</h1>;
   }
@@ -52,7 +56,7 @@ export abstract class FormContainer<State = object> extends FieldsContainer<obje
   protected renderContent(): VNode {
     const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
     return (
-      <div className={`form-content ${this.pageClassName}-content`}>
+      <div className={this.getContentClassName()}>
         <ScrollPanel>{this.renderForm()}</ScrollPanel>
         {this.allowSpinner() && this.renderSpinner()}
       </div>

@@ -10,3 +10,5 @@ export function resendTimerModel(name: string) {
   };
   return modelWith(name, fields, { async: false });
 }
+
+export type ResendTimerModel = InstanceType<ReturnType<typeof resendTimerModel>>;

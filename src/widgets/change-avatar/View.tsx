@@ -31,7 +31,8 @@ const mirrors = {
   pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["userDetails"]),
 };
 
-const tabs = {
+/** A skin may list a page that isn't here; it stays empty. */
+const tabs: Partial<Record<AvatarPage, { view: string; icon: string }>> = {
   [ChangeAvatarPageType.PREDEFINED]: { view: "PokerWidgetPredefinedAvatarsContainer", icon: "picture" },
   [ChangeAvatarPageType.CUSTOMIZE]: { view: "PokerWidgetCustomizeAvatarsContainer", icon: "upload" },
   [ChangeAvatarPageType.AI_AVATARS]: { view: "PokerWidgetAiAvatarsContainer", icon: "wand" },
@@ -104,7 +105,7 @@ export class PokerWidgetChangeAvatarContainer extends FormContainer<Mirrored<typ
         {withIcon && (
           <Icon
             className={`tab-button-icon ${page}`}
-            value={tabs[page].icon}
+            value={tabs[page]?.icon}
             label={isCurrent ? undefined : text}
           />
         )}
@@ -122,12 +123,10 @@ export class PokerWidgetChangeAvatarContainer extends FormContainer<Mirrored<typ
 
   protected renderForm(): ComponentChildren {
     const { page } = this.screen;
+    const view = page && tabs[page]?.view;
     return (
-      page &&
-      this.createScopeContainerByPrototype<AnyView>(tabs[page].view, {
-        key: page,
-        scopeName: this.getScopeName(),
-      })
+      view &&
+      this.createScopeContainerByPrototype<AnyView>(view, { key: page, scopeName: this.getScopeName() })
     );
   }
 

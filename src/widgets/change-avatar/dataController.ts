@@ -50,6 +50,7 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
   }
 
   resetData(): void {
+    // A loop may still be working through the old queue: it must find nothing more there.
     this.removals.length = 0;
     this.removals = [];
     this.requests.reset();
@@ -134,10 +135,20 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
       failed: NotificationType.PW_CH_AV_GET_MY_AVATAR_FAILED,
     });
 
-  private async loadMyAvatars(data?: object): Promise<MyAvatar[]> {
+  private loadMyAvatars(data?: object): Promise<MyAvatar[]> {
     const clubId = this.model.getClubId();
-    if (!clubId)
-      return avatars.avatarsDataParser.parseMyAvatarsData(await avatars.avatarsWebService.getMyAvatars(data));
+    return clubId ? this.loadClubLogo(clubId, data) : this.loadOwnAvatars(data);
+  }
+
+  /** The operator still lists those that wait for their removal. */
+  private async loadOwnAvatars(data?: object): Promise<MyAvatar[]> {
+    const reply = await avatars.avatarsWebService.getMyAvatars(data);
+    return avatars.avatarsDataParser
+      .parseMyAvatarsData(reply)
+      .filter(({ id }) => !this.removals.includes(id));
+  }
+
+  private async loadClubLogo(clubId: number, data?: object): Promise<MyAvatar[]> {
     try {
       const { url } = avatars.clubsDataParser.parseClubLogoData(
         await avatars.clubsWebService.getClubLogo(clubId, data),

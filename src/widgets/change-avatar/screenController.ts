@@ -15,6 +15,9 @@ import { avatars } from "#web-api/avatars";
 import type { AvatarPage } from "./models";
 import { ChangeAvatarPageType } from "./models";
 
+/** The kind of request that fetches a generated picture. */
+const PICTURE = "generatedPicture";
+
 const dataOf = (widget: PokerWidgetBaseController) =>
   widget.getScopeModel(ModelType.POKER_WIDGET_CHANGE_AVATAR_MODEL).fields;
 
@@ -203,18 +206,31 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
   private generate = (): Promise<void> =>
     this.generation.send({
       flag: "generateAvatarRequested",
-      call: async () => {
-        this.screenModel.setGeneratedAvatar(null);
-        const reply = await avatars.avatarsWebService.generate({
-          description: this.screenModel.getGenerateAvatarDescription(),
-        });
-        const { url = "" } = avatars.avatarsDataParser.parseGenerateAvatarData(reply);
-        return { generatedAvatarUrl: url, generatedAvatar: await this.getBase64ByUrl(url) };
+      call: () => {
+        this.generation.reset(PICTURE);
+        this.screenModel.update({ generatedAvatar: null, generatedAvatarUrl: "" });
+        const description = this.screenModel.getGenerateAvatarDescription();
+        return avatars.avatarsWebService.generate({ description });
       },
-      read: (generated) => generated,
-      success: ({ data }) => this.screenModel.update(data),
+      read: (reply) => avatars.avatarsDataParser.parseGenerateAvatarData(reply),
+      success: ({ data }) => this.loadGenerated(data.url ?? ""),
       failed: this.showFailure,
     });
+
+  /** The player may describe the next picture meanwhile; its generation then drops this one. */
+  private loadGenerated(url: string): void {
+    this.screenModel.setGeneratedAvatarUrl(url);
+    this.generation.send({
+      kind: PICTURE,
+      call: () => this.getBase64ByUrl(url),
+      read: (picture) => picture,
+      success: ({ data }) => this.screenModel.setGeneratedAvatar(data),
+      failed: (result) => {
+        this.screenModel.setGeneratedAvatarUrl("");
+        this.showFailure(result);
+      },
+    });
+  }
 
   /** A canvas may read only the pictures of servers that allow it, so this one comes through the operator's proxy. */
   private async getBase64ByUrl(url: string): Promise<string> {

@@ -23,7 +23,10 @@ export class PokerWidgetForgotPasswordController extends PokerWidgetBaseControll
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_FORGOT_PASSWORD_CONTROLLER);
-    this.addScopeHandler(NotificationType.WA_CHANGE_PARAMS as Notice<Params | undefined>, this.takeParams);
+    this.addScopeHandler(
+      NotificationType.WA_CHANGE_PARAMS as Notice<Params | null | undefined>,
+      this.takeParams,
+    );
     this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_REQUEST, this.sendForm);
     this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_REQUEST, this.sendCode);
     this.addScopeHandler(NotificationType.PW_FP_SEND_CLOSE, () => this.tellHost(WidgetMessageType.ON_CLOSE));
@@ -46,7 +49,8 @@ export class PokerWidgetForgotPasswordController extends PokerWidgetBaseControll
     return this.getWidgetsScopeParam(ParamType.userWebService);
   }
 
-  private takeParams = ({ nick, mode }: Params = {}): void => {
+  private takeParams = (params?: Params | null): void => {
+    const { nick, mode } = params ?? {};
     const { NONE, NEED_CHANGE_PASSWORD } = ForgotPasswordMode;
     this.model.update({ nick });
     if (mode !== undefined)

@@ -79,6 +79,14 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
     return this.screen.screenReady && !this.state.pokerWidgetUserActivationModel.resendEmailRequested;
   }
 
+  protected enableCancelRequest(): boolean {
+    return this.allowValidateCodeFields();
+  }
+
+  protected enableConfirm(): boolean {
+    return Boolean(this.screen.phoneCode) && !this.isComplete();
+  }
+
   protected getDescriptionText(): string {
     return this.getLocalizedText(`pw-user-act-${this.isByEmail() ? "email" : "phone"}-description`);
   }
@@ -102,10 +110,7 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
         "confirm-button",
         "pw-user-act-confirm",
         NotificationType.WA_USER_ACT_VALIDATE_CODE,
-        {
-          isEnabled: Boolean(phoneCode),
-          isMain: true,
-        },
+        { isEnabled: this.enableConfirm(), isMain: true },
       ),
     );
   }
@@ -122,7 +127,7 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
         "cancel-request-button",
         "pw-user-act-cancel-request",
         NotificationType.WA_USER_ACT_CANCEL_REQUEST,
-        { isEnabled: isSent },
+        { isEnabled: this.enableCancelRequest() },
       ),
     ];
   }
@@ -146,11 +151,11 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
   }
 
   protected override getClassName(): string {
-    return classNames(
-      super.getClassName(),
-      `activation-type-${this.screen.activationType}`,
-      !this.allowContent() && "empty",
-    );
+    return classNames(super.getClassName(), `activation-type-${this.screen.activationType}`);
+  }
+
+  protected override getContentClassName(): string {
+    return classNames(super.getContentClassName(), !this.allowContent() && "empty");
   }
 
   protected renderForm(): ComponentChildren {
@@ -158,7 +163,7 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
     const { showError, errors } = this.screen;
     return [
       this.allowTitle() && this.renderTitle("pw-user-act-title"),
-      this.allowValidateCodeFields() && this.renderErrorLine(showError && errors[0]?.text),
+      (showError || this.allowValidateCodeFields()) && this.renderErrorLine(showError && errors[0]?.text),
       this.allowDescription() &&
         this.renderDescription(this.getDescriptionText(), "user-activation-description"),
       <div key="fields" className="user-activation-fields">

@@ -1,23 +1,14 @@
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import * as ParamType from "#registry/ParamType";
-import type { Countdown } from "#shell/form/CountdownController";
-import { CountdownController } from "#shell/form/CountdownController";
+import { ResendTimerController } from "#shell/form/ResendTimerController";
 
-/** Counts down the seconds until the code may be sent again. */
-export class PokerWidgetUserActivationTimerController extends CountdownController {
+export class PokerWidgetUserActivationTimerController extends ResendTimerController {
   constructor(scopeName: string) {
-    super(scopeName, ControllerType.POKER_WIDGET_USER_ACTIVATION_TIMER_CONTROLLER);
-    this.addScopeHandler(NotificationType.WA_USER_ACT_SEND_CODE_SUCCESS, () =>
-      this.startTimer(this.getScopeParam(ParamType.resendWaitTime)),
-    );
-    this.addScopeHandler(NotificationType.WA_USER_ACT_CANCEL_REQUEST, () => this.clearTimer());
-    this.addScopeHandler(NotificationType.WA_USER_ACT_CLEAR, () => this.clearTimer());
-  }
-
-  protected store({ startTime, secondsLeft }: Countdown): void {
-    const model = this.getScopeModel(ModelType.POKER_WIDGET_USER_ACTIVATION_TIMER_MODEL);
-    model.update({ sendCodeTime: startTime, resendWaitTime: secondsLeft });
+    super(scopeName, ControllerType.POKER_WIDGET_USER_ACTIVATION_TIMER_CONTROLLER, {
+      model: ModelType.POKER_WIDGET_USER_ACTIVATION_TIMER_MODEL,
+      startsAt: NotificationType.WA_USER_ACT_SEND_CODE_SUCCESS,
+      endsAt: [NotificationType.WA_USER_ACT_CANCEL_REQUEST, NotificationType.WA_USER_ACT_CLEAR],
+    });
   }
 }

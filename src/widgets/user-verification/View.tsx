@@ -76,8 +76,17 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<State> {
     return this.screen.state === VerificationState.VALIDATE_CODE;
   }
 
+  protected isVerificationComplete(): boolean {
+    return this.screen.state === VerificationState.COMPLETE;
+  }
+
+  /** Details that were read before the documents arrived may come after, and not know of them. */
   protected allowMessage(): boolean {
-    return this.screen.verified || this.screen.verifyRequest;
+    return this.screen.verified || this.screen.verifyRequest || this.isVerificationComplete();
+  }
+
+  protected allowCancelRequestButton(): boolean {
+    return this.getScopeParam(ParamType.use2FA);
   }
 
   protected override allowSpinner(): boolean {
@@ -97,7 +106,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<State> {
   }
 
   protected enableConfirm(): boolean {
-    return Boolean(this.screen.phoneCode) && this.screen.state !== VerificationState.COMPLETE;
+    return Boolean(this.screen.phoneCode) && !this.isVerificationComplete();
   }
 
   protected getFieldValue(key: FieldKey): FieldValue {
@@ -151,7 +160,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<State> {
         required: this.isFieldRequired(key),
         autoFocus: key === "passportNum",
         autocomplete: catalogue[key].autocomplete,
-        inputMode: key === "email" ? "email" : undefined,
+        inputMode: catalogue[key].inputMode,
         onChange: (event) => this.change(key, textOf(event)),
       },
     );
@@ -270,7 +279,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<State> {
         isEnabled: this.enableSendCodes(),
         isMain: !isSent,
       }),
-      this.getScopeParam(ParamType.use2FA) &&
+      this.allowCancelRequestButton() &&
         this.renderNoticeButton(
           "cancel-request-button",
           "pw-user-ver-cancel-request",

@@ -18,11 +18,12 @@ interface FieldRow {
   attribute?: string;
   requestKey?: string | null;
   autocomplete?: string;
+  inputMode?: "email" | "tel";
 }
 
 const rows = {
   passportNum: { required: true, pattern: DOCUMENT, attribute: "passportNumber" },
-  email: { required: true, pattern: EMAIL, autocomplete: "email" },
+  email: { required: true, pattern: EMAIL, autocomplete: "email", inputMode: "email" },
   firstName: { required: true, pattern: NAME, autocomplete: "given-name" },
   familyName: { required: true, pattern: NAME, autocomplete: "family-name" },
   middleName: { required: false, pattern: NAME, autocomplete: "additional-name" },
@@ -46,7 +47,7 @@ const rows = {
   confirmBankAccountNumber: { attribute: "bankAccountNumber", requestKey: null },
   ifscCode: { required: true, pattern: DOCUMENT },
   accountHolderName: { required: true, pattern: DOCUMENT },
-  phoneNumber: { autocomplete: "tel" },
+  phoneNumber: { autocomplete: "tel", inputMode: "tel" },
   rulesConfirm: { kind: "check", requestKey: null },
 } as const satisfies Record<string, FieldRow>;
 

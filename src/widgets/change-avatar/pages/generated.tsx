@@ -56,6 +56,12 @@ export class PokerWidgetAiAvatarsContainer extends AvatarPageContainer<Placement
     );
   }
 
+  /** While the picture is made, and while it is fetched. */
+  protected override allowSpinner(): boolean {
+    const { generateAvatarRequested, generatedAvatarUrl, generatedAvatar } = this.screen;
+    return generateAvatarRequested || (Boolean(generatedAvatarUrl) && !generatedAvatar);
+  }
+
   protected enableGenerate(): boolean {
     return this.allowEdit() && Boolean(this.screen.generateAvatarDescription);
   }
@@ -115,13 +121,13 @@ export class PokerWidgetAiAvatarsContainer extends AvatarPageContainer<Placement
   protected renderPreview(): VNode {
     const Picture = this.getPrototypeComponent(ContainerType.IMAGE_LOADER_COMPONENT);
     const Button = this.getPrototypeComponent(ContainerType.SIMPLE_BUTTON);
-    const { generatedAvatar, generateAvatarRequested, sharePanelIsActive } = this.screen;
+    const { generatedAvatar, sharePanelIsActive } = this.screen;
     return (
       <div className="avatar-preview-block">
         <Picture
           className="avatar-preview"
           src={generatedAvatar}
-          pendingComponent={generateAvatarRequested ? this.renderSpinner() : null}
+          pendingComponent={this.allowSpinner() ? this.renderSpinner() : null}
         />
         <div className="poker-widget-ai-avatars-share-panel" ref={this.shareBlock}>
           <Button

@@ -110,7 +110,11 @@ export class PokerWidgetPredefinedAvatarsContainer extends AvatarGridContainer {
   protected getTiles(): Tile[] {
     const { avatarUrl } = this.state.pokerWidgetChangeAvatarScreenModel;
     const presets = this.state.pokerWidgetChangeAvatarModel.avatarPresets ?? [];
-    return presets.map(({ avatarId, url }) => ({ avatarId, url, selected: url === avatarUrl }));
+    return presets.map(({ avatarId, url }) => ({
+      avatarId,
+      url,
+      selected: Boolean(url) && url === avatarUrl,
+    }));
   }
 }
 

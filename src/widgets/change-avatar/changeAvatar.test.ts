@@ -1,0 +1,93 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { createWidget } from "#shell/testing";
+import Initializer from "./index";
+
+/** Calls and pictures under way, by the operation's name or the picture's address; the oldest first. */
+const waiting = vi.hoisted(() => new Map<string, ((reply: unknown) => void)[]>());
+const wait = vi.hoisted(
+  () => (name: string) =>
+    new Promise((resolve) => waiting.set(name, [...(waiting.get(name) ?? []), resolve])),
+);
+
+vi.mock("#services/helper/loading", () => ({
+  loadImage: (address: string) => wait(address),
+  getBase64Image: (picture: string) => picture,
+}));
+
+async function answer(name: string, reply: unknown) {
+  waiting.get(name)!.shift()!(reply);
+  await vi.advanceTimersByTimeAsync(0);
+}
+
+const pictures = (...ids: number[]) => ({
+  data: ids.map((id) => ({ id: String(id), attributes: { url: `${id}.png` } })),
+});
+
+function open() {
+  const widget = createWidget(Initializer, []);
+  const service = new Proxy({}, { get: (_, operation: string) => () => wait(operation) });
+  widget.facade.registerParam("avatarsWebService", service);
+  widget.facade.registerParam("pokerWidgetScopeName", "PokerWidgets");
+  widget.facade.registerParam("corsProxyURL", "/proxy/");
+  widget.facade.registerModel("PokerWidgets--POKER_WIDGET_COMMON_MODEL", {
+    getPermissions: () => [],
+    getPredefinedAvatarShow: () => true,
+    getCustomizeAvatarShow: () => true,
+  } as never);
+  const { send, getModel } = widget.open();
+  return { send, screen: getModel("POKER_WIDGET_CHANGE_AVATAR_SCREEN_MODEL") };
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  waiting.clear();
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test("a picture that waits for its removal doesn't come back with the list", async () => {
+  const { send, screen } = open();
+  await answer("getMyAvatars", pictures(1, 2, 3));
+  send("PW_CH_AV_REMOVE_AVATAR", { avatarId: 1 });
+  send("PW_CH_AV_REMOVE_AVATAR", { avatarId: 2 });
+  expect(waiting.get("removeAvatar")).toHaveLength(1);
+
+  await answer("removeAvatar", {});
+  await answer("getMyAvatars", pictures(2, 3));
+  expect(screen.getMyAvatars()).toMatchObject([{ id: 3 }]);
+  expect(waiting.get("removeAvatar")).toHaveLength(1);
+});
+
+test("only the newest generation stores its picture, and none from before a reset", async () => {
+  const { send, screen } = open();
+  for (const id of [1, 2]) {
+    send("PW_CH_AV_GENERATE");
+    await answer("generate", pictures(id));
+    expect(screen.getGenerateAvatarRequested()).toBe(false);
+  }
+  await answer("/proxy/2.png", { img: "second" });
+  await answer("/proxy/1.png", { img: "first" });
+  expect(screen.getGeneratedAvatar()).toBe("second");
+
+  send("PW_CH_AV_GENERATE");
+  await answer("generate", pictures(3));
+  send("PW_ON_SHOW");
+  await answer("/proxy/3.png", { img: "third" });
+  expect(screen.getGeneratedAvatar()).toBeNull();
+});
+
+test("a crop that is made during an upload can still be uploaded, and the same one can't", async () => {
+  const { send } = open();
+  const apply = (crop: string) => {
+    send("PW_CH_AV_CHANGE_CROPPED_IMAGE", crop);
+    send("PW_CH_AV_UPLOAD_AVATAR");
+    return waiting.get("uploadMyAvatar")!.length;
+  };
+  expect([apply("first"), apply("second")]).toEqual([1, 1]);
+  await answer("uploadMyAvatar", pictures(1));
+  expect(apply("second")).toBe(1);
+  await answer("uploadMyAvatar", pictures(2));
+  expect(apply("second")).toBe(0);
+});
