@@ -21,5 +21,11 @@ export default {
     "Presets only": { player: "lena.queen" },
     "Club logo": { config: { clubId: 31 } },
   },
-  check: { setUps: { "With generated ones": "textarea", "Tab icons": ".my-avatar" } },
+  check: {
+    setUps: {
+      "With generated ones": "textarea",
+      "Tab icons": ".my-avatar",
+      "Presets only": ".predefined-avatar",
+    },
+  },
 } satisfies WidgetDemo;

@@ -26,6 +26,9 @@ describe("forgot password", () => {
   test("by phone, for a player who must change it: wrong code, new code, refused and accepted password", async () => {
     await journey.open({ widgetType, setUp: "Must change it", frame: "phone" });
     await journey.shows(/^river_mira, for your safety/);
+    await journey.send("change-params", { widgetType, data: null });
+    await journey.send("close", { widgetType });
+    await journey.waitForCommand(/on-close/);
     await journey.page.getByLabel("Country").selectOption("United Kingdom");
     await journey.fill("Phone number", "+447700900123");
     await journey.tap("Send");
@@ -67,6 +70,9 @@ describe("activation", () => {
     await journey.screenshot("activation-code");
     expect(journey.api.operator.sentCodes).toHaveLength(1);
     await journey.fill("Code from", journey.sentCode("+420000000077"));
+    await journey.loseNextChange();
+    await journey.tap("Confirm");
+    await journey.waitForCommand(/didn't get through/);
     await journey.tap("Confirm");
     await journey.waitForCommand(/on-close/);
     expect(journey.commands().slice(-2)).toEqual(["poker://on-user-activated", "poker://on-close"]);
@@ -80,6 +86,8 @@ describe("activation", () => {
     await journey.waitForCommand(/didn't get through/);
     await journey.tap("Send the e-mail again");
     await journey.waitForCommand(/sent the e-mail again/);
+    await journey.send("close", { widgetType });
+    await journey.waitForCommand(/on-close/);
 
     await journey.openWidget({ widgetType, operator: { lobbyOptions: { userActivationType: "" } } });
     await journey.tap("Cancel");
@@ -134,6 +142,37 @@ describe("verification", () => {
     await journey.shows(/identity is verified/);
     await journey.send("close", { widgetType });
     await journey.waitForCommand(/on-close/);
+  });
+
+  test("a birth date that the operator lacks is picked; a lost connection and a refusal keep the entries", async () => {
+    const skin = { "widget-user-verification": { verificationFields: ["birthDate", "passportFile"] } };
+    await journey.open({ widgetType, player: "newcomer77", frame: "phone", skin });
+    const { page } = journey;
+    await page.locator(".birthDate-field input").click();
+    const today = page.locator(".react-datepicker__day--today");
+    await today.waitFor();
+    await journey.screenshot("verification-calendar");
+    await today.click();
+    await choosePassport();
+    await journey.loseNextChange();
+    await journey.tap("Send");
+    await journey.waitForCommand(/didn't get through/);
+    journey.api.faults.add({
+      call: "POST users/me/verify",
+      body: { errors: { passportFile: ["Too dark."] } },
+    });
+    await journey.tap("Send");
+    await journey.shows("Too dark.");
+    await journey.tap("Send");
+    await journey.waitForCommand(/on-user-verified/);
+    expect(sent().pop()).toEqual({ birthDate: new Date().toLocaleDateString("sv"), passportFile: picture });
+
+    // The operator's record may lag behind: the form must not offer to send the documents again.
+    player("newcomer77").details.verifyRequest = false;
+    await journey.send("update-user-details");
+    await expect.poll(() => journey.api.callsOf("GET users/me")).toHaveLength(2);
+    await journey.settle();
+    await journey.shows(/looking at your documents/);
   });
 
   test("with a code: it can be given up and sent again", async () => {

@@ -20,6 +20,8 @@ describe("display name", () => {
     await journey.tap("Ok");
     await journey.shows("This name is taken.");
     await journey.screenshot("name-popup");
+    const overflow = (area: Element) => area.scrollHeight - area.clientHeight;
+    expect(await journey.page.locator(".scroll-area").evaluate(overflow)).toBe(0);
     await journey.fill("Display Name", "Queen of Rivers");
     await journey.loseNextChange();
     await journey.tap("Ok");
@@ -182,6 +184,9 @@ describe("avatar", () => {
     await journey.screenshot("avatar-5");
     await journey.tap("Copy the link");
     await journey.waitForCommand(/copy-to-clipboard.*generated/);
+    journey.api.faults.add({ call: "POST v2/users/me/avatars", errors: [{ title: "Too many pictures" }] });
+    await journey.tap("Save");
+    await journey.waitForCommand(/Too many pictures/);
     await journey.tap("Save");
     await expect.poll(() => player("ana_nuts").ownAvatars[0]?.url).toMatch(/^data:image\/png/);
   });

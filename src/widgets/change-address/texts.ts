@@ -39,7 +39,7 @@ const ru: Texts = {
 };
 
 const de: Texts = {
-  "pw-ca-title": "Ihre Adresse",
+  "pw-ca-title": "Deine Adresse",
   "pw-ca-field-label-format": "{0}",
   "pw-ca-field-required": "*",
   "pw-ca-field-firstName": "Vorname",
@@ -53,7 +53,7 @@ const de: Texts = {
   "pw-ca-field-country": "Land",
   "pw-ca-save": "Speichern",
   "pw-ca-cancel": "Abbrechen",
-  "pw-ca-request-failed": "Ihre Anfrage ist nicht angekommen. Bitte versuchen Sie es noch einmal.",
+  "pw-ca-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
 };
 
 const it: Texts = {

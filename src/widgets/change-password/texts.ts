@@ -41,14 +41,13 @@ const de: Texts = {
   "w-change-old-password-label": "Aktuelles Passwort",
   "w-change-new-password-label": "Neues Passwort",
   "w-change-confirm-password-label": "Neues Passwort wiederholen",
-  "w-change-old-password-placeholder": "Mit dem Sie sich anmelden",
+  "w-change-old-password-placeholder": "Mit dem du dich anmeldest",
   "w-change-new-password-placeholder": "Nur für dieses Konto",
   "w-change-confirm-password-placeholder": "Noch einmal",
-  "w-change-password-success": "Ihr Passwort wurde geändert.",
+  "w-change-password-success": "Dein Passwort wurde geändert.",
   "w-change-password-save": "Speichern",
   "w-change-password-cancel": "Abbrechen",
-  "w-change-password-request-failed":
-    "Ihre Anfrage ist nicht angekommen. Bitte versuchen Sie es noch einmal.",
+  "w-change-password-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
 };
 
 const it: Texts = {

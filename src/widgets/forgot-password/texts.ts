@@ -60,21 +60,19 @@ const ru: Texts = {
 const de: Texts = {
   "pw-fp-title": "Passwort wiederherstellen",
   "pw-fp-description-need-change-password":
-    "{0}, zu Ihrer Sicherheit brauchen Sie ein neues Passwort. Sagen Sie uns, wo wir Sie erreichen.",
+    "{0}, zu deiner Sicherheit brauchst du ein neues Passwort. Sag uns, wo wir dich erreichen.",
   "pw-fp-description-email":
-    "Geben Sie die E-Mail-Adresse Ihres Kontos ein. Wir senden Ihnen einen Link für ein neues Passwort.",
-  "pw-fp-description-phone":
-    "Geben Sie die Telefonnummer Ihres Kontos ein. Wir senden Ihnen einen Code per SMS.",
-  "pw-fp-description-confirm-phone":
-    "Wir haben einen Code an diese Nummer gesendet. Geben Sie ihn unten ein.",
-  "pw-fp-description-change-password": "Der Code stimmt. Wählen Sie jetzt ein neues Passwort.",
+    "Gib die E-Mail-Adresse deines Kontos ein. Wir senden dir einen Link für ein neues Passwort.",
+  "pw-fp-description-phone": "Gib die Telefonnummer deines Kontos ein. Wir senden dir einen Code per SMS.",
+  "pw-fp-description-confirm-phone": "Wir haben einen Code an diese Nummer gesendet. Gib ihn unten ein.",
+  "pw-fp-description-change-password": "Der Code stimmt. Wähle jetzt ein neues Passwort.",
   "pw-fp-field-password": "Neues Passwort",
   "pw-fp-field-confirm-password": "Neues Passwort wiederholen",
   "pw-fp-send": "Senden",
   "pw-fp-change-password": "Passwort ändern",
   "pw-fp-check-email":
-    "Bitte sehen Sie in Ihr Postfach: Wir haben Ihnen einen Link für ein neues Passwort gesendet.",
-  "pw-fp-password-changed": "Ihr Passwort wurde geändert. Sie können sich jetzt damit anmelden.",
+    "Bitte sieh in dein Postfach: Wir haben dir einen Link für ein neues Passwort gesendet.",
+  "pw-fp-password-changed": "Dein Passwort wurde geändert. Du kannst dich jetzt damit anmelden.",
   "pw-fp-field-email": "E-Mail-Adresse",
   "pw-fp-field-country": "Land",
   "pw-fp-field-phone": "Telefonnummer",
@@ -83,7 +81,7 @@ const de: Texts = {
   "pw-fp-resend": "Erneut senden",
   "pw-fp-resend-wait-time": "in {0}",
   "pw-fp-resend-button-wait-template": "{0} {1}",
-  "pw-fp-request-failed": "Ihre Anfrage ist nicht angekommen. Bitte versuchen Sie es noch einmal.",
+  "pw-fp-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
   "pw-fp-confirm": "Bestätigen",
   "pw-fp-cancel-request": "Neu beginnen",
 };

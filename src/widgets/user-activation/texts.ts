@@ -45,19 +45,19 @@ const ru: Texts = {
 const de: Texts = {
   "pw-user-act-title": "Konto aktivieren",
   "pw-user-act-email-description":
-    "Wir haben Ihnen eine E-Mail mit einem Link zur Aktivierung gesendet. Bitte sehen Sie in Ihr Postfach, auch in den Spam-Ordner.",
+    "Wir haben dir eine E-Mail mit einem Link zur Aktivierung gesendet. Bitte sieh in dein Postfach, auch in den Spam-Ordner.",
   "pw-user-act-phone-description":
-    "Nur noch ein Schritt: Wir senden einen Code per SMS an die Nummer, mit der Sie sich registriert haben.",
+    "Nur noch ein Schritt: Wir senden einen Code per SMS an die Nummer, mit der du dich registriert hast.",
   "pw-user-act-field-label-format": "{0}",
   "pw-user-act-send": "Code senden",
   "pw-user-act-resend-email": "E-Mail erneut senden",
-  "pw-user-act-send-email-success": "Wir haben die E-Mail erneut gesendet. Bitte sehen Sie in Ihr Postfach.",
+  "pw-user-act-send-email-success": "Wir haben die E-Mail erneut gesendet. Bitte sieh in dein Postfach.",
   "pw-user-act-field-phoneCode": "Code aus der SMS",
   "pw-user-act-close": "Schließen",
   "pw-user-act-resend-code": "Erneut senden",
   "pw-user-act-resend-wait-time": "in {0}",
   "pw-user-act-resend-button-wait-template": "{0} {1}",
-  "pw-user-act-request-failed": "Ihre Anfrage ist nicht angekommen. Bitte versuchen Sie es noch einmal.",
+  "pw-user-act-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
   "pw-user-act-confirm": "Bestätigen",
   "pw-user-act-cancel-request": "Neu beginnen",
 };

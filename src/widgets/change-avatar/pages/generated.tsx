@@ -118,6 +118,10 @@ export class PokerWidgetAiAvatarsContainer extends AvatarPageContainer<Placement
     );
   }
 
+  protected renderHint(): VNode {
+    return <p className="no-avatars">{this.getLocalizedText("pw-change-avatar-ai-preview")}</p>;
+  }
+
   protected renderPreview(): VNode {
     const Picture = this.getPrototypeComponent(ContainerType.IMAGE_LOADER_COMPONENT);
     const Button = this.getPrototypeComponent(ContainerType.SIMPLE_BUTTON);
@@ -127,7 +131,7 @@ export class PokerWidgetAiAvatarsContainer extends AvatarPageContainer<Placement
         <Picture
           className="avatar-preview"
           src={generatedAvatar}
-          pendingComponent={this.allowSpinner() ? this.renderSpinner() : null}
+          pendingComponent={this.allowSpinner() ? this.renderSpinner() : this.renderHint()}
         />
         <div className="poker-widget-ai-avatars-share-panel" ref={this.shareBlock}>
           <Button

@@ -2,8 +2,8 @@ import type en from "./en";
 
 export default {
   "pw-user-ver-title": "Identität bestätigen",
-  "pw-user-ver-verified-message": "Ihre Identität ist bestätigt. Sie müssen nichts weiter tun.",
-  "pw-user-ver-request-sent-message": "Vielen Dank. Wir prüfen Ihre Dokumente und melden uns bei Ihnen.",
+  "pw-user-ver-verified-message": "Deine Identität ist bestätigt. Du musst nichts weiter tun.",
+  "pw-user-ver-request-sent-message": "Vielen Dank. Wir prüfen deine Dokumente und melden uns bei dir.",
   "pw-user-ver-required": "*",
   "pw-user-ver-field-label-format": "{0}",
   "pw-user-ver-upload": "Auswählen",
@@ -35,7 +35,7 @@ export default {
   "pw-user-ver-resend-codes": "Erneut senden",
   "pw-user-ver-resend-wait-time": "in {0}",
   "pw-user-ver-resend-button-wait-template": "{0} {1}",
-  "pw-user-ver-request-failed": "Ihre Anfrage ist nicht angekommen. Bitte versuchen Sie es noch einmal.",
+  "pw-user-ver-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
   "pw-user-ver-confirm": "Bestätigen",
   "pw-user-ver-cancel-request": "Neu beginnen",
 } satisfies typeof en;
