@@ -55,6 +55,17 @@ test.each([
   expect([told("open-link").length, told("on-close").length]).toEqual([links, links]);
 });
 
+test("in the messenger on iOS a game that would leave the widget gets a frame", async () => {
+  journey.preparePage = (page) =>
+    page.addInitScript(() => {
+      const value = "Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) Version/17.0 Mobile/15E148";
+      Object.defineProperty(navigator, "userAgent", { value });
+    });
+  await open("Outside link", { frame: "phone", config: { telegram: true } });
+  await game().getByText("The Night Ferry").waitFor();
+  expect([told("open-link"), told("on-close")]).toEqual([[], []]);
+});
+
 test("the aggregator's script launches a game of its own kind, or fails", async () => {
   await open("By the aggregator");
   await game().getByRole("heading", { name: "Anchor Jackpot" }).waitFor();

@@ -65,8 +65,10 @@ export class CasinoLauncher extends withScope(withFacade(Object)) {
 
   // Frames and windows
 
+  /** The host's settings are those of the widgets' scope; a page that embeds the widgets has its own. */
   private canOpenWindows(): boolean {
-    return !(this.getParam(ParamType.telegram) && this.getParam(ParamType.isIOS));
+    const isInMessenger = this.getWidgetsScopeParam(ParamType.telegram) ?? this.getParam(ParamType.telegram);
+    return !(isInMessenger && this.getParam(ParamType.isIOS));
   }
 
   open(address: string | undefined, extra: { target?: string; features?: string } = {}): true {

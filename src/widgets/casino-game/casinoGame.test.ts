@@ -89,3 +89,13 @@ test.each([
   expect(closed).toEqual([{ gameId: 1 }]);
   expect(messages()).toEqual([]);
 });
+
+test("a game of the mini games is given a window as large as the screen", async () => {
+  vi.stubGlobal("screen", { width: 390, height: 844 });
+  const { answer, launcher } = open({ parentScopeName: "mini-games" });
+  await answer(session());
+  expect(launcher.startGame.mock.lastCall?.[0].launch_options).toMatchObject({
+    name: "mini-games1",
+    features: expect.stringMatching(/^width=390,height=844,/),
+  });
+});
