@@ -229,7 +229,7 @@ describe("deposit", () => {
     await website.page.waitForFunction("window.question");
     expect(website.api.callsOf("POST outside/*")).toEqual([]);
     await opens(
-      () => website.page.evaluate(`pokerWidgets.send("confirm", { id: question.data.id, confirm: true })`),
+      () => website.page.evaluate(`pokerWidgets.send("confirm", { id: question.data.id, value: 1 })`),
       website,
     );
     expect(website.api.callsOf("POST outside/*")).toHaveLength(1);

@@ -69,7 +69,7 @@ function describeMethod(call: Call, method: Method, isWithdrawal: boolean) {
   };
   const parameters = {
     ...(!method.attributes?.textInfo && { amount: field("amount", "Amount") }),
-    moneyType: field("moneyType", "Currency", { type: "select" }),
+    moneyType: field("moneyType", "Currency", { type: "select", required: false }),
     ...(billCurrencies && {
       billCurrency: field("billCurrency", "Billed in", {
         type: "select",

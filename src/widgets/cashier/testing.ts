@@ -139,6 +139,7 @@ export async function openCashier({ settings = {}, storedTab, ...surroundings }:
   facade.registerModel(`${WIDGETS}--POKER_WIDGET_LOCALIZATION_MODEL`, {
     getLocalizedText,
     getLocale: () => "en",
+    getLocaleKey: () => "en",
     on() {},
   } as never);
 

@@ -193,7 +193,7 @@ export abstract class MethodFields extends CopyingFieldsContainer<
       key,
       label,
       required,
-      classNames(type === "date" && "date", copy_button && "has_copy_button"),
+      classNames((type === "date" || type === "tel") && type, copy_button && "has_copy_button"),
     );
     return this.renderField(
       field,

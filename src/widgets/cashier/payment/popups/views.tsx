@@ -72,7 +72,7 @@ abstract class FramePopup<Data> extends PaymentPopup<Data> {
       <div className={`${baseClassName}__close_button_block payment-popup-bar`}>
         <h2>{this.getLocalizedText("pw-cashier-payment-page")}</h2>
         <Button className={`${baseClassName}__close_button`} tabIndex={0} onTouchTap={this.close}>
-          <Icon value="close" label={this.getLocalizedText("pw-cashier-payment-page-close")} />
+          <Icon value="close_popup" label={this.getLocalizedText("pw-cashier-payment-page-close")} />
         </Button>
       </div>
     );
