@@ -21,7 +21,7 @@ declare global {
 }
 
 const READY_CHECK_INTERVAL = 500;
-const READY_CHECK_LIMIT = 30_000;
+const SETUP_LIMIT = 30_000;
 
 const service = new ChatService();
 
@@ -29,6 +29,7 @@ const service = new ChatService();
 export class WidgetSupportChatLivechat168ProviderController extends ChatProviderController {
   protected readonly service = service;
   private setup?: Promise<void>;
+  private timeLimit?: Timer;
   private readyCheck?: Timer;
 
   constructor(scopeName: string) {
@@ -36,11 +37,27 @@ export class WidgetSupportChatLivechat168ProviderController extends ChatProvider
   }
 
   override initChat(options: ChatOptions): Promise<void> {
-    this.setup ??= super.initChat(options).catch((error) => {
+    this.setup ??= this.setUpInTime(options);
+    return this.setup;
+  }
+
+  /** The page shows a spinner meanwhile, so one limit covers the script and the frame. */
+  private async setUpInTime(options: ChatOptions): Promise<void> {
+    const overdue = new Promise((_, reject) => {
+      this.timeLimit = setTimeout(
+        () => reject(new CustomError("The chat did not get ready in time")),
+        SETUP_LIMIT,
+      );
+    });
+    try {
+      await Promise.race([this.loadScript(options), overdue]);
+      if (!this.isRemoved) await Promise.race([this.createWidget(options), overdue]);
+    } catch (error) {
       this.setup = undefined;
       throw error;
-    });
-    return this.setup;
+    } finally {
+      this.endTimers();
+    }
   }
 
   protected async loadScript({ key }: ChatOptions) {
@@ -63,11 +80,9 @@ export class WidgetSupportChatLivechat168ProviderController extends ChatProvider
       console.log("Live168API is ready");
       chat.hideAll();
     });
-    const end = Date.now() + READY_CHECK_LIMIT;
-    return new Promise((resolve, reject) => {
+    return new Promise((resolve) => {
       const check = () => {
         if (this.isReady()) resolve();
-        else if (Date.now() >= end) reject(new CustomError("The chat did not get ready in time"));
         else this.readyCheck = setTimeout(check, READY_CHECK_INTERVAL);
       };
       check();
@@ -93,8 +108,13 @@ export class WidgetSupportChatLivechat168ProviderController extends ChatProvider
     this.onClose();
   }
 
-  override dispose(): void {
+  private endTimers(): void {
+    clearTimeout(this.timeLimit);
     clearTimeout(this.readyCheck);
+  }
+
+  override dispose(): void {
+    this.endTimers();
     super.dispose();
   }
 }

@@ -69,14 +69,15 @@ export class WidgetSupportChatUsedeskProviderController extends ChatProviderCont
   }
 
   protected createWidget({ user }: ChatOptions): void {
+    if (this.playerId && this.playerId !== user?.id) clearTimeout(this.pendingSend);
+    // Also without a messenger to tell: the token that it gives later must not be kept as nobody's.
+    this.playerId = user?.id;
     const owner = this.store.getStoredValue<number>(OWNER_KEY);
     if (!user || (owner !== null && owner !== user.id)) {
       this.store.removeStoredValue(TOKEN_KEY);
       this.store.removeStoredValue(OWNER_KEY);
-      clearTimeout(this.pendingSend);
     }
     if (!window.usedeskMessenger) return;
-    this.playerId = user?.id;
     const token = (this.playerId && this.store.getStoredValue<string>(TOKEN_KEY)) || "";
     // A chat that was begun before logging in goes on after it.
     if (token) this.store.storeValue(OWNER_KEY, this.playerId);
@@ -85,7 +86,9 @@ export class WidgetSupportChatUsedeskProviderController extends ChatProviderCont
 
   keepToken(): void {
     if (this.store.hasStoredValue(TOKEN_KEY)) return;
-    this.store.storeValue(TOKEN_KEY, window.usedeskMessenger?.getChatToken() ?? "");
+    const token = window.usedeskMessenger?.getChatToken();
+    if (!token) return;
+    this.store.storeValue(TOKEN_KEY, token);
     if (this.playerId) this.store.storeValue(OWNER_KEY, this.playerId);
   }
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { loadScriptPromise } from "#services/helper/loading";
 import { createShell } from "#shell/testing";
 import type { ChatProviderController } from "./ChatProviderController";
 import { WidgetSupportChatLivechat168ProviderController } from "./livechat168";
@@ -7,7 +8,7 @@ import { WidgetSupportChatZendeskClassicProviderController } from "./zendesk";
 const options = { user: null, openChatOnLoad: false, key: "key" };
 const elements = new Map<string, object>();
 
-vi.mock("#services/helper/loading", () => ({ loadScriptPromise: async () => {}, forgetScript() {} }));
+vi.mock("#services/helper/loading", () => ({ loadScriptPromise: vi.fn(), forgetScript() {} }));
 
 function create<Controller extends ChatProviderController>(Class: new (scope: string) => Controller) {
   const shell = createShell({ settings: { "chat--livechat168AppUrl": "https://chat.example/" } });
@@ -46,11 +47,16 @@ test("Zendesk's opening is reported only when its launcher comes in time, and be
   expect(vi.getTimerCount()).toBe(0);
 });
 
-test("both setups of LiveChat 168 fail when its frame stays away, and the next starts anew", async () => {
-  const { controller } = create(WidgetSupportChatLivechat168ProviderController);
-  const setups = Promise.allSettled([controller.initChat(options), controller.initChat(options)]);
-  await vi.advanceTimersByTimeAsync(30_000);
-  expect((await setups).map(({ status }) => status)).toEqual(["rejected", "rejected"]);
-  elements.set("lifechat-iframe-168chat", {});
-  await expect(controller.initChat(options)).resolves.toBeUndefined();
-});
+test.each(["script", "frame"])(
+  "both setups of LiveChat 168 fail when its %s stays away, and the next starts anew",
+  async (missing) => {
+    if (missing === "script") vi.mocked(loadScriptPromise).mockReturnValueOnce(new Promise(() => {}));
+    const { controller } = create(WidgetSupportChatLivechat168ProviderController);
+    const setups = Promise.allSettled([controller.initChat(options), controller.initChat(options)]);
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect((await setups).map(({ status }) => status)).toEqual(["rejected", "rejected"]);
+    expect(vi.getTimerCount()).toBe(0);
+    elements.set("lifechat-iframe-168chat", {});
+    await expect(controller.initChat(options)).resolves.toBeUndefined();
+  },
+);
