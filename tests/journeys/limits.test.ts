@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { useJourney } from "./support/journey";
+import { patience, useJourney } from "./support/journey";
 
 const journey = useJourney();
 const widgetType = "responsible-gaming";
@@ -22,7 +22,6 @@ async function exclude() {
 test("a player limits deposits and wagers, excludes themselves, and finds it so the next time", async () => {
   await open();
   await journey.page.getByLabel("Dollars a week").fill("250");
-  await journey.screenshot("limits-deposit");
   await tap("Save");
   await journey.settle();
   await tap("Wager");
@@ -53,7 +52,7 @@ test("a player limits deposits and wagers, excludes themselves, and finds it so 
   expect(await journey.page.getByLabel("Period").inputValue()).toBe("WEEK");
 });
 
-test("a refused limit and a lost exclusion are told, and the exclusion doesn't look as if it held", async () => {
+test("a refused limit and an exclusion that is lost or refused without a reason are told, and the exclusion doesn't look as if it held", async () => {
   await open();
   await journey.page.getByLabel("Dollars a week").fill("999999");
   await tap("Save");
@@ -62,7 +61,14 @@ test("a refused limit and a lost exclusion are told, and the exclusion doesn't l
   await journey.settle();
   await journey.loseNextChange();
   await exclude();
-  await expect.poll(() => journey.commands().filter((url) => url.includes("alert/"))).toHaveLength(2);
+  const failures = () => journey.commands().filter((url) => url.includes("couldn't be saved"));
+  await expect.poll(failures, patience).toHaveLength(1);
+  await expect.poll(isExcluded).toBe(false);
+
+  await journey.settle();
+  journey.api.faults.add({ call: "POST users/me/limits/*", body: { errors: [{ code: "denied" }] } });
+  await exclude();
+  await expect.poll(failures, patience).toHaveLength(2);
   await expect.poll(isExcluded).toBe(false);
 });
 

@@ -1,4 +1,4 @@
-import { createApiError, errorsOf } from "#framework/errors";
+import { errorsOf } from "#framework/errors";
 import { deepEqual } from "#framework/utils";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ModelType from "#registry/ModelType";
@@ -189,22 +189,24 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     const limit = this.isCurrentPageOpened() && this.getNewLimit();
     if (!limit || contentModel.getChangeLimitsRequested()) return;
     const isSamePlayer = this.watchPlayer();
-    const report = (error: unknown) => isSamePlayer() && this.showError(error);
     contentModel.setChangeLimitsRequested(true);
-    try {
-      if ((await this.isConfirmed(limit)) && isSamePlayer()) await this.changeLimit(limit);
-    } catch (error) {
-      report(error);
-    }
+    const failure = (await this.isConfirmed(limit)) && isSamePlayer() && (await this.changeLimit(limit));
     if (!isSamePlayer()) return;
+    if (failure) this.showErrorText(failure);
     contentModel.setChangeLimitsRequested(false);
-    await this.updateLimitsFromServer().catch(report);
+    await this.updateLimitsFromServer().catch((error) => isSamePlayer() && this.showError(error));
   }
 
-  private async changeLimit(limit: NewLimit): Promise<void> {
-    const data = this.getRequestDataChangeLimits(limit);
-    const [error] = errorsOf(await this.webService.changeServerPlayerLimits(data, this.getLimitsOpt()));
-    if (error) throw createApiError(error, { useDetailMessage: true });
+  /** Gives what to tell the player when the limit may not hold: the operator's reason, or else a text of our own. */
+  private async changeLimit(limit: NewLimit): Promise<string | undefined> {
+    const unsaved = this.getLocalizedText("w-rg-save-failed");
+    try {
+      const data = this.getRequestDataChangeLimits(limit);
+      const [error] = errorsOf(await this.webService.changeServerPlayerLimits(data, this.getLimitsOpt()));
+      return error && (error.detail || error.title || unsaved);
+    } catch {
+      return unsaved;
+    }
   }
 
   protected confirm(content: string): Promise<boolean> {

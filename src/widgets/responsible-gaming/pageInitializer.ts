@@ -1,3 +1,4 @@
+import { toMerged } from "es-toolkit";
 import type { Defaults } from "#framework/BaseInitializer";
 import { modelWith } from "#framework/modelWith";
 import * as ScopeUtil from "#framework/ScopeUtil";
@@ -5,6 +6,7 @@ import { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseIni
 import type { LocaleTable } from "#registry/notices";
 import * as WidgetType from "#registry/WidgetType";
 import type { WidgetResponsibleGamingContentController } from "./contentController";
+import { sharedTexts } from "./texts";
 
 interface LimitPage {
   initializer: string;
@@ -30,7 +32,7 @@ export function pageInitializer({ initializer, model, controller, defaults, text
     }
 
     override getLocales() {
-      return texts;
+      return toMerged(sharedTexts, texts ?? {});
     }
   };
 }

@@ -40,7 +40,7 @@ const ru: Texts = {
 
 const de: Texts = {
   "w-rg-exclude-popup-confirmation":
-    "Möchten Sie sich für {0} sperren? In dieser Zeit können Sie nicht spielen, und die Sperre lässt sich nicht aufheben.",
+    "Möchtest du dich für {0} sperren? In dieser Zeit kannst du nicht spielen, und die Sperre lässt sich nicht aufheben.",
   "w-rg-exclude-confirmation-item.MINUTE": "eine Minute",
   "w-rg-exclude-confirmation-item.HOUR": "eine Stunde",
   "w-rg-exclude-confirmation-item.HOURS_2": "2 Stunden",
