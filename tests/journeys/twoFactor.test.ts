@@ -111,7 +111,7 @@ describe("the settings", () => {
     await journey.tap("2. Scan");
     await page.getByRole("img", { name: /QR code/ }).waitFor();
     await checkLooks();
-    await journey.tap("Next");
+    await ok();
 
     await failWithWrongCode("Switch on");
     api.faults.add({ call: "POST tfa/type", errors: [{ detail: "Your account is locked." }] });
@@ -242,6 +242,29 @@ describe("the operations widget", () => {
     await journey.page.getByRole("button", { name: "Save", disabled: true }).waitFor();
     expect(player(nick).tfaOperations.login).toBe(false);
     expect(count("POST tfa/code/send")).toBe(sent);
+  });
+
+  test("Cancel during a check saves nothing; during a save it leaves host and list right", async () => {
+    await journey.open({ widgetType, setUp: "By app", frame: "phone" });
+    const { api, page } = journey;
+    const login = (checked: boolean) => page.getByRole("checkbox", { name: "Logging in", checked });
+    async function cancelDuring(path: string) {
+      await login(true).click();
+      await journey.tap("Save");
+      await enterCode("TightTomas");
+      api.faults.add({ call: `POST ${path}`, delay: 1500 });
+      const asking = page.waitForRequest((call) => call.method() === "POST" && call.url().includes(path));
+      await journey.tap("Confirm");
+      await asking;
+      await journey.tap("Cancel");
+      await journey.settle();
+    }
+
+    await cancelDuring("tfa/code/check");
+    expect(count("POST tfa/operations")).toBe(0);
+    await cancelDuring("tfa/operations");
+    await journey.waitForCommand(/on-tfa-operations-changed\/\?login=false&/);
+    await login(false).waitFor();
   });
 
   test("recovers from a failed load, and leads a player without a method to the settings", async () => {
