@@ -10,6 +10,9 @@ import { widgetStyles } from "./scripts/widgetStyles.js";
 
 /** "qt": inside the native client's web view; "site": embedded in an ordinary page. */
 const platform = process.env.PLATFORM ?? "qt";
+if (platform !== "qt" && platform !== "site") {
+  throw new Error(`PLATFORM is "${platform}", but the page can only be built for "qt" or "site".`);
+}
 
 function revision() {
   try {

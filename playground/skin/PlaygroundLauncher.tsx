@@ -24,6 +24,7 @@ class PlaygroundLauncher extends QZPokerWidgetLauncher {
     const { skin = {}, entries } = window.playgroundSetUp ?? {};
     leadOutside();
     super.init();
+    this.registerParam(ParamType.fpScriptUrl, "https://devices.example/agent.js", PRIORITY);
     for (const [key, value] of Object.entries(skin)) this.registerSetting(key, value);
     if (entries) this.showBelowPage(entries);
     if (skin.supportResponsibleGaming) this.bringLimitsRoot();

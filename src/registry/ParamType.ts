@@ -182,6 +182,7 @@ export const storePassword = "storePassword";
 export const fpToken = "fpToken";
 export const fpRegion = "fpRegion";
 export const fpService = "fpService";
+export const fpScriptUrl = "fpScriptUrl";
 export const useViewPasswordButton = "useViewPasswordButton";
 export const web3ExternalSystemCode = "web3ExternalSystemCode";
 export const deviceId = "deviceId";

@@ -2,6 +2,8 @@ import { Facade } from "#framework/Facade";
 import * as ParamType from "#registry/ParamType";
 import { decipher, encipher } from "../storage/cipher";
 import { getVersionText } from "./application";
+import { type Detector, detect } from "./detector";
+import { loadScriptPromise } from "./loading";
 
 const COOKIE = "_fpId";
 const PREFIX_LENGTH = 5;
@@ -12,11 +14,18 @@ export interface DeviceIdentity {
   confidence_score: number | "";
 }
 
-/** A paid service that recognises a device better than the page can; whoever embeds the widgets may provide it. */
-export interface DeviceIdentificationService {
+/** A paid service that recognises a device better than the page can. */
+interface DeviceIdentificationService {
   load(options: { apiKey: string; region?: string }): Promise<{
     get(): Promise<{ visitorId: string; confidence: { score: number } }>;
   }>;
+}
+
+declare global {
+  interface Window {
+    /** Put there by the service's script. */
+    FingerprintJS?: DeviceIdentificationService;
+  }
 }
 
 /** What stays the same whenever this device opens the page. */
@@ -68,19 +77,24 @@ async function writeCookie(prefix: string, identity: DeviceIdentity): Promise<vo
   Facade.instance.getParam("cookie").set(COOKIE, prefix + text);
 }
 
-async function askService(apiKey: string): Promise<DeviceIdentity | null> {
+/** A skin registers the service or the address of its script. No host can: the script runs beside the token. */
+async function getService(): Promise<DeviceIdentificationService> {
   const { instance } = Facade;
-  const service = instance.getParam<DeviceIdentificationService>(ParamType.fpService);
-  if (!service) return null;
-  const region = instance.getParam<string>(ParamType.fpRegion);
+  const registered = instance.getParam<DeviceIdentificationService>(ParamType.fpService);
+  if (registered) return registered;
+  const address = instance.getParam<string>(ParamType.fpScriptUrl);
+  if (!address) throw new Error("fpToken is set, but the skin has no fpScriptUrl");
+  await loadScriptPromise(address);
+  if (!window.FingerprintJS) throw new Error(`"${address}" is not the service's script`);
+  return window.FingerprintJS;
+}
+
+async function askService(apiKey: string): Promise<DeviceIdentity> {
+  const service = await getService();
+  const region = Facade.instance.getParam<string>(ParamType.fpRegion);
   const agent = await service.load({ apiKey, ...(region && { region }) });
   const { visitorId, confidence } = await agent.get();
   return { device_id: visitorId, confidence_score: confidence.score };
-}
-
-interface Detector {
-  os?: { name?: string; fullVersion?: string };
-  browser?: { name?: string; fullVersion?: string };
 }
 
 const osLetters: Record<string, string> = { windows: "W", android: "A", ios: "I", macosx: "M", linux: "L" };
@@ -97,7 +111,8 @@ const browserLetters: Record<string, string> = {
 
 /** Everything that support staff want to know about a device, in one line. */
 export async function generateDeviceLabel() {
-  const { os = {}, browser = {} } = Facade.instance.getParam<Detector>(ParamType.detector) ?? {};
+  const { os = {}, browser = {} } =
+    Facade.instance.getParam<Detector>(ParamType.detector) ?? detect(navigator);
   const { name: osName = "", fullVersion: osVersion = "" } = os;
   const sides = [screen.width, screen.height].map((side) => Math.round(side * devicePixelRatio));
   const identity = await generateDeviceId();

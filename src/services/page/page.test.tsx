@@ -225,6 +225,25 @@ test("a device keeps its identity, and the service is asked once", async () => {
   new Cookie().set("_fpId", "", -1);
 });
 
+test("the identification service comes from the skin's script; without one, the console says so", async () => {
+  const complaint = vi.spyOn(console, "error").mockImplementation(() => {});
+  const params = { cookie: new Cookie(), fpToken: "key" };
+  for (const fpScriptUrl of ["", "data:text/javascript,'something else'"]) {
+    createFacade({ ...params, fpScriptUrl });
+    expect(await helper.generateDeviceId()).toEqual({
+      device_id: expect.stringMatching(/^\w+$/),
+      confidence_score: "",
+    });
+  }
+  expect(complaint).toHaveBeenCalledTimes(2);
+
+  const service = "{ load: (o) => ({ get: () => ({ visitorId: o.apiKey, confidence: { score: 0.5 } }) }) }";
+  createFacade({ ...params, fpScriptUrl: `data:text/javascript,window.FingerprintJS = ${service}` });
+  const { data } = await helper.generateDeviceLabel();
+  expect(data).toMatchObject({ device_id: "key", confidence_score: 0.5, browser: "C" });
+  new Cookie().set("_fpId", "", -1);
+});
+
 test("a device's label has only what is known", async () => {
   createFacade({
     useExternalDeviceId: true,
