@@ -86,8 +86,8 @@ function addPayButton(pay: string) {
 }
 
 /** A bank's or a wallet's page, reached by a link or a form. */
-const confirmPage: Route = ({ outside, query, fields }) => {
-  const pay = `${outside}/provider/pay?transaction=${Number(query.transaction ?? fields.transaction_id)}`;
+const confirmPage: Route = ({ query, fields }) => {
+  const pay = `pay?transaction=${Number(query.transaction ?? fields.transaction_id)}`;
   return page("Confirm your payment", `<script>${callText(addPayButton, pay)}</script>`);
 };
 

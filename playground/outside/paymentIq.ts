@@ -4,12 +4,13 @@ import { book } from "../api/areas/money";
 import { beginDeposit, MINIMUM, sessionOf, settle, toCash } from "../api/areas/providers";
 import type { Call, Routes } from "../api/call";
 import { escapeHtml, json, page, script } from "../api/content";
+import { untrustedAddress } from "../origins";
 
 const refusal = (msg: string, field?: string) => ({ success: false, errors: [{ field, msg }] });
 
 /** Where the player must go on: a card by its last four digits, anything else by its PSP. */
-function findRedirect({ outside }: Call, way: string, transactionId: number) {
-  const url = `${outside}/provider/confirm`;
+function findRedirect({ origin }: Call, way: string, transactionId: number) {
+  const url = `${untrustedAddress(origin)}/provider/confirm`;
   const link = { method: "GET", url: `${url}?transaction=${transactionId}` };
   const form = {
     method: "POST",

@@ -3,6 +3,7 @@ import * as TransactionType from "#registry/codes/MoneyTransactionType";
 import * as ResultType from "#registry/codes/PaymentResultType";
 import * as PendedState from "#registry/codes/TransactionPendedState";
 import { BamboraMethodType } from "../../../src/widgets/cashier/providers/payment-iq/psps";
+import { untrustedAddress } from "../../origins";
 import type { Call, Route, Routes } from "../call";
 import { type Document, refuse, refuseField, resource } from "../documents";
 import { pictureUrl } from "../pictures/address";
@@ -68,9 +69,11 @@ const checkouts: Record<string, { label: string; answer(call: Call, id: number):
   },
   instamojo: {
     label: "Instamojo",
-    answer: ({ outside }, id) => ({
+    answer: ({ origin }, id) => ({
       data: [
-        resource(ResultType.REDIRECT, id, { location: `${outside}/provider/confirm?transaction=${id}` }),
+        resource(ResultType.REDIRECT, id, {
+          location: `${untrustedAddress(origin)}/provider/confirm?transaction=${id}`,
+        }),
       ],
     }),
   },

@@ -59,4 +59,6 @@ export const BamboraCardField = {
   CARD_HOLDER: "cardHolder",
 } as const;
 
+export const isCardField = (name: string) => Object.values<string>(BamboraCardField).includes(name);
+
 export const BamboraTxState = { WAITING_APPROVAL: "WAITING_APPROVAL", SUCCESSFUL: "SUCCESSFUL" } as const;

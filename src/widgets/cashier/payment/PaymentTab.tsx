@@ -22,7 +22,7 @@ import type { PokerWidgetAutoSendingForm } from "./popups/AutoSendingForm";
 import { type Method, methodsOf } from "./records";
 import { type CurrencySide, otherSide } from "./rules/currencies";
 import { AMOUNT } from "./rules/fields";
-import { getAllowedMethods } from "./rules/methods";
+import { getAllowedMethods, isPaymentIq } from "./rules/methods";
 import type { Twin } from "./twins";
 import "./styles.css";
 
@@ -30,6 +30,10 @@ interface PaymentTabState {
   screen: PaymentScreen;
   cashier: PokerWidgetCashierModel["fields"];
   client: { userCountryCode: string | null };
+  pwBamboraPaymentModel: { ready: boolean; error: boolean; processRequested: boolean };
+  /** Only the deposit tab has checkouts. */
+  rbkMoney?: { checkout: boolean };
+  razorpay?: { checkout: boolean };
 }
 
 const coins: unknown[] = [PaymentMethodKey.BITCOIN, PaymentMethodKey.LITECOIN, PaymentMethodKey.DOGECOIN];
@@ -48,6 +52,11 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
       screen: mirror(this.twin.screenModel),
       cashier: mirror(ModelType.POKER_WIDGET_CASHIER_MODEL, Object.values(this.twin.fields)),
       client: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["userCountryCode"]),
+      pwBamboraPaymentModel: mirror(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL, [
+        "ready",
+        "error",
+        "processRequested",
+      ]),
     };
   }
 
@@ -89,10 +98,25 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
 
   // What is shown
 
+  protected isBambora(): boolean {
+    return isPaymentIq(this.method);
+  }
+
+  protected override isReady(): boolean {
+    return super.isReady() && (!this.isBambora() || this.state.pwBamboraPaymentModel.ready);
+  }
+
+  protected override allowScreenError(): boolean {
+    return super.allowScreenError() || (this.isBambora() && this.state.pwBamboraPaymentModel.error);
+  }
+
   protected override isBusy(): boolean {
     const { requested, detailsRequested } = this.twin.fields;
     return (
-      this.state.cashier[requested] || this.state.cashier[detailsRequested] || this.screen.outcomePending
+      this.state.cashier[requested] ||
+      this.state.cashier[detailsRequested] ||
+      this.screen.outcomePending ||
+      (this.isBambora() && this.state.pwBamboraPaymentModel.processRequested)
     );
   }
 
@@ -326,7 +350,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   }
 
   protected hasRequestMethodError(): boolean {
-    return this.screen.requestMethodError;
+    return this.screen.requestMethodError && (!this.isBambora() || this.state.pwBamboraPaymentModel.error);
   }
 
   protected getError(): { className: string; text: string } | null {

@@ -1,6 +1,8 @@
 import type { ComponentChildren } from "preact";
 import { Fragment } from "preact";
+import { mirror } from "#framework/view/mirror";
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
+import * as ModelType from "#registry/ModelType";
 import { amounts } from "#services/currencies/amounts";
 import type { PaymentLimits } from "#web-api/payments";
 import { CashierContentType, CashierTab, PaymentMethodKey } from "../vocabulary";
@@ -31,6 +33,18 @@ export class PokerWidgetCashierDepositContainer extends PaymentTabContainer {
     return deposit;
   }
 
+  override models() {
+    return {
+      ...super.models(),
+      rbkMoney: mirror(ModelType.POKER_WIDGET_RBK_MONEY_MODEL, ["checkout"]),
+      razorpay: mirror(ModelType.POKER_WIDGET_RAZORPAY_MODEL, ["checkout"]),
+    };
+  }
+
+  protected override isBusy(): boolean {
+    return super.isBusy() || Boolean(this.state.rbkMoney?.checkout || this.state.razorpay?.checkout);
+  }
+
   protected override isInfoPay(): boolean {
     return this.listedMethods[this.screen.paymentMethodId ?? ""]?.textInfo !== undefined;
   }
@@ -39,8 +53,7 @@ export class PokerWidgetCashierDepositContainer extends PaymentTabContainer {
   private getColumns() {
     if (this.isPhone()) return [[AMOUNT, CURRENCIES, PAYMENT]];
     const isTall =
-      this.isBitcoin() ||
-      [PaymentMethodKey.BAMBORA, PaymentMethodKey.APCOPAY].some((id) => id === this.method?.originalId);
+      this.isBitcoin() || this.isBambora() || this.method?.originalId === PaymentMethodKey.APCOPAY;
     return isTall ? [[CURRENCIES, AMOUNT], [PAYMENT]] : [[AMOUNT], [CURRENCIES, PAYMENT]];
   }
 

@@ -25,20 +25,19 @@ import {
 const load = () => import("./View");
 const loadMethods = async () => (await load()).methodViews;
 
-const depositMethods = [
+const commonMethods = [
   "Default",
   "Algocharge",
   "AstroPay",
-  "Bitcoin",
+  "BamboraCreditCard",
   "AmountDefault",
-  "AmountBitcoin",
   "ButtonsDefault",
-  "ButtonsBitcoin",
+  "ButtonsBamboraCreditCard",
 ] as const;
-const cashoutMethods = ["Default", "Algocharge", "AstroPay", "AmountDefault", "ButtonsDefault"] as const;
+const depositMethods = [...commonMethods, "Bitcoin", "AmountBitcoin", "ButtonsBitcoin"] as const;
 const methodKeys = [
   ...depositMethods.map((name) => `PokerWidgetCashierDepositMethod${name}Container` as const),
-  ...cashoutMethods.map((name) => `PokerWidgetCashierCashoutMethod${name}Container` as const),
+  ...commonMethods.map((name) => `PokerWidgetCashierCashoutMethod${name}Container` as const),
   "BasePokerWidgetCashierDepositMethodButtonsUtorgContainer" as const,
 ];
 

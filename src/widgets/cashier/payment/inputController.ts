@@ -39,9 +39,13 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
     );
     this.addScopeHandler(notices.changeAmount, ({ value }) => {
       this.changeAmountFromString(value);
-      this.screenModel.setErrors({});
+      this.clearErrors();
     });
     this.addScopeHandler(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, () => this.clearInputValues());
+    this.addScopeHandler(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, (hostedFields) => {
+      const methodId = this.screenModel.getPaymentMethodId();
+      if (methodId) this.setErrors(methodId, { hostedFields });
+    });
   }
 
   override get screenModel(): PaymentScreenModel {
@@ -219,7 +223,7 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
   private changeCurrency(side: CurrencySide, code: string | null): void {
     const { currentCurrency, billCurrency } = this.screenModel.fields;
     this.storeCurrencies(this.currencyChoice.choose({ currentCurrency, billCurrency }, side, code));
-    this.screenModel.setErrors({});
+    this.clearErrors();
   }
 
   private storeCurrencies(choice: Record<CurrencySide, string | null>): void {
@@ -259,7 +263,15 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
 
   private changeValue(methodId: string, key: string, value: unknown): void {
     this.screenModel.changeValues(methodId, withDependedValues(this.getMethodDetails(methodId), key, value));
-    this.setErrors(methodId, undefined);
+    this.clearErrors([methodId]);
+  }
+
+  /** The card fields go on showing their errors whatever is typed elsewhere, and need the room for them. */
+  private clearErrors(methodIds = Object.keys(this.screenModel.getErrors())): void {
+    for (const methodId of methodIds) {
+      const hostedFields = this.screenModel.getErrors()[methodId]?.hostedFields;
+      this.setErrors(methodId, hostedFields && { hostedFields });
+    }
   }
 
   protected setErrors(methodId: string, errors: FieldErrors | undefined): void {

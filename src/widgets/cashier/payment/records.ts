@@ -60,6 +60,7 @@ export interface PaymentError {
   source?: { pointer?: string };
 }
 
+/** By key. Under `hostedFields` stand, by their own names, those that PaymentIQ's card fields show themselves. */
 export type FieldErrors = Record<string, PaymentError | undefined>;
 
 export interface PaymentFormElement {

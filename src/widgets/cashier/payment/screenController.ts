@@ -9,6 +9,8 @@ import { amounts } from "#services/currencies/amounts";
 import { payments } from "#web-api/payments";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import type { PaymentStep, PaymentSuccess } from "../data/PaymentRequests";
+import { findCheckout } from "../providers/checkouts/findCheckout";
+import type { PaymentIqMethod } from "../providers/payment-iq/parameters";
 import { LinkTarget } from "../vocabulary";
 import { PaymentInputController } from "./inputController";
 import { toMoneyType } from "./money";
@@ -24,6 +26,7 @@ import {
   valuesOf,
 } from "./rules/fields";
 import { elementsOf, getFormFields } from "./rules/forms";
+import { isPaymentIq } from "./rules/methods";
 import { cashout, deposit, type Twin } from "./twins";
 
 /** The payment that went out last. Its outcome may come when the tab shows something else. */
@@ -70,7 +73,11 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     return outsidePagesOf(this);
   }
 
-  private get wrapper(): string {
+  private get paymentIqModel() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL);
+  }
+
+  protected get wrapper(): string {
     return this.getWidgetsScopeParam(ParamType.wrapper);
   }
 
@@ -86,7 +93,11 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
   // One payment for one wish
 
   protected isPaying(): boolean {
-    return this.cashierModel.fields[this.twin.fields.requested] || this.screenModel.getOutcomePending();
+    return (
+      this.cashierModel.fields[this.twin.fields.requested] ||
+      this.screenModel.getOutcomePending() ||
+      (isPaymentIq(this.getMethodDetails()) && this.paymentIqModel.getProcessRequested())
+    );
   }
 
   /** Keeps further payments back until the work is done, whatever happens to the tab meanwhile. */
@@ -121,10 +132,9 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
       "scopeName",
       this.getScopeName(),
     );
+    const isCovered = popups.length > 0 || this.paymentIqModel.getBamboraCashierIframeOpened();
     const isBlocked = Object.keys(this.screenModel.getPaymentLimitErrors()).length > 0;
-    return (
-      this.isInSight() && !popups.length && !isBlocked && !this.getMethodDetails()?.disableDepositProcess
-    );
+    return this.isInSight() && !isCovered && !isBlocked && !this.getMethodDetails()?.disableDepositProcess;
   }
 
   private doPayment(methodId?: string): void {
@@ -140,7 +150,22 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
       ? amounts.dataFormatter.formatMoneyDigit(amount, toMoneyType(currentCurrency), options)
       : "";
     this.attempt = { methodId: method.id, amountText, isFormGone: false };
-    this.sendPayment(method, createPaymentData(method, this.screenModel.fields));
+    if (isPaymentIq(method)) this.sendToPaymentIq(method as PaymentIqMethod);
+    else this.sendPayment(method, createPaymentData(method, this.screenModel.fields));
+  }
+
+  private sendToPaymentIq({ id, merchantId, sessionId, userId, endpoint, labelId }: PaymentIqMethod): void {
+    const screen = this.screenModel.fields;
+    this.paymentIqModel.setProcessRequested(true);
+    this.sendScopeNotification(NotificationType.PW_CASHIER_PROCESS_BAMBORA, {
+      paymentType: this.twin.paymentType,
+      method: this.getScopeParam(ParamType.bamboraUtils).getMethodFromId(id),
+      amount: screen.paymentAmount,
+      moneyType: screen.currentCurrency,
+      billAmount: screen[this.twin.billAmount],
+      billMoneyType: screen.billCurrency,
+      ...{ merchantId, sessionId, userId, endpoint, labelId },
+    });
   }
 
   protected sendPayment({ id, originalId, isFromPreset, fromPreset }: Method, data: Values): void {
@@ -359,6 +384,22 @@ export class PokerWidgetCashierDepositScreenController extends PokerWidgetCashie
     this.addScopeHandler(NotificationType.PW_CASHIER_SEND_FORM_DATA, ({ formData }) =>
       this.onPaymentForm(formData),
     );
+  }
+
+  /** A further deposit would be begun at the operator, and then find its checkout taken. */
+  protected override isPaying(): boolean {
+    const checkouts = [
+      ModelType.POKER_WIDGET_RBK_MONEY_MODEL,
+      ModelType.POKER_WIDGET_RAZORPAY_MODEL,
+    ] as const;
+    return super.isPaying() || checkouts.some((name) => this.getScopeModel(name).getCheckout());
+  }
+
+  protected override handlePaymentSuccess(success: PaymentSuccess): unknown {
+    const checkout = findCheckout(success, this.wrapper === PlatformType.QT);
+    return checkout
+      ? this.sendScopeNotification(checkout, success.result.data)
+      : super.handlePaymentSuccess(success);
   }
 }
 

@@ -43,6 +43,7 @@ declare module "#registry/notices" {
     [NotificationType.PW_INSTAMOJO_CHECKOUT]: Attributes;
     [NotificationType.PW_RAZORPAY_CHECKOUT]: Attributes;
     [NotificationType.PW_CASHIER_PROCESS_BAMBORA]: PaymentOrder;
+    [NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS]: Attributes;
     [NotificationType.PW_CREDIT_CARD_MOUNTED]: CardPlace;
   }
 }

@@ -9,6 +9,11 @@ import { CacheHelper } from "#services/storage/CacheHelper";
 import { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import { createShell } from "#shell/testing";
 import { PokerWidgetCashierModel } from "../data/models";
+import {
+  PokerWidgetCashierCashoutScreenModel,
+  PokerWidgetCashierDepositScreenModel,
+} from "../payment/models";
+import { OutsidePagesController } from "../payment/OutsidePages";
 import { settings } from "../settings";
 import { PokerWidgetCashierScreenModel } from "../window/models";
 import { createProviderServices, providers } from "./index";
@@ -41,7 +46,7 @@ interface Surroundings {
   isMobile?: boolean;
 }
 
-/** The providers in a cashier that has its data and its window, but no tabs. */
+/** The providers in a cashier that has its data and its window, but of the tabs only the models. */
 export function createProviders({ texts, isMobile = false }: Surroundings = {}) {
   const shell = createShell({
     models: [PokerWidgetClientModel],
@@ -75,7 +80,10 @@ export function createProviders({ texts, isMobile = false }: Surroundings = {}) 
         models: {
           POKER_WIDGET_CASHIER_MODEL: PokerWidgetCashierModel,
           POKER_WIDGET_CASHIER_SCREEN_MODEL: PokerWidgetCashierScreenModel,
+          POKER_WIDGET_CASHIER_DEPOSIT_SCREEN_MODEL: PokerWidgetCashierDepositScreenModel,
+          POKER_WIDGET_CASHIER_CASHOUT_SCREEN_MODEL: PokerWidgetCashierCashoutScreenModel,
         },
+        controllers: { POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER: OutsidePagesController },
       });
       this.registerScopeParts(scope, providers.logic);
     }
@@ -94,7 +102,6 @@ export function createProviders({ texts, isMobile = false }: Surroundings = {}) 
     on: (notice: string, listener: (body: never) => void) =>
       facade.addNotificationListener(`${SCOPE}--${notice}`, listener as () => void),
     send: (notice: string, body?: unknown) => facade.sendNotification(`${SCOPE}--${notice}`, body),
-    addModel: (name: string, operations: object) => addModel(`${SCOPE}--${name}`, operations),
     getModel: <Name extends keyof Models>(name: Name) =>
       facade.getModel(`${SCOPE}--${name}`) as unknown as Models[Name],
     changePlayer: () => shell.notify("POKER_WIDGET_PLAYER_ID_CHANGED", 8),

@@ -30,6 +30,8 @@ export interface MethodFormState {
   cashier: Record<Twin["fields"]["details"], Record<string, Method | undefined>>;
   client: { countries: CountryInfoData[] | null };
   common: { allowVerification: boolean };
+  /** Only the views of a card mirror it. */
+  bamboraPaymentModel?: { error: boolean; processRequested: boolean };
 }
 
 export interface Option {

@@ -1,5 +1,6 @@
 import { cashout, deposit, type Twin } from "../twins";
 import { BankChoiceContainer } from "./BankChoice";
+import { CardButtonsContainer, CardFieldsContainer } from "./CardMethod";
 import { CoinAddressContainer } from "./CoinAddress";
 import { type MethodLook, PaymentMethodContainer, type Slot } from "./MethodContainer";
 
@@ -42,6 +43,20 @@ export const methodViews = {
     {},
     CoinAddressContainer,
   ),
+  PokerWidgetCashierDepositMethodBamboraCreditCardContainer: methodView(
+    deposit,
+    "content",
+    "default",
+    {},
+    CardFieldsContainer,
+  ),
+  PokerWidgetCashierDepositMethodButtonsBamboraCreditCardContainer: methodView(
+    deposit,
+    "buttons",
+    "default",
+    {},
+    CardButtonsContainer,
+  ),
   PokerWidgetCashierDepositMethodAmountDefaultContainer: methodView(deposit, "amount", "default"),
   PokerWidgetCashierDepositMethodAmountBitcoinContainer: methodView(deposit, "amount", "bitcoin", {
     isBlank: true,
@@ -65,6 +80,20 @@ export const methodViews = {
     "astropay",
     { isWhole: true },
     BankChoiceContainer,
+  ),
+  PokerWidgetCashierCashoutMethodBamboraCreditCardContainer: methodView(
+    cashout,
+    "content",
+    "default",
+    {},
+    CardFieldsContainer,
+  ),
+  PokerWidgetCashierCashoutMethodButtonsBamboraCreditCardContainer: methodView(
+    cashout,
+    "buttons",
+    "default",
+    {},
+    CardButtonsContainer,
   ),
   PokerWidgetCashierCashoutMethodAmountDefaultContainer: methodView(cashout, "amount", "default"),
   PokerWidgetCashierCashoutMethodButtonsDefaultContainer: methodView(cashout, "buttons", "default"),

@@ -20,7 +20,7 @@ export function valuesOf(screen: Inputs, methodId: string): Values {
   return { ...screen.values[methodId], moneyType: screen.currentCurrency, billCurrency: screen.billCurrency };
 }
 
-export function isDependencyMet({ dependencies }: Parameter, values: Values): boolean {
+export function isDependencyMet({ dependencies }: Pick<Parameter, "dependencies">, values: Values): boolean {
   const { depends_on = "", show_on_value } = dependencies ?? {};
   return !show_on_value || [show_on_value].flat().some((value) => value === values[depends_on]);
 }

@@ -1,4 +1,5 @@
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
+import { PaymentMethodKey } from "../../vocabulary";
 import type { Method } from "../records";
 
 const blockingLimits: number[] = [
@@ -6,6 +7,9 @@ const blockingLimits: number[] = [
   LimitExceededType.WITHDRAWAL_RESTRICTED,
   LimitExceededType.LIMIT_MIN_BETS_TOTAL,
 ];
+
+export const isPaymentIq = (method?: { originalId: string }) =>
+  method?.originalId === PaymentMethodKey.BAMBORA;
 
 /** The methods of the list that are offered in the player's country. */
 export function getAllowedMethods(

@@ -6,11 +6,10 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { isSecureAddress } from "#services/page/addressChecks";
-import { BamboraCardField, type PaymentType } from "../../vocabulary";
+import { BamboraCardField, isCardField, type PaymentType } from "../../vocabulary";
 import { loadProviderScript } from "../loadProviderScript";
 import { type Choice, PreparationController } from "../payment-iq/PreparationController";
 import { type Parameter, type PaymentIqMethod, toKey } from "../payment-iq/parameters";
-import { isCardField } from "../payment-iq/psps";
 import { type HostedFieldsClient, type HostedValues, scripts } from "../scripts";
 import { createFrameStyles, type FieldLook, readFieldLook } from "./frameStyles";
 import { getScaledFontSize, HostedFieldName, hostedFieldTypes } from "./rules";
@@ -65,6 +64,7 @@ export class HostedFieldsController extends PreparationController {
     const fields = { ...place };
     this.fields = fields;
     this.model.setCreditCardShowLoader(true);
+    this.sendScopeNotification(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, {});
     clearTimeout(this.loadTimer);
     this.loadTimer = setTimeout(() => this.giveUp(fields), LOAD_TIME_LIMIT);
 

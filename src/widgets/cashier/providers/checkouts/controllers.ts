@@ -113,15 +113,13 @@ export class PokerWidgetRazorpayController extends CheckoutController<Razorpay, 
   }
 
   private postResult(form: Attributes, response: RazorpayResponse): void {
-    const formData = toMerged(form, {
+    const formData = toMerged<PaymentForm, object>(form, {
       autosubmit: true,
       elements: {
         razorpay_payment_id: { value: response.razorpay_payment_id },
         razorpay_signature: { value: response.razorpay_signature ?? "" },
       },
     });
-    this.sendScopeNotification(NotificationType.PW_CASHIER_SEND_FORM_DATA, {
-      formData: formData as object as PaymentForm,
-    });
+    this.sendScopeNotification(NotificationType.PW_CASHIER_SEND_FORM_DATA, { formData });
   }
 }

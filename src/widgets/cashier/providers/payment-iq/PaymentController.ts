@@ -5,20 +5,17 @@ import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { toPlainText } from "#services/formats/MoneyFormatter";
 import { isSecureAddress } from "#services/page/addressChecks";
-import { PaymentType } from "../../vocabulary";
+import { outsidePagesOf } from "../../payment/OutsidePages";
+import type { Method, PaymentForm } from "../../payment/records";
+import { AMOUNT, isFieldShown } from "../../payment/rules/fields";
+import { elementsOf } from "../../payment/rules/forms";
+import { twinOf } from "../../payment/twins";
+import { isCardField, PaymentType } from "../../vocabulary";
 import { HostedFieldsController } from "../card/HostedFieldsController";
 import type { Choice } from "./PreparationController";
 import { getPathSegment, psps, toMethodId } from "./psps";
-import { type FieldError, type ProcessReply, type RedirectForm, readReply } from "./reply";
-import {
-  createRequestBody,
-  type FilledForm,
-  findMissingParameter,
-  getSecrets,
-  isDrawn,
-  type PaymentOrder,
-} from "./request";
-import { tabs } from "./tabs";
+import { type FieldError, type ProcessReply, readReply } from "./reply";
+import { createRequestBody, findMissingParameter, getSecrets, type PaymentOrder } from "./request";
 
 /** One wish of the player. Its reply is read with this, whatever is chosen by then. */
 interface Attempt {
@@ -77,8 +74,9 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
     if (!card) return;
     this.storeOrder(order);
     const request = this.withCard(choice, card, () => this.createRequest(attempt));
-    if (card.errors)
-      return this.sendScopeNotification(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, card.errors);
+    if (psps[order.method]?.isCard)
+      this.sendScopeNotification(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, card.errors ?? {});
+    if (card.errors) return;
     if ("key" in request) return this.showErrors(attempt, [request]);
 
     const segment = getPathSegment(order.method, order.paymentType);
@@ -100,23 +98,13 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
 
   // The request
 
-  private readForm({ paymentType, method }: Choice): FilledForm {
-    const screen = this.getPaymentScreen(paymentType);
-    return {
-      parameters: method.parameters ?? {},
-      billCurrency: screen?.getBillCurrency() ?? null,
-      currentCurrency: screen?.getCurrentCurrency() ?? null,
-      getValue: (key) => screen?.getValue(method.id, key) ?? null,
-    };
-  }
-
   /** Gives the first error instead, when there is one. */
   private createRequest({ order, choice }: Attempt): { body: object; secrets: string[] } | FieldError {
     const billFunds = this.getBillFunds(order);
     if (billFunds === undefined)
       return { key: "moneyType", text: this.getLocalizedText("pw-cashier-empty-money-type-error") };
 
-    const form = this.readForm(choice);
+    const form = { parameters: choice.method.parameters ?? {}, values: this.getValues(choice) };
     const missing = findMissingParameter(form);
     if (missing)
       return {
@@ -156,21 +144,19 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
   }
 
   /** Into a frame of the cashier, or with `redirect` into a new window. */
-  private postForm(post: { formData: RedirectForm; redirect?: true }): void {
+  private postForm(post: { formData: PaymentForm; redirect?: true }): void {
     this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, post);
   }
 
   /** An error stands under its field where the player can see that; the others become a message. */
   private showErrors({ order, choice }: Attempt, errors: FieldError[]): void {
-    const form = this.readForm(choice);
-    const hasPlace = ({ key }: FieldError) =>
-      this.isOnScreen(choice) && (key === "moneyType" || isDrawn(key, form));
+    const hasPlace = ({ key }: FieldError) => this.isOnScreen(choice) && this.isDrawn(choice, order, key);
     const placed = errors
       .filter(hasPlace)
       .map(({ key, text }) => ({ source: { pointer: `data/attributes/${key}` }, detail: text }));
     if (placed.length > 0) {
       const payload = { method: toMethodId(order.method) };
-      this.sendScopeNotification(tabs[order.paymentType].failed, {
+      this.sendScopeNotification(twinOf(order.paymentType).notices.failed, {
         success: true,
         data: { errors: placed },
         payload,
@@ -178,6 +164,16 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
     }
     const others = errors.filter((error) => !hasPlace(error));
     if (others.length > 0) this.showErrorText(others.map(({ text }) => text).join("\n"));
+  }
+
+  private isDrawn(choice: Choice, order: PaymentOrder, key: string): boolean {
+    if (key === "moneyType") return true;
+    if (key === AMOUNT) return !psps[order.method]?.fixedAmount;
+    const { method } = choice;
+    return (
+      isFieldShown(method as Method, key, this.getValues(choice)) &&
+      !isCardField(method.parameters?.[key]?.name ?? "")
+    );
   }
 
   private showFailure({ paymentType }: PaymentOrder, reason: string, secrets: string[]): void {
@@ -195,10 +191,10 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
   }
 
   /** Browsers open a window only upon a tap, and the player's own is long past. */
-  private confirmWindow({ order, isOfThisPlayer }: Attempt, form: RedirectForm): void {
+  private confirmWindow({ order, isOfThisPlayer }: Attempt, form: PaymentForm): void {
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
       title: "",
-      content: this.getLocalizedText(tabs[order.paymentType].confirmationKey),
+      content: this.getLocalizedText(`pw-cashier-bambora-${twinOf(order.paymentType).name}-confirmation`),
       confirmText: this.getLocalizedText("pw-confirm-ok"),
       cancelText: this.getLocalizedText("pw-confirm-cancel"),
       confirm: once(() => {
@@ -207,9 +203,9 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
     });
   }
 
-  private openWindow(formData: RedirectForm): void {
-    const isPlainLink = formData.method?.toUpperCase() === "GET" && formData.elements.length === 0;
-    if (isPlainLink || this.allowWindowOpen()) window.open(formData.action, "_blank");
+  private openWindow(formData: PaymentForm): void {
+    const isPlainLink = formData.method?.toUpperCase() === "GET" && elementsOf(formData).length === 0;
+    if (isPlainLink || this.allowWindowOpen()) outsidePagesOf(this).openLink(formData.action);
     else this.postForm({ formData, redirect: true });
   }
 

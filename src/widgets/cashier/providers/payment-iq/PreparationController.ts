@@ -1,5 +1,4 @@
 import { ApiError, CustomError } from "#framework/errors";
-import type { Notice } from "#framework/notices";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as CommandType from "#registry/CommandType";
 import * as FieldType from "#registry/codes/FieldType";
@@ -8,20 +7,21 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { isSecureAddress } from "#services/page/addressChecks";
 import type { CountryInfoData } from "#services/records";
-import { BamboraCardField, PaymentMethodKey, type PaymentType } from "../../vocabulary";
+import type { Values } from "../../payment/records";
+import { valuesOf } from "../../payment/rules/fields";
+import { isPaymentIq } from "../../payment/rules/methods";
+import { twinOf } from "../../payment/twins";
+import { BamboraCardField, type PaymentType } from "../../vocabulary";
 import { loadProviderScript } from "../loadProviderScript";
 import { noMethod } from "../models";
 import { scripts } from "../scripts";
 import { type PaymentIqMethod, toKey } from "./parameters";
 import { BamboraMethodType } from "./psps";
-import { type PaymentScreen, tabs } from "./tabs";
 
 interface MethodChoice {
   paymentMethodId: string | null;
   paymentType: PaymentType;
 }
-
-const METHOD_CHANGED = NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED as Notice<MethodChoice>;
 
 /** A PaymentIQ method for as long as it is the chosen one. Whatever waits, looks afterwards whether it still is. */
 export interface Choice {
@@ -46,7 +46,7 @@ export class PreparationController extends PokerWidgetBaseController {
 
   constructor(scopeName: string, name: string) {
     super(scopeName, name);
-    this.addScopeHandler(METHOD_CHANGED, this.choose);
+    this.addScopeHandler(NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED, this.choose);
     this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.reset());
     this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_OPEN, () =>
       this.model.setBamboraCashierIframeOpened(true),
@@ -71,22 +71,28 @@ export class PreparationController extends PokerWidgetBaseController {
     return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
   }
 
-  protected getPaymentScreen(paymentType: PaymentType): PaymentScreen | undefined {
-    return this.getScopeModel<PaymentScreen>(tabs[paymentType].screenModel);
+  protected getValues({ paymentType, method }: Choice): Values {
+    return valuesOf(this.getScopeModel(twinOf(paymentType).screenModel).fields, method.id);
   }
 
   protected getMethod(paymentType: PaymentType, methodId: string): PaymentIqMethod | undefined {
-    return this.cashierModel.fields[tabs[paymentType].methods][methodId] as PaymentIqMethod | undefined;
+    return this.cashierModel.fields[twinOf(paymentType).fields.details][methodId] as
+      | PaymentIqMethod
+      | undefined;
   }
 
   /** The window knows of another tab before the one that is left has been cleared. */
   protected isOnScreen(choice: Choice): boolean {
     const currentTab = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getCurrentTab();
-    return this.choice === choice && currentTab === tabs[choice.paymentType].tab;
+    return this.choice === choice && currentTab === twinOf(choice.paymentType).name;
   }
 
   protected storeValue({ paymentType, method }: Choice, key: string, value: unknown): void {
-    this.sendScopeNotification(tabs[paymentType].changeValue, { paymentMethodId: method.id, key, value });
+    this.sendScopeNotification(twinOf(paymentType).notices.changeField, {
+      paymentMethodId: method.id,
+      key,
+      value,
+    });
   }
 
   protected changeValue(choice: Choice, name: string, value: unknown): void {
@@ -114,7 +120,7 @@ export class PreparationController extends PokerWidgetBaseController {
     // The hidden tab tells of being cleared, too.
     if (!paymentMethodId && this.choice && this.choice.paymentType !== paymentType) return;
     const method = this.getMethod(paymentType, paymentMethodId ?? "");
-    if (method?.originalId !== PaymentMethodKey.BAMBORA) {
+    if (!method || !isPaymentIq(method)) {
       this.choice = null;
       return this.model.setReady(true);
     }
@@ -179,10 +185,10 @@ export class PreparationController extends PokerWidgetBaseController {
       value,
     });
     // The tab took its first values before this select existed.
-    const picked = this.getPaymentScreen(paymentType)?.getValue(method.id, toKey(method.id, "service"));
+    const picked = this.getValues(choice)[toKey(method.id, "service")];
     if (!banks.some(({ code }) => String(code) === picked)) this.changeValue(choice, "service", value);
-    const { methods } = tabs[paymentType];
-    this.cashierModel.update({ [methods]: { ...this.cashierModel.fields[methods] } });
+    const { details } = twinOf(paymentType).fields;
+    this.cashierModel.update({ [details]: { ...this.cashierModel.fields[details] } });
   }
 
   private async findCountryCode(): Promise<string | undefined> {

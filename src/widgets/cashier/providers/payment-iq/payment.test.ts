@@ -2,10 +2,10 @@ import { describe, expect, test, vi } from "vitest";
 import type { ConfirmRequest } from "#registry/notices";
 import { amounts } from "#services/currencies/amounts";
 import type { PaymentMethods } from "../../data/models";
+import { deposit, twinOf } from "../../payment/twins";
 import type { PaymentType } from "../../vocabulary";
 import type { HostedFieldsOptions } from "../scripts";
 import { createProviders, pass, serveScripts } from "../testing";
-import { tabs } from "./tabs";
 
 vi.mock("#services/helper/loading");
 vi.mock("../card/frameStyles", () => ({ readFieldLook: () => ({}), createFrameStyles: () => "" }));
@@ -52,16 +52,11 @@ function setUp(paymentType: PaymentType = "deposit") {
 
   const cashier = createProviders();
   const { send, getModel } = cashier;
-  const tab = tabs[paymentType];
+  const tab = twinOf(paymentType);
   const model = getModel("POKER_WIDGET_BAMBORA_PAYMENT_MODEL");
   const values: Record<string, unknown> = {};
-  getModel("POKER_WIDGET_CASHIER_SCREEN_MODEL").setCurrentTab(tab.tab);
-  cashier.addModel(tab.screenModel, {
-    getValue: (_id: string, key: string) => values[key],
-    getBillCurrency: () => "EUR",
-    getCurrentCurrency: () => "EUR",
-  });
-  cashier.on(tab.changeValue, ({ key, value }: { key: string; value: unknown }) => {
+  getModel("POKER_WIDGET_CASHIER_SCREEN_MODEL").setCurrentTab(tab.name);
+  cashier.on(tab.notices.changeField, ({ key, value }: { key: string; value: unknown }) => {
     values[key] = value;
   });
 
@@ -77,7 +72,8 @@ function setUp(paymentType: PaymentType = "deposit") {
       ...attributes,
     };
     const methods = cashier.utils.decorateMethods(paymentType, { [id]: method } as unknown as PaymentMethods);
-    getModel("POKER_WIDGET_CASHIER_MODEL").setParam(tab.methods, methods);
+    getModel("POKER_WIDGET_CASHIER_MODEL").setParam(tab.fields.details, methods);
+    getModel(tab.screenModel).setValues({ [id]: values });
     send("PW_CASHIER_PAYMENT_METHOD_CHANGED", { paymentMethodId: id, paymentType });
     await pass();
     return method;
@@ -98,7 +94,7 @@ function setUp(paymentType: PaymentType = "deposit") {
     load,
     choose,
     loadFields,
-    failed: cashier.listen(tab.failed),
+    failed: cashier.listen(tab.notices.failed),
     posted: cashier.listen("PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN"),
     confirms: cashier.listenToShell("POKER_WIDGET_SHOW_CONFIRM") as ConfirmRequest[],
     async chooseCard(attributes?: object) {
@@ -352,7 +348,7 @@ describe("a card", () => {
     on("PW_CASHIER_SET_HOSTED_FIELDS_ERRORS", (errors) => {
       shown = errors;
     });
-    on(tabs.deposit.changeValue, () => {
+    on(deposit.notices.changeField, () => {
       shown = undefined;
     });
     await chooseCard();

@@ -19,7 +19,9 @@ const ids = { endpoint: "", merchantId: "m", sessionId: "s", userId: "u" };
 
 function fillIn(psp: string, paymentType: PaymentType, getValue: (key: string) => unknown) {
   const { parameters } = decorate(psp, paymentType);
-  const form = { parameters, billCurrency: "THB", currentCurrency: "EUR", getValue };
+  const keys = [...Object.keys(parameters), "expiryMonth", "expiryYear"];
+  const values = Object.fromEntries(keys.map((key) => [key, getValue(key)]));
+  const form = { parameters, values: { ...values, billCurrency: "THB", moneyType: "EUR" } };
   const order: PaymentOrder = {
     ...ids,
     paymentType,

@@ -195,5 +195,3 @@ export function getPathSegment(pspName: string, paymentType: PaymentType): strin
   const segment = psps[pspName]?.segment ?? pspName.toLowerCase();
   return typeof segment === "string" ? segment : segment[paymentType];
 }
-
-export const isCardField = (name: string) => Object.keys(cardFields).includes(name);

@@ -1,5 +1,6 @@
 import type { TextArguments } from "#framework/FacadeAccess";
 import { isWebAddress } from "#services/page/addressChecks";
+import type { PaymentForm } from "../../payment/records";
 import { BamboraTxState, PaymentType } from "../../vocabulary";
 import { toKey } from "./parameters";
 import { toMethodId } from "./psps";
@@ -26,16 +27,9 @@ export interface FieldError {
   text: string;
 }
 
-export interface RedirectForm {
-  method?: string;
-  action: string;
-  html?: string;
-  elements: { name: string; type: "hidden"; value: string }[];
-}
-
 export type Outcome =
   | { kind: "success"; text: string }
-  | { kind: "frame" | "window"; form: RedirectForm }
+  | { kind: "frame" | "window"; form: PaymentForm }
   | { kind: "field-errors"; errors: FieldError[] }
   /** The reason is empty when PaymentIQ gave none. */
   | { kind: "failure"; reason: string };
@@ -75,7 +69,7 @@ function readRedirect({ container, url, method, parameters, html }: RedirectOutp
   const action = reader.isSecurePage ? address.replace(/^http:/, "https:") : address;
   const elements = Object.entries(parameters ?? {}).map(([name, value]) => ({
     name,
-    type: "hidden" as const,
+    type: "hidden",
     value,
   }));
   return { kind, form: { method, action, html, elements } };

@@ -1,7 +1,9 @@
 import * as FieldType from "#registry/codes/FieldType";
-import { BamboraCardField, type PaymentType } from "../../vocabulary";
+import type { Values } from "../../payment/records";
+import { isDependencyMet } from "../../payment/rules/fields";
+import { BamboraCardField, isCardField, type PaymentType } from "../../vocabulary";
 import type { MethodParameters, Parameter, PaymentIqIds } from "./parameters";
-import { isCardField, psps } from "./psps";
+import { psps } from "./psps";
 
 /** What the player has asked for. */
 export interface PaymentOrder extends PaymentIqIds {
@@ -19,41 +21,22 @@ export interface PaymentOrder extends PaymentIqIds {
 /** A method's form as it stands. */
 export interface FilledForm {
   parameters: MethodParameters;
-  billCurrency: string | null;
-  currentCurrency: string | null;
-  getValue(key: string): unknown;
+  /** By key, the two currencies among them. */
+  values: Values;
 }
 
 /** The tab has inputs of its own for these. */
 const tabKeys = ["amount", "billCurrency", "moneyType", "exchangeRateId", "tfaCode"];
 
-function holdsDependency({ dependencies }: Parameter, form: FilledForm): boolean {
-  if (dependencies?.show_on_value === undefined || dependencies.show_on_value === null) return true;
-  const { depends_on: key, show_on_value: wanted } = dependencies;
-  const currencies: Record<string, unknown> = {
-    billCurrency: form.billCurrency,
-    moneyType: form.currentCurrency,
-  };
-  return (Array.isArray(wanted) ? wanted : [wanted]).includes(currencies[key] ?? form.getValue(key));
-}
-
 const getAskedParameters = (form: FilledForm) =>
   Object.entries(form.parameters)
-    .filter(([key, parameter]) => !tabKeys.includes(key) && holdsDependency(parameter, form))
+    .filter(([key, parameter]) => !tabKeys.includes(key) && isDependencyMet(parameter, form.values))
     .map(([key, parameter]) => ({ ...parameter, pointer: key }));
 
-/** Whether an error can stand under the field. */
-export function isDrawn(key: string, form: FilledForm): boolean {
-  const parameter = getAskedParameters(form).find(({ pointer }) => pointer === key);
-  if (!parameter) return key === "amount";
-  const { type, name } = parameter;
-  return type !== true && type !== FieldType.HIDDEN && type !== FieldType.CHECKBOX && !isCardField(name);
-}
-
-function isPresent({ name, pointer }: Parameter, { getValue }: FilledForm): boolean {
-  const value = getValue(pointer);
+function isPresent({ name, pointer }: Parameter, { values }: FilledForm): boolean {
+  const value = values[pointer];
   if (name !== BamboraCardField.CUSTOM_EXPIRY_DATE) return Boolean(value) || value === 0;
-  return value instanceof Date || Boolean(getValue("expiryMonth") && getValue("expiryYear"));
+  return value instanceof Date || Boolean(values.expiryMonth && values.expiryYear);
 }
 
 export function findMissingParameter(form: FilledForm): Parameter | undefined {
@@ -79,17 +62,17 @@ export function createRequestBody(
   };
 
   for (const parameter of getAskedParameters(form).filter(({ notSend }) => !notSend)) {
-    const value = form.getValue(parameter.pointer);
+    const value = form.values[parameter.pointer] ?? null;
     if (parameter.name !== BamboraCardField.CUSTOM_EXPIRY_DATE) {
       body[getSentName(parameter)] = parameter.processBeforeSent?.(String(value ?? "")) ?? value;
     } else if (value instanceof Date) {
       attributes.expirymmyyy = `${twoDigits(value.getMonth() + 1)}/${twoDigits(value.getFullYear())}`;
     } else {
-      body.expiryMonth = Number(form.getValue("expiryMonth"));
-      body.expiryYear = Number(form.getValue("expiryYear"));
+      body.expiryMonth = Number(form.values.expiryMonth);
+      body.expiryYear = Number(form.values.expiryYear);
     }
   }
-  if (psp?.isCrypto) body.cryptoCurrency = form.billCurrency;
+  if (psp?.isCrypto) body.cryptoCurrency = form.values.billCurrency;
   // The country only serves to find the banks.
   delete body.countryId;
   return body;
@@ -106,6 +89,6 @@ const twoDigits = (number: number) => String(number).padStart(2, "0").slice(-2);
 export function getSecrets(order: PaymentOrder, form: FilledForm): string[] {
   const values = getAskedParameters(form)
     .filter(({ name, type }) => isCardField(name) || type === FieldType.PASSWORD || type === FieldType.HIDDEN)
-    .map(({ pointer }) => form.getValue(pointer));
+    .map(({ pointer }) => form.values[pointer]);
   return [order.sessionId, ...values].filter(Boolean).map(String);
 }
