@@ -256,16 +256,22 @@ describe("a card", () => {
 });
 
 describe("a PSP", () => {
-  test("offers the banks of the player's country", async () => {
+  test("offers the banks of the player's country, also for a second deposit", async () => {
     await journey.open(providers);
     const before = euros();
     await prepare("directa24");
     await journey.page.getByLabel("Bank").and(journey.page.locator("select")).selectOption("HS");
-    await journey.fill("ID number", "77");
-    await journey.tap("Deposit now");
-    await confirmAtBank();
-    expect(payments()).toMatchObject([{ fields: { service: "HS", nationalId: "77" } }]);
-    expect(euros()).toBe(before + 2500);
+    for (const nationalId of ["77", "78"]) {
+      await journey.page.locator(".method-amount input").fill("25");
+      await journey.fill("ID number", nationalId);
+      await journey.tap("Deposit now");
+      await confirmAtBank();
+    }
+    expect(payments()).toMatchObject([
+      { fields: { service: "HS", nationalId: "77" } },
+      { fields: { service: "HB", nationalId: "78" } },
+    ]);
+    expect(euros()).toBe(before + 5000);
   });
 
   test.each([

@@ -169,6 +169,9 @@ export class PreparationController extends PokerWidgetBaseController {
     const countryCode = await this.findCountryCode();
     if (!countryCode || this.choice !== choice) return;
     this.changeValue(choice, "countryId", countryCode);
+    // As a preset it outlives the emptying of the form: the player has no field to enter it again.
+    const country = method.parameters?.[toKey(method.id, "countryId")];
+    if (country) country.value = countryCode;
 
     const service = this.getScopeParam(ParamType.bamboraWebService);
     const banks = await service.getBanksByCountry({ merchantId: method.merchantId, countryCode });
