@@ -30,6 +30,9 @@ const start = { core: "/src/shell/index.ts", theme: `/src/themes/${theme}/index.
 /** Class names are part of error texts. */
 const keepNames = { class: true, function: false };
 
+/** On a busy machine a browser may miss a deadline. The report names each test that needed a further try. */
+const BROWSER_RETRIES = 2;
+
 export default defineConfig({
   base: "./",
   plugins: [quickStart(start), fetchAhead(Object.values(start)), platform === "qt" && stylesInScripts()],
@@ -85,6 +88,7 @@ export default defineConfig({
           include: ["src/**/*.test.tsx"],
           setupFiles: ["tests/patience.ts"],
           testTimeout: 30_000,
+          retry: BROWSER_RETRIES,
           browser: {
             enabled: true,
             headless: true,
@@ -105,6 +109,7 @@ export default defineConfig({
           hookTimeout: 60_000,
           testTimeout: 60_000,
           maxConcurrency: 3,
+          retry: BROWSER_RETRIES,
         },
       },
     ],

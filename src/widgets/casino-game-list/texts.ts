@@ -42,7 +42,7 @@ export const texts = byLanguage({
     en: "Your request didn't get through. Please try again.",
     ru: "Не удалось выполнить запрос. Попробуйте ещё раз.",
     it: "La richiesta non è andata a buon fine. Riprova.",
-    de: "Die Anfrage ist fehlgeschlagen. Bitte versuchen Sie es erneut.",
+    de: "Die Anfrage ist fehlgeschlagen. Bitte versuche es erneut.",
     cs: "Požadavek se nezdařil. Zkuste to prosím znovu.",
     pt: "Não foi possível concluir o pedido. Tente novamente.",
   },
