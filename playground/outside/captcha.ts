@@ -9,6 +9,8 @@ interface Settings {
 
 /** One button, which solves the captcha and then lets it expire. */
 function startCaptcha() {
+  const resets: (() => void)[] = [];
+
   function render(elementId: string, settings: Settings) {
     const button = document.createElement("button");
     let isSolved = false;
@@ -26,9 +28,13 @@ function startCaptcha() {
     };
     draw();
     document.getElementById(elementId)?.append(button);
-    return 0;
+    const reset = () => {
+      isSolved = false;
+      draw();
+    };
+    return resets.push(reset) - 1;
   }
-  Object.assign(window, { grecaptcha: { render } });
+  Object.assign(window, { grecaptcha: { render, reset: (widget: number) => resets[widget]?.() } });
 }
 
 export default { "GET www.google.com/recaptcha/api.js": () => script(startCaptcha) } satisfies Routes;

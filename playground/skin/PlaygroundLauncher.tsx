@@ -1,3 +1,5 @@
+import type { VNode } from "preact";
+import { useEffect, useState } from "preact/hooks";
 import { ParamPriority } from "#framework/ParamsManager";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import type { BasePokerWidgets } from "#host/BasePokerWidgets";
@@ -52,11 +54,27 @@ class PlaygroundLauncher extends QZPokerWidgetLauncher {
     }
   }
 
+  /** A form leaves its closing to whoever embeds it. */
+  private readonly UntilClosed = ({ scope, children }: { scope: string; children: VNode }) => {
+    const [isClosed, setClosed] = useState(false);
+    useEffect(() => {
+      this.listen(ScopeUtil.getName(scope, NotificationType.W_FORM_CALLBACK_CLOSE), () => setClosed(true));
+    }, [scope]);
+    return isClosed ? null : children;
+  };
+
   private showBelowPage(entries: FurtherEntry[]): void {
     const bridge = this.getParam(ParamType.pokerWidgets) as BasePokerWidgets;
     const renderPage = bridge.renderPage.bind(bridge);
     bridge.renderPage = (pageType) => {
-      const further = entries.map(({ widgetType = pageType, ...props }) => bridge.render(widgetType, props));
+      const further = entries.map(({ widgetType = pageType, ...props }) => {
+        const typeScope = ScopeUtil.getName(this.getScopeName(), widgetType);
+        return (
+          <this.UntilClosed key={props.widgetKey} scope={ScopeUtil.getName(typeScope, props.widgetKey)}>
+            {bridge.render(widgetType, props)}
+          </this.UntilClosed>
+        );
+      });
       return (
         <div style={{ display: "grid", gridAutoRows: "1fr", gap: "4px", height: "100vh" }}>
           {[renderPage(pageType), ...further].map((root, index) => (

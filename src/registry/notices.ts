@@ -59,6 +59,9 @@ export interface ClientStateChange {
   playerIdChanged: boolean;
 }
 
+/** Why a widget is asked to start anew. A form does so for another player or when forced, not for a new token. */
+export type RestartReason = Partial<ClientStateChange> & { force?: boolean };
+
 /** Texts by their keys. */
 export type Texts = Record<string, string>;
 

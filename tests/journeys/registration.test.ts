@@ -44,6 +44,7 @@ describe("in the native client", () => {
     await journey.shows("Your account");
     expect(await field("nick").inputValue()).toBe("new_nora");
     expect(await field("email").inputValue()).toBe("friend@example.com");
+    expect(await field("nick").getAttribute("autocapitalize")).toBe("none");
 
     await fillAccount();
     await journey.tap("Next");
@@ -143,6 +144,8 @@ describe("in the native client", () => {
   test("the activation code goes out by itself", async () => {
     await open("Continued, activation code");
     await journey.shows(/Send code in/);
+    await journey.settle();
+    await hasFocus("code");
     await type({ code: journey.sentCode("hanna@example.com") });
     await field("pin").click();
     await journey.page.keyboard.type("4711", { delay: 30 });
@@ -182,7 +185,7 @@ describe("in the native client", () => {
 
   test("a lookup, a button's request, a dependency, the host's file and the captcha", async () => {
     journey.answers.selectFile = () => ({ fileName: "id.png", image: PICTURE });
-    await open("Every kind of field");
+    await open("Every kind of field", { frame: "tablet" });
     const { page } = journey;
     await hasFocus("zipCode");
     await page.keyboard.type("101");
@@ -199,6 +202,8 @@ describe("in the native client", () => {
     await journey.screenshot("registration-errors");
     await type({ zipCode: "10115" });
     await expect.poll(() => field("city").inputValue(), patience).toBe("Berlin");
+    await field("birthDate").click();
+    await page.getByRole("dialog").getByText("15", { exact: true }).click();
     await page.getByText("By a call").click();
     await type({ callTime: "18:30" });
     await journey.tap(/Choose a file/);
@@ -211,11 +216,17 @@ describe("in the native client", () => {
     await page.locator(".captcha-field.FormField_showError").waitFor();
     await journey.screenshot("registration-choices");
     await journey.tap("I am no robot");
+    const refusal = { errors: [{ detail: "Solve it once more.", source: { pointer: "data/captcha" } }] };
+    await page.route("**/acts/*", (route) => route.fulfill({ json: refusal }), { times: 1 });
+    await journey.tap("Create account");
+    await journey.shows("Solve it once more.");
+    await journey.tap("I am no robot");
     await journey.tap("Create account");
 
     await registered();
     expect(callsOf(SEND).map(({ fields }) => fields)).toMatchObject([
       {
+        birthDate: expect.stringMatching(/^\d{4}-\d\d-15$/),
         zipCode: "10115",
         city: "Berlin",
         game: "holdem",
@@ -236,11 +247,14 @@ describe("in the native client", () => {
     await journey.shows("About you");
     expect(await nicks.inputValue()).toBe("second");
 
+    await type({ firstName: "Nora" });
+    await journey.page.locator(".close-form").last().click();
+    await nicks.waitFor({ state: "detached" });
+    expect(await field("firstName").inputValue()).toBe("Nora");
+    expect(journey.commands().filter((url) => url.includes("on-close"))).toEqual([]);
     await fillPerson();
     await journey.tap("Create account");
     await registered();
-    await nicks.fill("second still");
-    expect(await nicks.inputValue()).toBe("second still");
   });
 });
 

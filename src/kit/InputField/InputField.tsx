@@ -208,6 +208,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
         {...{ value, name, type, placeholder, pattern, inputMode, autocomplete, keyboardType, required }}
         maxlength={maxLength}
         spellcheck={spellCheck}
+        autocapitalize={spellCheck === false ? "none" : undefined}
         data-input-key={dataInputKey}
         tabIndex={this.getTabIndex()}
         autoFocus={autoFocus && !autoFocusSelectAllRange}

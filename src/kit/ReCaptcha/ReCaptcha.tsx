@@ -25,6 +25,8 @@ export interface ReCaptchaProps {
   size?: "invisible" | "compact" | "normal";
   badge?: "bottomright" | "bottomleft" | "inline";
   tabindex?: string;
+  /** When the owner drops the answer, the captcha asks anew. */
+  isSolved?: boolean;
   /** Gets the token that proves the answer. */
   verifyCallback?: (token: string) => void;
   expiredCallback?: () => void;
@@ -66,6 +68,10 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
     this.readyCheck = setInterval(() => {
       if (this.draw()) clearInterval(this.readyCheck);
     }, READY_CHECK_INTERVAL);
+  }
+
+  override componentDidUpdate(previous: ReCaptchaProps): void {
+    if (previous.isSolved && !this.props.isSolved) this.reset();
   }
 
   override onComponentUnmounting(): void {

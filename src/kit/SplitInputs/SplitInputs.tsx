@@ -40,6 +40,8 @@ export interface SplitInputsProps extends Partial<SplitMask>, Labelled, MaskRepo
   inputMode?: string;
   /** For the first group; what the browser fills in spreads over the others. */
   autocomplete?: string;
+  /** Off where the code isn't the first thing to fill in. */
+  autoFocus?: boolean;
   onChange?: (entry: string) => void;
   /** Every group is full, and the last character was typed. */
   onEntryEnd?: () => void;
@@ -65,6 +67,7 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
     pattern: "[0-9]*",
     inputMode: "numeric",
     autocomplete: "one-time-code",
+    autoFocus: true,
   };
 
   private readonly inputs: (HTMLInputElement | null)[] = [];
@@ -160,7 +163,7 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
       onBlur: this.handleBlur,
       // The Tab key leaves the code instead of skipping places that must be filled first.
       tabIndex: firstOpenGroup(groups, index) === index ? 0 : -1,
-      autoFocus: index === 0,
+      autoFocus: index === 0 && this.props.autoFocus,
       autocomplete: index === 0 ? autocomplete : "off",
       useWrapper: false,
       ...{ type, componentType, pattern, inputMode, label },

@@ -128,11 +128,14 @@ export abstract class ControlsView extends FrameView {
     const Input = this.getPrototypeComponent(ContainerType.INPUT);
     const field = this.getField(key);
     const type = getElementType(field);
+    const autocomplete = getAutocomplete(field);
     const props = {
       ...getInputKind(field, this.screen.values[key]),
       type,
       name: key,
-      autocomplete: getAutocomplete(field),
+      autocomplete,
+      // Logins, passwords and codes are no prose for a keyboard to improve.
+      spellCheck: autocomplete ? false : undefined,
       onChange: bindCache(this, this.changeValue, key),
       onMaskReport: bindCache(this, this.reportMask, key),
       autoFocus: this.isFirst(key),
@@ -172,6 +175,7 @@ export abstract class ControlsView extends FrameView {
         maskChar={field.maskChar || "_"}
         value={String(this.screen.values[key] ?? "")}
         type={this.getTypeSplitInput(key)}
+        autoFocus={this.isFirst(key)}
         returnMask={Boolean(field.telMask || field.returnMaskSplit)}
         showSplitChar={field.showSplitChar}
         showSplitTextAsChar={field.showSplitTextAsChar}
@@ -275,12 +279,16 @@ export abstract class ControlsView extends FrameView {
 
   // Files, captchas and documents
 
-  private getFileHandler(notice: string, key: string) {
-    return bindCache(this, this.reportFile, `${notice}:${key}`, notice, key);
+  private startReadFile(key: string, value: File): void {
+    this.sendScopeNotification(NotificationType.W_FORM_START_READ_FILE, { key, value });
   }
 
-  private reportFile(_handler: string, notice: string, key: string, value: unknown): void {
-    this.sendScopeNotification(notice, { key, value });
+  private completeReadFile(key: string, value: string): void {
+    this.sendScopeNotification(NotificationType.W_FORM_COMPLETE_READ_FILE, { key, value });
+  }
+
+  private refuseFile(key: string, value: { text: string }): void {
+    this.sendScopeNotification(NotificationType.W_FORM_READ_FILE_ERROR, { key, value });
   }
 
   protected renderFileField(key: string): VNode {
@@ -302,9 +310,9 @@ export abstract class ControlsView extends FrameView {
         acceptFormats={this.getAcceptFormats(key)}
         maxFileSize={this.getMaxFileSize(key)}
         onChange={bindCache(this, this.chooseFile, key)}
-        onStartReadFile={this.getFileHandler(NotificationType.W_FORM_START_READ_FILE, key)}
-        onCompleteReadFile={this.getFileHandler(NotificationType.W_FORM_COMPLETE_READ_FILE, key)}
-        onReadFileError={this.getFileHandler(NotificationType.W_FORM_READ_FILE_ERROR, key)}
+        onStartReadFile={bindCache(this, this.startReadFile, key)}
+        onCompleteReadFile={bindCache(this, this.completeReadFile, key)}
+        onReadFileError={bindCache(this, this.refuseFile, key)}
       />
     );
     return this.renderFormField(key, input, { className: `file_form_field ${key}-field` });
@@ -317,6 +325,7 @@ export abstract class ControlsView extends FrameView {
         elementID={this.inScope(`${key}-captcha`)}
         sitekey={this.state.widgetRootModel.reCaptchaSiteKey ?? undefined}
         locale={this.state.pokerWidgetLocalizationModel.localeKey}
+        isSolved={Boolean(this.screen.values[key])}
         verifyCallback={bindCache(this, this.changeValue, key)}
         expiredCallback={bindCache(this, this.clear, key)}
       />

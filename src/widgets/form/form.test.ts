@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { WidgetRootModel } from "#framework/widget/WidgetRootModel";
+import * as PlatformType from "#registry/codes/PlatformType";
 import { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import { createShell } from "#shell/testing";
 import Initializer from "./index";
@@ -8,14 +9,17 @@ import type { WidgetFormScreenModel, WidgetFormTimerModel } from "./models";
 const SCOPE = "PokerWidgets--form--0";
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
+afterEach(() => void vi.useRealTimers().unstubAllGlobals());
 
 const act = (parameters: object[], more: object = {}) => ({
   data: [{ type: "multi-step-form", attributes: { attributes: { action: "go" }, parameters, ...more } }],
 });
 
 /** A mounted form that has asked for its scheme. Its operator answers each call when the test says so. */
-function mountForm(props: object = {}) {
+function mountForm(
+  props: object = {},
+  { settings, params }: { settings?: object; params?: Record<string, unknown> } = {},
+) {
   const calls: { operation: string; args: unknown[]; answer(reply: object): Promise<unknown> }[] = [];
   const record =
     (operation: string) =>
@@ -27,7 +31,11 @@ function mountForm(props: object = {}) {
       });
   const operations = ["getForm", "sendForm", "formActivationSendCode", "getFetchData"];
   const userWebService = Object.fromEntries(operations.map((operation) => [operation, record(operation)]));
-  const shell = createShell({ models: [PokerWidgetClientModel], settings: { userWebService } });
+  const shell = createShell({
+    models: [PokerWidgetClientModel],
+    settings: { userWebService, ...settings },
+    params,
+  });
   const { facade } = shell;
   const texts = { getLocalizedText: (key: string) => key, getLocale: () => "en" };
   facade.registerModel("PokerWidgets--POKER_WIDGET_LOCALIZATION_MODEL", texts as never);
@@ -169,4 +177,45 @@ test("a button waits from the start where its scheme says so, and again after it
     { url: "https://a/call", method: "POST", urlData: {} },
   ]);
   expect([secondsLeftAfter(1), form.screen.getFormFields()]).toEqual([29, ["a"]]);
+});
+
+test("the host's ok waits for the send button's countdown", async () => {
+  const form = mountForm();
+  const buttons = [{ name: "go", type: "sendForm", resendWaitTime: 30, timerStartMode: "onPageLoad" }];
+  await form.answer(act([{ name: "a" }], { buttons }));
+  form.send("WA_OK");
+  expect(form.callsOf("sendForm")).toHaveLength(0);
+  vi.advanceTimersByTime(30_000);
+  form.notify("POKER_WIDGET_ON_PERIODIC");
+  form.send("WA_OK");
+  expect(form.callsOf("sendForm")).toHaveLength(1);
+});
+
+test("an act that comes again keeps what was typed, but not the answer to its captcha", async () => {
+  const form = mountForm();
+  const scheme = act([{ name: "nick" }, { name: "robot", type: "captcha" }]);
+  await form.answer(scheme);
+  form.type("nick", "nora");
+  form.type("robot", "solved");
+  form.notify("POKER_WIDGET_LOCALE_CHANGED");
+  await form.answer(scheme);
+  expect(form.screen.getValues()).toEqual({ nick: "nora", robot: null });
+});
+
+test.each([
+  [PlatformType.HTML5, { campaign: "spring", visit: "17", other: "own" }],
+  [PlatformType.QT, { campaign: null, visit: null, other: "own" }],
+])("in the build %s, address and cookies fill their fields thus: %j", async (wrapper, values) => {
+  const cookie = new Map([["visitId", "17"]]);
+  const helperModel = { parseQuery: (query: string) => Object.fromEntries(new URLSearchParams(query)) };
+  const form = mountForm({}, { settings: { wrapper }, params: { cookie, helperModel } });
+  vi.stubGlobal("window", { location: { search: "?from=spring" } });
+  await form.answer(
+    act([
+      { name: "campaign", subtype: "queryStringData", origin: "from" },
+      { name: "visit", subtype: "cookieData", origin: "visitId" },
+      { name: "other", subtype: "cookieData", origin: "missing", value: "own" },
+    ]),
+  );
+  expect(form.screen.getValues()).toEqual(values);
 });

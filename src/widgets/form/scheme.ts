@@ -65,7 +65,9 @@ export function readFields(scheme: Scheme, earlier: FormContent, around: Surroun
   for (const field of fields) {
     const { name } = field;
     const forced = around.forceParameters?.find((entry) => matches(field, entry))?.parameters;
-    add(name, { ...field, ...forced }, getStartValue(field, around, earlier.values[name]));
+    // A captcha is drawn unsolved, and its last answer is spent.
+    const typed = field.type === FieldType.CAPTCHA ? undefined : earlier.values[name];
+    add(name, { ...field, ...forced }, getStartValue(field, around, typed));
     if (needsConfirmation(field, around))
       add(`${name}_confirm`, { ...field, confirmField: name }, getDefaultValue(field, around));
   }

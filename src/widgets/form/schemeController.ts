@@ -5,6 +5,7 @@ import type { FieldDescriptor, FormReport } from "#registry/codes/formContract";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { RestartReason } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import { ScreenController } from "#shell/waiting/ScreenController";
@@ -22,11 +23,6 @@ import {
   type SchemeRecord,
   TimerStartModeType,
 } from "./vocabulary";
-
-interface Occasion {
-  playerIdChanged?: boolean;
-  force?: boolean;
-}
 
 const resources: Record<string, Prerequisite> = {
   [ResourceType.COUNTRY]: SharedData.countries,
@@ -81,6 +77,10 @@ export abstract class SchemeController extends ScreenController {
     return this.getScopeModel(ModelType.WIDGET_FORM_MODEL);
   }
 
+  protected isCountingDown(key: string): boolean {
+    return Boolean(this.getScopeModel(ModelType.WIDGET_FORM_TIMER_MODEL).getItemButtonsResendTimers(key));
+  }
+
   // Life
 
   /** A form begins when it is mounted, which is before it is shown. */
@@ -92,11 +92,11 @@ export abstract class SchemeController extends ScreenController {
     this.screenModel.setIsShown(false);
   }
 
-  override initWidget({ playerIdChanged, force }: Occasion = {}): void {
+  override initWidget({ playerIdChanged, force }: RestartReason = {}): void {
     if (playerIdChanged || force) this.requestLists();
   }
 
-  override resetWidget({ playerIdChanged, force }: Occasion = {}): void {
+  override resetWidget({ playerIdChanged, force }: RestartReason = {}): void {
     if (!playerIdChanged && !force) return;
     super.resetWidget();
     this.lookup.cancel();
@@ -220,9 +220,7 @@ export abstract class SchemeController extends ScreenController {
     const asksForCode = fieldsOf(this.screenModel.fields).some(
       ({ subtype }) => subtype === AttrSubTypeType.ACTIVATION_CODE,
     );
-    const timers = this.getScopeModel(ModelType.WIDGET_FORM_TIMER_MODEL);
-    const isWaiting = timers.getItemButtonsResendTimers(FormButtonKeyType.SEND_CODE_TIMER_KEY);
-    if (asksForCode && !isWaiting && this.props.auth)
+    if (asksForCode && !this.isCountingDown(FormButtonKeyType.SEND_CODE_TIMER_KEY) && this.props.auth)
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
   }
 }

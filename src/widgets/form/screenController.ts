@@ -104,7 +104,8 @@ export class WidgetFormScreenController extends SchemeController {
   /** The host's "ok" can do no more than the send button. */
   private confirm = (): void => {
     const isBusy = this.requestModel.getFormSendButtonRequested().length > 0;
-    const isLocked = getSendButton(this.screenModel)?.disabled;
+    const button = getSendButton(this.screenModel);
+    const isLocked = button && (button.disabled || this.isCountingDown(button.name));
     if (this.screenModel.getScreenReady() && !isBusy && !isLocked)
       this.sendScopeNotification(NotificationType.W_FORM_SEND);
   };
@@ -190,6 +191,9 @@ export class WidgetFormScreenController extends SchemeController {
         errors: byField,
       });
     }
+    // The answer to a captcha serves once, so a refused one has to be given anew.
+    for (const name of Object.keys(byField))
+      if (model.getItemParameters(name)?.type === FieldType.CAPTCHA) model.setValue(name, "");
     model.update({ formValid, errors: mapValues(byField, ({ detail }) => detail), showError: true });
     const [first] = errorsOf(reply);
     if (!messages.length && !this.showsFieldError())

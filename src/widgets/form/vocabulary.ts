@@ -58,18 +58,23 @@ export interface ButtonDescriptor {
   timerStartMode?: string;
 }
 
-export interface FormAttributes {
-  /** A path below the web API's address. */
-  action?: string | null;
-  method?: string;
-  title?: string;
-  description?: string;
-  /** The captions of the send button that a scheme without buttons gets, and of the close button. */
-  confirm?: string;
-  unConfirm?: string;
-  token?: string;
-  fieldFocus?: string;
-}
+export const FormAttrType = {
+  ACTION: "action",
+  METHOD: "method",
+  NAME: "name",
+  TITLE: "title",
+  DESCRIPTION: "description",
+  CONFIRM: "confirm",
+  UN_CONFIRM: "unConfirm",
+  TOKEN: "token",
+  FIELD_FOCUS: "fieldFocus",
+} as const;
+
+/**
+ * `action` is a path below the web API's address. `confirm` is the caption of the send button that a scheme without
+ * buttons gets, `unConfirm` that of the close button.
+ */
+type FormAttributes = Partial<Record<(typeof FormAttrType)[keyof typeof FormAttrType], string | null>>;
 
 /** One act of a form. */
 export interface Scheme {

@@ -9,6 +9,7 @@ import type { FormReport } from "#registry/codes/formContract";
 import { getApiIdentityProvider } from "#registry/codes/IdentityProviderType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { RestartReason } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as WidgetType from "#registry/WidgetType";
@@ -33,11 +34,6 @@ interface Credentials {
   identityProvider?: string | null;
   accessToken?: string | null;
   allowedLogin?: boolean;
-}
-
-interface Occasion {
-  playerIdChanged?: boolean;
-  force?: boolean;
 }
 
 const force = { force: true };
@@ -107,7 +103,7 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
     ) as StartValues;
   }
 
-  initWidget({ playerIdChanged, force }: Occasion = {}): void {
+  initWidget({ playerIdChanged, force }: RestartReason = {}): void {
     if (!playerIdChanged && !force) return;
     const { login, password, ...start } = this.getStartValues();
     const { identityProvider, accessToken } = start;
@@ -124,7 +120,7 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
     else this.startAfresh();
   }
 
-  resetWidget({ playerIdChanged, force }: Occasion = {}): void {
+  resetWidget({ playerIdChanged, force }: RestartReason = {}): void {
     if (!playerIdChanged && !force) return;
     this.setWidgetScreenReady(false);
     this.requests.reset();
