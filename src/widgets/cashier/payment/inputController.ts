@@ -134,7 +134,9 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
     );
     this.addScopeHandler(notices.methodFailed, () => {
       if (!isWanted()) return;
-      this.screenModel.setRequestMethodError(true);
+      // What is known of it is outdated, or a gateway's second step: the next tap loads it anew.
+      this.sendScopeNotification(notices.clearMethodData, this.wantedMethodId!);
+      this.screenModel.update({ requestMethodError: true, paymentStep: 0 });
       this.setPaymentMethodId(null);
     });
   }

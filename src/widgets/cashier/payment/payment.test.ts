@@ -128,3 +128,54 @@ test("a confirmed form whose tab has gone is still posted", async () => {
   cashier.confirms[0]!.confirm();
   expect(posted).toMatchObject([{ redirect: true }]);
 });
+
+/** The popups that are open, as the shell keeps them. */
+function watchPopups(cashier: Cashier): Set<unknown> {
+  const open = new Set();
+  const on = (notice: string, action: (prototype: unknown) => unknown) =>
+    cashier.facade.addNotificationListener(`PokerWidgets--${notice}`, (screen) =>
+      action((screen as { prototype: unknown }).prototype),
+    );
+  on("POKER_WIDGET_ADD_SCREEN", (prototype) => open.add(prototype));
+  on("POKER_WIDGET_REMOVE_SCREEN", (prototype) => open.delete(prototype));
+  return open;
+}
+
+test.each([
+  [7, ["PokerWidgetCashierIFrameContainer"]],
+  [8, []],
+])(
+  "a provider's page that comes while the window starts anew waits for player %i",
+  async (playerId, shown) => {
+    const cashier = await startPayment();
+    const popups = watchPopups(cashier);
+    const permissions = cashier.replies.getUserPermissions!;
+    cashier.replies.getUserPermissions = undefined;
+    await cashier.changePlayer(7, "new token");
+    await cashier.answer("doDeposit", resultOf("iframe", { src: "https://pay.example/go" }));
+    cashier.replies.getUserPermissions = permissions;
+    if (playerId !== 7) await cashier.changePlayer(playerId);
+    await cashier.answer("getUserPermissions", permissions);
+    expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_SCREEN_MODEL").screenReady).toBe(true);
+    expect([...popups]).toEqual(shown);
+  },
+);
+
+test("a form that was answered with one that sends itself can't be submitted again", async () => {
+  const cashier = await startPayment("html5");
+  const popups = watchPopups(cashier);
+  const form = { target: "_self", action: "https://pay.example" };
+  await cashier.answer("doDeposit", resultOf("form", form));
+  expect(popups.size).toBe(1);
+  const data = { ...form, resultType: "form", target: "_blank", autosubmit: true };
+  cashier.send("PW_CASHIER_DEPOSIT_SUCCESS", { result: { success: true, data } });
+  expect(popups.size).toBe(0);
+});
+
+test("a method whose reload has failed is loaded again, not shown with its former limits", async () => {
+  const cashier = await startPayment();
+  await cashier.answer("doDeposit", paid);
+  await cashier.answer("getDeposit", new Error("lost"));
+  cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "card");
+  expect(cashier.sent("getDeposit")).toHaveLength(3);
+});

@@ -282,6 +282,8 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
         formData,
         paymentType,
       });
+    // The popup's form has been answered: left open, it could be submitted again.
+    this.hideFormPopup();
     if (formData.target === LinkTarget.BLANK)
       return this.sendScopeNotification(notices.autoSendForm, { formData });
     if (formData.target !== LinkTarget.SELF) return this.pages.showInvalidResponse();

@@ -14,6 +14,9 @@ import { type Twin, twinOf } from "../twins";
 
 /** Keeps popups of a payment, none of which outlives the tab or the player that it was opened for. */
 abstract class PaymentPopupController extends PokerWidgetBaseController {
+  /** Came while the window was starting anew, as after a new token. The end of that start would close it unseen. */
+  private waitingScreen: ScreenRequest | null = null;
+
   constructor(scopeName: string, name: string, prototypes: string[]) {
     super(scopeName, name);
     const hideAll = () => {
@@ -22,12 +25,24 @@ abstract class PaymentPopupController extends PokerWidgetBaseController {
     this.addScopeHandler(NotificationType.PW_CASHIER_DEPOSIT_REFRESH, hideAll);
     this.addScopeHandler(NotificationType.PW_CASHIER_CASHOUT_REFRESH, hideAll);
     this.addScopeHandler(NotificationType.PW_CASHIER_RESET, hideAll);
-    this.addScopeHandler(NotificationType.PW_CASHIER_INIT, hideAll);
     this.addScopeHandler(NotificationType.PW_CASHIER_TAB_CHANGED, hideAll);
-    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, hideAll);
+    this.addScopeHandler(NotificationType.PW_CASHIER_INIT, () => {
+      hideAll();
+      if (this.waitingScreen) this.add(this.waitingScreen);
+      this.waitingScreen = null;
+    });
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
+      hideAll();
+      this.waitingScreen = null;
+    });
   }
 
   protected show(screen: ScreenRequest): void {
+    if (this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getScreenReady()) this.add(screen);
+    else this.waitingScreen = screen;
+  }
+
+  private add(screen: ScreenRequest): void {
     const scopeName = this.getScopeName();
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_ADD_SCREEN, {
       scopeName,
