@@ -7,11 +7,12 @@ import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
 import * as WidgetType from "#registry/WidgetType";
+import { textFiles } from "#shell/localisation/FetchedTexts";
 import { WidgetPromoListItemContainer } from "./Card";
 import { PromoListTabType } from "./codes";
 import { listSettings, WidgetPromoListRootModel, WidgetPromoListScreenModel } from "./models";
 import { WidgetPromoListRootController, WidgetPromoListScreenController } from "./screenController";
-import { texts } from "./texts";
+import en from "./texts/en";
 import { WidgetPromoListRootContainer } from "./View";
 
 /** What the widget does. */
@@ -24,7 +25,7 @@ export class WidgetPromoListInitializer extends EntryWidgetInitializer {
   }
 
   override getLocales() {
-    return texts;
+    return textFiles(en, import.meta.glob(["./texts/*.ts", "!./texts/en.ts"]));
   }
 
   override initPokerWidgetDefault(scope: string): void {

@@ -8,6 +8,7 @@ import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
 import * as WidgetType from "#registry/WidgetType";
+import { textFiles } from "#shell/localisation/FetchedTexts";
 import {
   promoSettings,
   WidgetPromoRewardsScreenModel,
@@ -22,7 +23,7 @@ import {
   WidgetPromoScreenController,
   WidgetPromoUpdatePromotionCmd,
 } from "./screenController";
-import { texts } from "./texts";
+import en from "./texts/en";
 import { WidgetPromoRootContainer } from "./View";
 
 /** What the widget does. */
@@ -32,7 +33,7 @@ export class WidgetPromoInitializer extends EntryWidgetInitializer {
   }
 
   override getLocales() {
-    return texts;
+    return textFiles(en, import.meta.glob(["./texts/*.ts", "!./texts/en.ts"]));
   }
 
   override initPokerWidgetDefault(scope: string): void {

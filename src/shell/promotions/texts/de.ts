@@ -1,0 +1,13 @@
+import type { PromotionTexts } from "./en";
+
+export default {
+  "pw-promo-status-promo_finished": "Abgeschlossen",
+  "pw-promo-status-promo_active": "Aktiv",
+  "pw-promo-status-promo_blocked": "Gesperrt",
+  "pw-promo-status-promo_cancelled": "Abgebrochen",
+  "pw-promo-status-promo_running": "Läuft",
+  "pw-promo-status-promo_completed": "Beendet",
+  "pw-promo-status-promo_planned": "Demnächst",
+  "pw-promo-status-promo_paused": "Pausiert",
+  "pw-promo-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+} satisfies PromotionTexts;

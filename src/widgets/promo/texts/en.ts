@@ -1,0 +1,47 @@
+import promotionTexts from "#shell/promotions/texts/en";
+
+const texts = {
+  ...promotionTexts,
+  "prt-rewards": "Rewards",
+  "prt-description": "Description",
+  "pw-promo-period": "Period",
+  "pw-promo-period-template": "{0} – {1}",
+  "pw-promo-start-date": "Starts",
+  "prrs-released": "Released",
+  "prrs-delivered": "Received",
+  "prrs-in-progress": "In progress",
+  "prrs-canceled": "Cancelled",
+  "prrs-in-release-queue": "Queued",
+  "prrs-in-delivery-queue": "On its way",
+  "prrs-wait-for-acceptance": "Ready for you",
+  "prrs-canceled-lost": "Lost",
+  "prrs-canceled-expired": "Expired",
+  "prrs-idle": "Not earned yet",
+  "prrs-pending-action": "Processing",
+  "pw-promo-reward-list-item-how-to-get-title": "How to get it",
+  "pw-promo-reward-list-item-info-title": "Terms",
+  "pw-promo-reward-list-item-clearing-title": "Clearing",
+  "pw-promo-reward-accept-reward-button": "Accept",
+  "pw-promo-reward-cancel-reward-button": "Give up",
+  "pw-promo-reward-details-button": "Details",
+  "pw-promo-reward-amount": "Reward",
+  "pw-promo-reward-task-min-balance": "Minimum balance",
+  "pw-promo-reward-task-min-cash": "Minimum amount",
+  "pw-promo-reward-task-max-cash": "Maximum amount",
+  "pw-promo-reward-task-rake-value": "Rake",
+  "pw-promo-reward-task-days-period": "Within",
+  "pw-promo-reward-task-number-games": "Games to play",
+  "pw-promo-reward-task-min-players": "Players, at least",
+  "pw-promo-reward-task-max-players": "Players, at most",
+  "pw-promo-reward-clearing-total-amount": "Total",
+  "pw-promo-reward-clearing-received-amount": "Received",
+  "pw-promo-reward-clearing-remained-amount": "Still to clear",
+  "pw-promo-reward-clearing-min-portion-size": "Smallest payout",
+  "pw-promo-reward-clearing-earned-points": "Points earned",
+  "pw-promo-reward-clearing-laundering-rate": "Rate",
+  "pw-promo-reward-clearing-laundering-rate-format": "{0} for {1}",
+};
+
+export type PromoTexts = Record<keyof typeof texts, string>;
+
+export default texts;
