@@ -103,6 +103,8 @@ export interface ConfirmRequest {
 export interface PromptRequest {
   title?: string;
   mainInputLabel?: string;
+  /** What stands in the field when the prompt opens. */
+  mainInputValue?: string;
   confirmText?: string;
   cancelText?: string;
   widgetScope?: string;

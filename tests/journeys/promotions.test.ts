@@ -55,16 +55,37 @@ describe("the list", () => {
     await button("Early bird", "Details").getByText("Details").waitFor();
 
     await turn("Lantern Club");
-    for (const code of ["wrong", "lantern"]) {
-      await button("Lantern Club", "Join").click();
-      await journey.page.getByPlaceholder("Code").fill(code);
-      await journey.tap("OK");
-    }
+    const code = journey.page.getByPlaceholder("Code");
+    await button("Lantern Club", "Join").click();
+    await code.fill("lanter");
+    await journey.tap("OK");
     await journey.waitForCommand(/We don't know this code/);
+    await button("Lantern Club", "Join").click();
+    expect(await code.inputValue()).toBe("lanter");
+    await code.fill("lantern");
+    await journey.tap("OK");
     await expect.poll(() => joins().length, patience).toBe(3);
     await journey.settle();
     expect(await journey.page.getByRole("button", { name: "Join" }).count()).toBe(0);
     expect(await findBarriers(journey.page)).toEqual([]);
+  });
+
+  test("a pull loads it anew, and one that fails keeps the cards and ends its indicator", async () => {
+    await journey.open({ widgetType, frame: "phone" });
+    await journey.settle();
+    const firstCardTop = async () => (await cards().first().boundingBox())?.y;
+    const restingTop = await firstCardTop();
+    journey.api.faults.add({ call: "GET promotions", failure: "http-error", delay: 300 });
+    const finger = await journey.page.context().newCDPSession(journey.page);
+    for (const y of [120, 160, 260, 420, 560]) {
+      const type = y === 120 ? "touchStart" : "touchMove";
+      await finger.send("Input.dispatchTouchEvent", { type, touchPoints: [{ x: 150, y }] });
+    }
+    await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+    await journey.waitForCommand(/didn't get through/);
+    expect(journey.api.callsOf("GET promotions")).toHaveLength(2);
+    await showsCards(10);
+    await expect.poll(firstCardTop, patience).toBe(restingTop);
   });
 
   test("where the skin asks first, only a yes joins", async () => {

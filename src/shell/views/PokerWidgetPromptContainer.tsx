@@ -28,7 +28,8 @@ export class PokerWidgetPromptContainer extends PokerWidgetBaseContainer<PromptP
   };
 
   override createInitialState() {
-    return { values: {} };
+    const main = this.props.data.mainInputValue;
+    return { values: main ? { main } : {} };
   }
 
   private change = (main: string): void => {

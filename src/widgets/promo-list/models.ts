@@ -39,6 +39,8 @@ export class WidgetPromoListScreenModel extends modelWith(
     searchText: "",
     /** The promotions that the player is joining right now. */
     promotionsConfirmMembershipRequested: [] as number[],
+    /** By promotion, the code that was last sent: after a refusal the player needn't type it all again. */
+    joinCodes: {} as Record<number, string | undefined>,
   },
   { async: false },
 ) {}

@@ -196,15 +196,16 @@ export class WidgetPromoListScreenController extends MountedScreenController {
       if (!this.isRemoved && this.clientModel.getPlayerId() === asked)
         this.promotionConfirmMembership(id, joinCode);
     };
-    if (promotion.isJoinCodeRequired) this.promoListJoinPromoConfirmWithJoinCode(join);
+    if (promotion.isJoinCodeRequired) this.promoListJoinPromoConfirmWithJoinCode(id, join);
     else if (this.getParentScopeParam(ParamType.needConfirmForJoin)) this.promoListJoinPromoConfirm(join);
     else join();
   }
 
-  protected promoListJoinPromoConfirmWithJoinCode(join: (joinCode?: string) => void): void {
+  protected promoListJoinPromoConfirmWithJoinCode(id: number, join: (joinCode?: string) => void): void {
     this.sendWidgetsScopeNotification(NotificationType.PW_SHOW_PROMPT_SCREEN, {
       title: this.getLocalizedText("pw-promo-list-join-code-confirmation"),
       mainInputLabel: this.getLocalizedText("pw-promo-list-join-code"),
+      mainInputValue: this.screenModel.getJoinCodes()[id],
       confirmText: this.getLocalizedText("pw-confirm-ok"),
       cancelText: this.getLocalizedText("pw-confirm-cancel"),
       widgetScope: this.getScopeName(),
@@ -229,6 +230,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
 
   protected async promotionConfirmMembership(id: number, joinCode?: string): Promise<void> {
     const { promotionsWebService: service, promotionsDataParser: parser } = promotions;
+    this.screenModel.setJoinCodes({ ...this.screenModel.getJoinCodes(), [id]: joinCode });
     const joining = this.requests.send({
       kind: JOIN,
       key: id,
