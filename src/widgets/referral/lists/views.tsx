@@ -20,6 +20,18 @@ import { type CellTexts, ListContainer } from "./ListContainer";
 const formatDate = (date: Date | null, kind: string = DateTimeFormatType.FULL_DATE) =>
   date ? amounts.dataFormatter.formatLocaleDateTime(date, kind) : "";
 
+/** An address that is too long for its column breaks before the "@", not in the middle of a word. */
+function renderAddress({ text = "" }: TableCell): VNode {
+  const [mailbox, ...domain] = String(text).split(/(?=@)/);
+  return (
+    <div className="Table__body_item_text">
+      {mailbox}
+      <wbr />
+      {domain}
+    </div>
+  );
+}
+
 export class WidgetReferralInvitedPlayersContainer extends ListContainer<Invitation> {
   static override defaultProps = {
     ...ListContainer.defaultProps,
@@ -97,6 +109,7 @@ export class WidgetReferralInvitedPlayersContainer extends ListContainer<Invitat
   protected override createCell(row: Invitation, column: string): TableCell {
     if (column === InvitedColumn.ACTION) return { key: column, renderCell: () => this.renderActions(row) };
     const cell = super.createCell(row, column);
+    if (column === InvitedColumn.EMAIL && !this.isPhone()) return { ...cell, renderCell: renderAddress };
     const statusKey = column === InvitedColumn.STATUS && this.getStatusKey(row.status);
     return { ...cell, className: classNames(cell.className, statusKey) };
   }
