@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { type Journey, patience, useJourney } from "./support/journey";
-import { configure } from "./support/website";
+import { configure, type Website } from "./support/website";
 
 const widgetType = "banner";
 const ACTIVE = ".Carousel__slide.active";
@@ -120,5 +120,17 @@ describe("on a website", () => {
     await journey.send("banner-places-changed");
     await journey.page.locator(".WidgetBannerRootContainer").waitFor({ state: "detached" });
     expect(journey.api.callsOf("GET brs/places")).toHaveLength(2);
+  });
+
+  test("closing it stops a video that plays", async () => {
+    await journey.openWidget({ widgetType, setUp: "Video and GIF", hasClient: false });
+    const { page } = journey;
+    await page.evaluate(configure, journey.config);
+    const video = await page.locator(`${ACTIVE} video`).elementHandle();
+    const isPaused = () => video?.evaluate((element: HTMLVideoElement) => element.paused);
+    await expect.poll(isPaused, patience).toBe(false);
+    await page.evaluate(() => (window as unknown as Website).pokerWidgets.unmount());
+    await expect.poll(() => video?.evaluate(({ isConnected }) => isConnected), patience).toBe(false);
+    expect(await isPaused()).toBe(true);
   });
 });

@@ -135,9 +135,35 @@ test("payouts come in their own currencies, also as a skin's first tab and after
   await poll(() => column("money-type")).toContain("GBP");
   expect(await findRawTexts(journey.page)).toEqual([]);
 
+  const week = lastQuery(PAYOUTS).stamp;
+  const start = journey.page.getByPlaceholder("From");
+  await start.click();
+  await journey.page.locator(".react-datepicker__day--today").click();
+  await poll(() => lastQuery(PAYOUTS).page).toBe("1");
+  const [from, to] = lastQuery(PAYOUTS).stamp;
+  expect([from.value > week[0].value, to]).toEqual([true, week[1]]);
+  const today = await start.inputValue();
+  await start.clear();
+  await journey.page.getByPlaceholder("To", { exact: true }).focus();
+  await poll(() => start.inputValue()).toBe(today);
+  await journey.page.keyboard.press("Escape");
+
   await journey.changePlayer("newcomer77");
   await journey.page.getByRole("link").click();
   await journey.waitForCommand(/open-link.*pages\/referrals/);
+});
+
+test("a slow answer that belongs to the former player is never shown", async () => {
+  await journey.open({ widgetType, frame: "tablet", setUp: "Friends first" });
+  const late = { type: "invitation", id: "1", attributes: { name: "Mira's friend", status: 0 } };
+  journey.api.faults.add({ call: INVITATIONS, status: 200, body: { data: [late] }, delay: 1500 });
+  await sortBy("Status");
+  await poll(() => lastQuery(INVITATIONS).sort).toBe("pended");
+  await journey.changePlayer("OttoFolds");
+  await poll(() => lastQuery(INVITATIONS).sort).toBe("inviteCreatedDate");
+  await journey.settle();
+  await poll(() => rows().count()).toBe(10);
+  expect(await column("name")).not.toContain("Mira's friend");
 });
 
 test("campaigns that fail can be loaded again where the operator has no page to point to", async () => {
