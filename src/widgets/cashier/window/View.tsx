@@ -46,14 +46,24 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
     return this.state.pokerWidgetCashierScreenModel;
   }
 
+  /** A cashier that opens again may be ready from its first drawing, and then no update follows. */
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.followCurrentTab();
+  }
+
   override componentDidUpdate(): void {
-    if (this.screen.currentTab !== this.awaitedTab) this.switchPage(this.screen.currentTab);
-    this.revealCurrentTab();
+    this.followCurrentTab();
   }
 
   override onComponentUnmounting(): void {
     super.onComponentUnmounting();
     clearTimeout(this.switchTimer);
+  }
+
+  private followCurrentTab(): void {
+    if (this.screen.currentTab !== this.awaitedTab) this.switchPage(this.screen.currentTab);
+    this.revealCurrentTab();
   }
 
   private switchPage(page: string | null): void {
