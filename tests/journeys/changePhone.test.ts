@@ -77,3 +77,12 @@ test("after a change of country the number that the field shows is sent, and onl
   await page.getByLabel("Code sent to your new number").waitFor();
   expect(sentNumbers()).toEqual(["+397700900555"]);
 });
+
+test("the countries follow another language, and what was chosen and typed stays", async () => {
+  await openPhone();
+  await enterNumber();
+  await journey.changeLocale("de");
+  const { page } = journey;
+  await expect.poll(() => page.locator("option:checked").textContent()).toBe("Vereinigtes Königreich");
+  expect(await page.getByLabel("Neue Nummer").inputValue()).toBe("+44 7700 900555");
+});

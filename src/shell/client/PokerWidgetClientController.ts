@@ -79,6 +79,9 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     this.addScopeHandler(NotificationType.WA_GET_COUNTRIES_REQUEST, () =>
       this.executeScopeCommand(CommandType.WIDGET_UPDATE_COUNTRIES_CMD),
     );
+    this.addScopeHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
+      if (this.model.getCountries()) this.translateCountries().catch(console.error);
+    });
     this.addScopeHandler(NotificationType.WA_LOBBY_OPTIONS_CHANGED, () =>
       this.commonModel.setLobbyOptionsCache({}),
     );
@@ -251,6 +254,15 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       success: NotificationType.WA_GET_COUNTRIES_SUCCESS,
       failed: NotificationType.WA_GET_COUNTRIES_FAILED,
     });
+  }
+
+  /** Only the names change, so nobody is told: forms keep what the player has chosen, also when this fails. */
+  private async translateCountries(): Promise<void> {
+    const localization = this.getScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL);
+    const locale = localization.getLocaleKey();
+    const reply = await this.getScopeParam(ParamType.countryWebService).getCountries();
+    if (localization.getLocaleKey() !== locale) return;
+    this.model.setCountries(this.getParam(ParamType.countriesDataParser).parseCountriesData(reply));
   }
 
   /** The details name the player's country; its code and id come from the list of countries. */
