@@ -11,7 +11,6 @@ import { SimpleCheckBox_deprecated } from "./Checkbox/SimpleCheckBox_deprecated"
 import { ErrorBoundaryContainer } from "./ErrorBoundaryContainer/ErrorBoundaryContainer";
 import { Icon } from "./Icon/Icon";
 import { InputField } from "./InputField/InputField";
-import { InputMaskComponent } from "./InputField/InputMaskComponent";
 import { MenuItem_deprecated } from "./MenuItem/MenuItem_deprecated";
 import { NavigationPanel } from "./NavigationPanel/NavigationPanel";
 import { Panel } from "./Panel/Panel";
@@ -22,12 +21,12 @@ import { SelectBox_deprecated } from "./SelectBox/SelectBox_deprecated";
 import { SelectField_deprecated } from "./SelectBox/SelectField_deprecated";
 import { SimpleButton } from "./SimpleButton/SimpleButton";
 import { Spinner } from "./Spinner/Spinner";
-import { TelephoneInput } from "./TelephoneInput/TelephoneInput";
 import { LinearTimerAnimation } from "./Timer/LinearTimerAnimation";
 import { WidgetProvider } from "./WidgetProvider/WidgetProvider";
 import { WrapperComponent } from "./WrapperComponent/WrapperComponent";
 
 const loadFields = () => import("./forms/fields");
+const loadMaskedFields = () => import("./forms/maskedFields");
 const loadSliders = () => import("./Slider/index");
 const loadTimers = () => import("./Timer/index");
 
@@ -43,9 +42,9 @@ const components = {
   [BaseContainerType.SelectField_deprecated]: SelectField_deprecated,
   [BaseContainerType.FileInputField]: lazyView(loadFields, "FileInputField"),
   [BaseContainerType.InputField]: wrapTheme(InputField),
-  [BaseContainerType.InputMaskComponent]: wrapTheme(InputMaskComponent),
+  [BaseContainerType.InputMaskComponent]: wrapTheme(lazyView(loadMaskedFields, "InputMaskComponent")),
   [BaseContainerType.TimeInputField]: lazyView(loadFields, "TimeInputField"),
-  [BaseContainerType.TelephoneInput]: wrapTheme(TelephoneInput),
+  [BaseContainerType.TelephoneInput]: wrapTheme(lazyView(loadMaskedFields, "TelephoneInput")),
   [BaseContainerType.DatePickerComponent]: lazyView(
     () => import("./DatePicker/DatePickerComponent"),
     "DatePickerComponent",
