@@ -1,5 +1,6 @@
-import { expect, test } from "vitest";
-import { useJourney } from "./support/journey";
+import { describe, expect, test } from "vitest";
+import { patience, useJourney } from "./support/journey";
+import { closeWidget, configure, renderWidget } from "./support/website";
 
 const journey = useJourney();
 const widgetType = "support-chat";
@@ -17,7 +18,7 @@ const reports = () =>
     .flatMap((url) => /^poker:\/\/on-(open|close)$/.exec(url)?.[1] ?? [])
     .join();
 const scripts = () => journey.api.callsOf("GET outside/*");
-const soon = <Value>(read: () => Value) => expect.poll(read, { timeout: 15_000 });
+const soon = <Value>(read: () => Value) => expect.poll(read, patience);
 
 test.each([
   ["Zendesk classic", '"name":{"value":"river_mira","readOnly":true}'],
@@ -34,7 +35,6 @@ test.each([
   await soon(reports).toBe("open");
   await chat().waitFor();
   expect(await told()).toContain(known);
-  await journey.screenshot(`chat-${setUp}`);
 
   await journey.page.getByText("Close chat").click();
   await soon(reports).toBe("open,close");
@@ -47,18 +47,41 @@ test.each([
   await journey.send("close", { widgetType });
   await soon(reports).toBe("open,close,open,close");
   await chat().waitFor({ state: "hidden" });
+  await journey.send("open", { widgetType });
+  await soon(told).toContain(known.replace("river_mira", "OttoFolds"));
   expect(scripts()).toHaveLength(1);
 });
 
-test("a guest who logs in while the script loads is known to the service, and forgotten after a logout", async () => {
-  journey.api.faults.add({ call: "GET outside/*", delay: 1500 });
-  await journey.openWidget({ widgetType, setUp: "LiveChat", player: null });
-  await soon(states).toBe("02");
-  await journey.changePlayer("river_mira");
-  await soon(told).toContain("river_mira");
+test.each([
+  ["LiveChat", /"customerName":"","customerEmail":""}$/],
+  ["Tawk.to", /visitor: null$/],
+])(
+  "%s knows a guest who logs in while its script loads, and forgets them after a logout",
+  async (setUp, nobody) => {
+    journey.api.faults.add({ call: "GET outside/*", delay: 1500 });
+    await journey.openWidget({ widgetType, setUp, player: null });
+    await soon(states).toBe("02");
+    await journey.changePlayer("river_mira");
+    await soon(told).toContain("river_mira");
+    await soon(reports).toBe("open");
+    await journey.changePlayer(null);
+    await journey.settle();
+    for (const message of ["close", "open"]) await journey.send(message, { widgetType });
+    await soon(told).toMatch(nobody);
+  },
+);
+
+test("without the lobby options the player can try again, and the host hears no failure", async () => {
+  journey.api.faults.add({ call: "GET *lobby*", failure: "http-error", times: 9 });
+  await journey.openWidget({ widgetType, frame: "phone" });
+  await journey.shows("This page couldn't be loaded.");
+  await journey.settle();
+  expect(states()).toBe("0");
+  journey.api.faults.clear();
+  await journey.tap("Refresh");
   await soon(reports).toBe("open");
-  await journey.changePlayer(null);
-  await soon(told).toMatch(/"customerName":"","customerEmail":""}$/);
+  expect(states()).toBe("021");
+  expect(await journey.page.getByText("This page couldn't be loaded.").count()).toBe(0);
 });
 
 test("a missing key and a script that fails are told as state 3; the next setup loads it again", async () => {
@@ -94,4 +117,40 @@ test("Usedesk sends the last text of a burst, and keeps a conversation for its o
   await journey.changePlayer("OttoFolds");
   await soon(told).toContain('{"name":"OttoFolds","token":""}');
   expect(await token()).not.toBe(first);
+});
+
+describe("on a website", () => {
+  const website = useJourney("site");
+
+  test.each([
+    ["Zendesk classic", 1],
+    ["LiveChat", 1],
+    ["LiveChat 168", 2],
+  ])("%s is silent once unmounted, and a second mount reports each step once", async (setUp, loads) => {
+    await website.openWidget({ widgetType, setUp, hasClient: false });
+    const { page } = website;
+    // A widget that the address names stays on the page, and with it its entry.
+    await page.goto(`${website.origin}/index.html`);
+    await page.evaluate(configure, website.config);
+    const [opened, closed] = [await website.listen("on-open"), await website.listen("on-close")];
+    const changes = await website.listen("widget-state-changed");
+    const heardStates = async () => (await changes()).map((body) => JSON.parse(body).data.state).join("");
+
+    await page.evaluate(renderWidget, widgetType);
+    await soon(heardStates).toBe("021");
+    await website.send("open", { widgetType });
+    await soon(opened).toHaveLength(1);
+    await page.evaluate(closeWidget);
+    await soon(heardStates).toBe("0210");
+    await page.getByText("Close chat").click();
+
+    await page.evaluate(renderWidget, widgetType);
+    await soon(heardStates).toBe("0210021");
+    await website.send("open", { widgetType });
+    await soon(opened).toHaveLength(2);
+    await page.getByText("Close chat").click();
+    await soon(closed).toHaveLength(1);
+    expect(await opened()).toHaveLength(2);
+    expect(website.api.callsOf("GET outside/*")).toHaveLength(loads);
+  });
 });

@@ -77,11 +77,16 @@ export function configure(config: object) {
   });
 }
 
-async function renderWidget(widgetType: string) {
+export async function renderWidget(widgetType: string) {
   const place = document.body.appendChild(document.createElement("section"));
   place.id = "place";
   place.style.cssText = "position: fixed; inset: 0";
   await (window as unknown as Website).pokerWidgets.render(widgetType, place);
+}
+
+export function closeWidget() {
+  (window as unknown as Website).pokerWidgets.unmount();
+  document.getElementById("place")!.remove();
 }
 
 /** Asks the page without locators, which would keep elements alive. */
@@ -94,10 +99,7 @@ async function openAndClose(journey: Journey, widgetType: string) {
     widgets[widgetType]!.usable,
   );
   await journey.settle();
-  await page.evaluate(() => {
-    (window as unknown as Website).pokerWidgets.unmount();
-    document.getElementById("place")!.remove();
-  });
+  await page.evaluate(closeWidget);
 }
 
 /** A forgotten listener or timer keeps its view alive, whether the browser, the hub or a model holds it. */
