@@ -56,6 +56,11 @@ export interface WidgetDemo {
   answers?: Record<string, (client: Client, data: Command["data"]) => unknown>;
   onPlayerChange?(client: Client): unknown;
   buttons?: Buttons;
+  /**
+   * The benchmark opens the page as it is shipped, without stand-ins for outside scripts and roots. This selector takes
+   * the place of `usable` there; null leaves the widget out.
+   */
+  shipped?: string | null;
   check?: {
     /** Set-ups whose looks are checked beside the first one's, each with its own `usable`. */
     setUps?: Record<string, string>;

@@ -9,6 +9,7 @@ export default {
   title: "Support chat",
   group: "Help",
   usable: ".WidgetSupportChatRootContainer:not(.spinner-showed)",
+  shipped: "script#ze-snippet",
   common: {
     skin: {
       "widget-support-chat": {

@@ -23,7 +23,10 @@ test("round trips, files and compressed KB until each widget can be used", async
   const rows: Record<string, object> = {};
   try {
     for (const widgetType of types) {
-      const cost = await measureStart(journey, { widgetType, frame: "phone", locale: process.env.LOCALE });
+      const { shipped } = widgets[widgetType]!;
+      if (shipped === null) continue;
+      const opening = { widgetType, frame: "phone", locale: process.env.LOCALE } as const;
+      const cost = await measureStart(journey, opening, shipped);
       const { trips, files, kilobytes } = cost;
       rows[widgetType] = { "round trips": trips.length, files: files.size, KB: Number(kilobytes.toFixed(1)) };
       if (only) printTrips(cost);

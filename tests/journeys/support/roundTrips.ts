@@ -30,13 +30,14 @@ export async function measureStart(
 ): Promise<StartCost> {
   const cost: StartCost = { trips: [], files: new Map(), kilobytes: 0 };
   const held: Route[] = [];
+  const isOwn = (route: Route) => route.request().url().startsWith(journey.origin);
 
   const answer = async (routes: Route[]) => {
     const names = routes.map((route) => new URL(route.request().url()).pathname);
     cost.trips.push(names);
     await Promise.all(
       routes.map(async (route, index) => {
-        if (!isData(route) && route.request().url().startsWith(journey.origin)) {
+        if (!isData(route) && isOwn(route)) {
           const kilobytes = gzipSync(await (await route.fetch()).body()).length / 1024;
           cost.files.set(names[index]!, kilobytes);
           cost.kilobytes += kilobytes;
@@ -65,7 +66,7 @@ export async function measureStart(
     await page.evaluate(() => new Promise((idle) => setTimeout(idle, 60)));
     if (held.length > known) continue;
     // The widget's own sign says nothing of a component or a language that is still on its way.
-    if (!held.some(isCode) && (await page.locator(usable).count())) {
+    if (!held.filter(isOwn).some(isCode) && (await page.locator(usable).count())) {
       await journey.closePage();
       return cost;
     }
