@@ -74,6 +74,13 @@ test("a refusal marks no other method's form", async () => {
   expect([screen(cashier).errors, cashier.errors()]).toEqual([{}, ["Wrong in detail"]]);
 });
 
+test("a refused amount is a message where the skin shows no amount", async () => {
+  const cashier = await startPayment();
+  cashier.facade.registerParam("PokerWidgets--cashier--displayDepositAmountBlock", false);
+  await cashier.answer("doDeposit", refusal("Too little", "amount"));
+  expect(cashier.errors()).toEqual(["Too little in detail"]);
+});
+
 test.each([
   ["nothing", {}],
   ["an unknown type", resultOf("other", {})],

@@ -17,6 +17,7 @@ import { toMoneyType } from "./money";
 import { outsidePagesOf } from "./OutsidePages";
 import type { Method, PaymentError, PaymentForm, PaymentResult, SelfSentForm, Values } from "./records";
 import {
+  AMOUNT,
   createPaymentData,
   isFieldShown,
   keyOfError,
@@ -360,13 +361,11 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
       return;
     }
     const values = valuesOf(this.screenModel.fields, method.id);
-    const { fields, messages, asksForTfaCode } = sortErrors(
-      errors,
-      (key) => isFieldShown(method, key, values),
-      {
-        showTfaAfterAllFieldsFilled: this.getScopeParam(ParamType.showTfaAfterAllFieldsFilled),
-      },
-    );
+    const hasAmountBlock = this.getScopeParam(this.twin.settings.amount);
+    const isShown = (key: string) => isFieldShown(method, key, values) && (key !== AMOUNT || hasAmountBlock);
+    const { fields, messages, asksForTfaCode } = sortErrors(errors, isShown, {
+      showTfaAfterAllFieldsFilled: this.getScopeParam(ParamType.showTfaAfterAllFieldsFilled),
+    });
     if (asksForTfaCode) this.screenModel.changeValues(method.id, { [SHOW_TFA_CODE]: true });
     this.setErrors(method.id, fields);
     for (const error of messages) this.showRefusal(error);

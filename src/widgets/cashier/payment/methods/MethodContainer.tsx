@@ -6,7 +6,7 @@ import type { FormButton } from "#shell/form/FieldsContainer";
 import { HeaderBlock } from "../../tab/HeaderBlock";
 import { getCurrencyName } from "../money";
 import type { Parameter } from "../records";
-import { AMOUNT, TFA_CODE } from "../rules/fields";
+import { AMOUNT, isVoucher, TFA_CODE } from "../rules/fields";
 import { deposit } from "../twins";
 import { MethodFields } from "./MethodFields";
 
@@ -72,10 +72,7 @@ export abstract class PaymentMethodContainer extends MethodFields {
   }
 
   protected allowAmount(): boolean {
-    // A voucher is worth what it says.
-    const isVoucher =
-      this.twin === deposit && this.props.paymentMethodId.split("-")[1] === "aircashVoucherDeposit";
-    return this.look.slot === "amount" ? !isVoucher : this.isWhole();
+    return this.look.slot === "amount" ? !isVoucher(this.props.paymentMethodId) : this.isWhole();
   }
 
   protected allowButtons(): boolean {

@@ -30,16 +30,17 @@ export const isExcluded = ({ pointer }: Parameter) => !pointer || ownInputs.incl
 /** Notes and pictures are only looked at. */
 export const isSent = ({ type }: { type?: string }) => type !== "note" && type !== "image";
 
+/** A voucher is worth what it says, so nobody types its amount. */
+export const isVoucher = (methodId: string) => methodId.split("-")[1] === "aircashVoucherDeposit";
+
 /** Whether an error under this key would be seen. */
 export function isFieldShown(method: Method | undefined, key: string, values: Values): boolean {
   if (key === TFA_CODE) return Boolean(values[SHOW_TFA_CODE]);
   const parameter = method?.parameters?.[key];
   if (!parameter) return false;
+  if (key === AMOUNT) return !isVoucher(method.id);
   return (
-    key === AMOUNT ||
-    (drawnKinds.includes(parameter.type ?? "") &&
-      !isExcluded(parameter) &&
-      isDependencyMet(parameter, values))
+    drawnKinds.includes(parameter.type ?? "") && !isExcluded(parameter) && isDependencyMet(parameter, values)
   );
 }
 
