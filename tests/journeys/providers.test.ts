@@ -238,7 +238,7 @@ describe("a card", () => {
     await screenshot("filled");
 
     await journey.tap("bamborawallet");
-    await page.frameLocator("#cashier-iframe iframe").getByText("deposit · en · production").waitFor();
+    await page.frameLocator("#cashier-iframe iframe").getByText("deposit · en · test").waitFor();
     await screenshot("overlay");
     await journey.send("ok", { widgetType });
     await page.locator(".cashier-iframe-content .close-button").click();
