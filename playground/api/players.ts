@@ -247,7 +247,14 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
     permissions: allPermissions,
     balance: { EUR: money(540_000) },
     tfaType: TfaType.GOOGLE_AUTHENTICATOR,
-    details: { nick: "TightTomas", firstName: "Tomas", familyName: "Lindqvist", verified: true },
+    details: {
+      nick: "TightTomas",
+      firstName: "Tomas",
+      familyName: "Lindqvist",
+      verified: true,
+      countryId: 14,
+      country: "Brazil",
+    },
   },
   {
     id: 1023,

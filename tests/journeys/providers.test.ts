@@ -257,8 +257,9 @@ describe("a card", () => {
 
 describe("a PSP", () => {
   test("offers the banks of the player's country, also for a second deposit", async () => {
-    await journey.open(providers);
-    const before = euros();
+    await journey.open({ ...providers, player: "TightTomas" });
+    const account = player(journey, "TightTomas").balance.EUR!;
+    const before = account.available;
     await prepare("directa24");
     await journey.page.getByLabel("Bank").and(journey.page.locator("select")).selectOption("HS");
     for (const nationalId of ["77", "78"]) {
@@ -271,7 +272,7 @@ describe("a PSP", () => {
       { fields: { service: "HS", nationalId: "77" } },
       { fields: { service: "HB", nationalId: "78" } },
     ]);
-    expect(euros()).toBe(before + 5000);
+    expect(account.available).toBe(before + 5000);
   });
 
   test.each([

@@ -15,6 +15,7 @@ const rows: [id: number, name: string, isoCode: string, dialCode: number, phoneF
   [11, "Ukraine", "UA", 380, "+... (..) ...-..-.."],
   [12, "United Kingdom", "GB", 44, "+.. .... ......"],
   [13, "United States", "US", 1, "+. (...) ...-...."],
+  [14, "Brazil", "BR", 55, "+.. .. .....-...."],
 ];
 
 export const countries = rows.map(([id, name, isoCode, dialCode, phoneFormat]) => ({
