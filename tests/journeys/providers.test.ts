@@ -258,8 +258,8 @@ describe("a card", () => {
 describe("a PSP", () => {
   test("offers the banks of the player's country, also for a second deposit", async () => {
     await journey.open({ ...providers, player: "TightTomas" });
-    const account = player(journey, "TightTomas").balance.EUR!;
-    const before = account.available;
+    const balance = () => player(journey, "TightTomas").balance.EUR!.available;
+    const before = balance();
     await prepare("directa24");
     await journey.page.getByLabel("Bank").and(journey.page.locator("select")).selectOption("HS");
     for (const nationalId of ["77", "78"]) {
@@ -272,7 +272,7 @@ describe("a PSP", () => {
       { fields: { service: "HS", nationalId: "77" } },
       { fields: { service: "HB", nationalId: "78" } },
     ]);
-    expect(account.available).toBe(before + 5000);
+    expect(balance()).toBe(before + 5000);
   });
 
   test.each([
