@@ -2,7 +2,7 @@ import type { Connect, Plugin } from "vite";
 import { controlMiddleware } from "./api/control";
 import { WebApi } from "./api/webApi";
 
-export const CLIENT_PATH = "/playground/client/";
+const CLIENT_PATH = "/playground/client/";
 
 /** A page in a frame of the stand-in client finds its host there; any other page finds none. */
 const hostScript = "window.PokerInterface = parent === self ? undefined : parent.hostOfFrame?.(self);";

@@ -4,7 +4,7 @@ import type { Fault } from "./faults";
 import type { SentCode } from "./operator";
 import type { WebApi } from "./webApi";
 
-export const CONTROL_PATH = "/__playground";
+const CONTROL_PATH = "/__playground";
 
 export interface PlayerChoice {
   id: number;

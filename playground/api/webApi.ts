@@ -11,7 +11,7 @@ import { Operator, type SentCode } from "./operator";
 import { PICTURES_PATH } from "./pictures/address";
 import { servePicture } from "./pictures/serve";
 
-export const WEB_API_PATH = "/api";
+const WEB_API_PATH = "/api";
 const CORS_PROXY_PATH = "/cors-proxy/";
 
 /** One line of the log; `status` and `answer` are missing while the call is under way. */

@@ -77,7 +77,7 @@ export class NativeHost {
 }
 
 /** Values travel unencoded: one ends where "&" and a further key follow, but a stored text may hold that too. */
-export function parseCommand(url: string): Command {
+function parseCommand(url: string): Command {
   const [, type = "", rest = ""] = /^poker:\/\/([^/]*)\/?(.*)$/s.exec(url) ?? [];
   if (type === "alert") {
     const [text = "", title = "", kind = ""] = rest.split("/");

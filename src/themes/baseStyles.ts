@@ -4,7 +4,7 @@ export const plainButtonColors =
   "dark light dark_outline primary secondary info success accent warning danger quaternary_blue";
 export const blueButtonColors =
   "success_secondary blue blue_outline primary_blue secondary_blue success_blue success_secondary_blue";
-export const buttonVariants = "default small flat outline transparent text rounded";
+const buttonVariants = "default small flat outline transparent text rounded";
 
 export const cashierTabs =
   "CASHIER_STATUS_TAB CASHIER_PAYMENT_TAB CASHIER_TRANSFER_TAB CASHIER_EXCHANGE_TAB CASHIER_HISTORY_TAB CASHIER_REDEEM_CODES_TAB CASHIER_TICKETS_TAB";

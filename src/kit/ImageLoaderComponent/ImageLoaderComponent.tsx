@@ -1,6 +1,7 @@
 import { type ComponentChildren, cloneElement, type VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
+import * as ImageLoaderStatus from "#registry/codes/ImageLoaderStatus";
 import { cssUrl } from "../logic/cssUrl";
 import "./ImageLoaderComponent.css";
 
@@ -18,25 +19,27 @@ interface ImageLoaderProps {
   onError?: (event: Event | string) => void;
 }
 
-type ImageLoaderStatus = "pending" | "loading" | "loaded" | "failed";
-
 interface ImageLoaderState {
   /** In the order in which they are tried. */
   addresses: string[];
-  status: ImageLoaderStatus;
+  status: (typeof ImageLoaderStatus)[keyof typeof ImageLoaderStatus];
   addressIndex: number;
 }
 
 /** A picture that shows once it's loaded. */
 export class ImageLoaderComponent extends BaseComponent<ImageLoaderProps, ImageLoaderState> {
-  override state: ImageLoaderState = { addresses: [], status: "pending", addressIndex: 0 };
+  override state: ImageLoaderState = { addresses: [], status: ImageLoaderStatus.PENDING, addressIndex: 0 };
 
   private image: HTMLImageElement | undefined;
 
   static getDerivedStateFromProps(props: ImageLoaderProps, state: ImageLoaderState): ImageLoaderState | null {
     const addresses = listAddresses(props);
     if (addresses.join() === state.addresses.join()) return null;
-    return { addresses, status: addresses.length ? "loading" : "pending", addressIndex: 0 };
+    return {
+      addresses,
+      status: addresses.length ? ImageLoaderStatus.LOADING : ImageLoaderStatus.PENDING,
+      addressIndex: 0,
+    };
   }
 
   override onComponentMounted(): void {
@@ -58,7 +61,7 @@ export class ImageLoaderComponent extends BaseComponent<ImageLoaderProps, ImageL
 
   private load(): void {
     this.dropImage();
-    if (this.state.status !== "loading") return;
+    if (this.state.status !== ImageLoaderStatus.LOADING) return;
     this.image = new Image();
     this.image.onload = this.handleLoad;
     this.image.onerror = this.handleError;
@@ -72,7 +75,7 @@ export class ImageLoaderComponent extends BaseComponent<ImageLoaderProps, ImageL
 
   private handleLoad = (event: Event): void => {
     this.dropImage();
-    this.setState({ status: "loaded" });
+    this.setState({ status: ImageLoaderStatus.LOADED });
     this.props.onLoad?.(event);
   };
 
@@ -83,13 +86,14 @@ export class ImageLoaderComponent extends BaseComponent<ImageLoaderProps, ImageL
       this.setState({ addressIndex: addressIndex + 1 });
       return;
     }
-    this.setState({ status: "failed" });
+    this.setState({ status: ImageLoaderStatus.FAILED });
     this.props.onError?.(event);
   };
 
   private renderImage(): VNode {
     const { imageComponent = <div /> } = this.props;
-    const style = this.state.status === "loaded" ? { backgroundImage: cssUrl(this.getAddress()) } : {};
+    const style =
+      this.state.status === ImageLoaderStatus.LOADED ? { backgroundImage: cssUrl(this.getAddress()) } : {};
     return cloneElement(imageComponent, { className: "image", style });
   }
 

@@ -29,7 +29,7 @@ export interface FormField {
 export type FormFields = Record<string, FormField | undefined>;
 
 /** 0 and false are empty too: a select's 0 means that nothing is chosen, a check box must be ticked. */
-export function isEmpty(value: unknown): boolean {
+function isEmpty(value: unknown): boolean {
   return !value;
 }
 
