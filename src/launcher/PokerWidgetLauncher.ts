@@ -140,6 +140,13 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
   }
 
   initPokerWidgetEmbedded(): void {
+    this.initPokerWidgetEmbeddedDefault();
+    this.registerAddressParams();
+    if (this.isTabletDesign()) this.initPokerWidgetEmbeddedTablet();
+    else if (this.isPhoneDesign()) this.initPokerWidgetEmbeddedPhone();
+  }
+
+  initPokerWidgetEmbeddedDefault(): void {
     this.registerDefaults(detectDevice());
     this.registerDefaults(settings);
     this.registerParamDefault(ParamType.defaultScrollOptions, scrollOptions.withMouse);
@@ -151,8 +158,18 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
       new PokerWidgetCurrenciesProxyModel(),
       new PokerWidgetCommonProxyModel(),
     ]);
-    this.registerAddressParams();
-    if (!this.isDesktopDesign()) this.initTouchDesign();
+    this.renderBodyElements();
+  }
+
+  /** Where a skin adds elements of its own to the page. */
+  renderBodyElements(): void {}
+
+  initPokerWidgetEmbeddedTablet(): void {
+    this.initTouchDesign();
+  }
+
+  initPokerWidgetEmbeddedPhone(): void {
+    this.initTouchDesign();
   }
 
   private registerAddressParams(): void {

@@ -72,6 +72,14 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
   // Life
 
   override onComponentMounted(): void {
+    this.onComponentDidMount();
+  }
+
+  override onComponentUnmounting(): void {
+    this.onComponentWillUnmount();
+  }
+
+  onComponentDidMount(): void {
     this.isMounted = true;
     for (const [key, binding] of Object.entries(this.models())) {
       const name = this.getFullName(binding);
@@ -82,7 +90,7 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
     this.addNotificationListener(NotificationType.MODEL_UNREGISTERED, this.onUnregisterModel);
   }
 
-  override onComponentUnmounting(): void {
+  onComponentWillUnmount(): void {
     this.isMounted = false;
     this.endSubscriptions(() => true);
     this.removeNotificationListener(NotificationType.MODEL_REGISTERED, this.onRegisterModel);
@@ -91,8 +99,12 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
   }
 
   override shouldComponentUpdate(nextProps: object, nextState: object, nextContext: unknown): boolean {
+    return !this.deepEqualComponentState(nextProps, nextState, nextContext);
+  }
+
+  deepEqualComponentState(nextProps: object, nextState: object, nextContext: unknown): boolean {
     const withoutTheme = (props: object) => ({ ...props, themeObject: null });
-    return !(
+    return (
       isSameView(this.state, nextState) &&
       isSameView(this.context, nextContext) &&
       isSameView(withoutTheme(this.props), withoutTheme(nextProps))

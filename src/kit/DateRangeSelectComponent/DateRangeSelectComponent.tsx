@@ -55,7 +55,11 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
   };
 
   override createInitialState(): DateRangeSelectState {
-    return { activeCalendar: true, openCalendars: {}, ...lastDays(this.props.lastNDay ?? 0) };
+    return { activeCalendar: true, openCalendars: {}, ...this.getStartAndEndDateDefaultValue() };
+  }
+
+  protected getStartAndEndDateDefaultValue(): DateRange {
+    return lastDays(this.props.lastNDay ?? 0);
   }
 
   override onComponentMounted(): void {
@@ -78,21 +82,89 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
     const { activeCalendar, startDate, endDate } = this.state;
     const isPickingEnd = endDate === null;
     if (activeCalendar && !isPickingEnd && endDate !== previousEnd) {
-      this.props.onChangeDateRange?.({ startDate, endDate });
+      this.changeDateRange({ startDate, endDate });
     }
   }
 
-  private reportDate(end: RangeEnd, date: Date | null): void {
-    const { onChangeStartDate, onChangeEndDate } = this.props;
-    (end === "startDate" ? onChangeStartDate : onChangeEndDate)?.(date);
+  // What the player does
+
+  protected changeDateRange(range: DateRange): void {
+    this.props.onChangeDateRange?.(range);
   }
 
-  private renderSection(name: string, ...content: (VNode | null | false)[]): VNode {
+  protected changeStartDateRange(date: Date | null): void {
+    this.props.onChangeStartDate?.(date);
+  }
+
+  protected changeEndDateRange(date: Date | null): void {
+    this.props.onChangeEndDate?.(date);
+  }
+
+  private reportDate(end: RangeEnd, date: Date | null): void {
+    if (end === "startDate") this.changeStartDateRange(date);
+    else this.changeEndDateRange(date);
+  }
+
+  protected changeSelectionDateMethod(): void {
+    this.setState({ activeCalendar: !this.state.activeCalendar });
+  }
+
+  protected onDatePickerChange([startDate, endDate]: [Date, Date | null]): void {
+    this.setState({ startDate, endDate });
+  }
+
+  protected onHandlerFormFieldChange(end: RangeEnd, date: Date | null): void {
+    this.reportDate(end, date);
+  }
+
+  protected onIconClick(end: RangeEnd): void {
+    this.setState({ openCalendars: { ...this.state.openCalendars, [end]: !this.isExpandedCalendar(end) } });
+  }
+
+  // What is shown
+
+  protected showCalendar(): boolean {
+    return this.state.activeCalendar;
+  }
+
+  protected showFieldsSelectDate(): boolean {
+    return !this.state.activeCalendar;
+  }
+
+  protected isExpandedCalendar(end: RangeEnd): boolean {
+    return Boolean(this.state.openCalendars[end]);
+  }
+
+  protected getFilterStartDate() {
+    return this.state.startDate;
+  }
+
+  protected getFilterEndDate() {
+    return this.state.endDate;
+  }
+
+  protected getFilterMinDate(): Date | undefined {
+    return this.props.minDate;
+  }
+
+  protected getIconSelectionButton() {
+    return this.state.activeCalendar ? "pencil" : "calendar_big";
+  }
+
+  protected getFieldList(): string[] {
+    return FIELDS.map(({ name }) => name);
+  }
+
+  protected formatDate(date: DateRange[RangeEnd], kind: string = DateTimeFormatType.FULL_DATE_MEDIUM_TIME) {
+    return date ? this.getParam(ParamType.dataFormatter)?.formatLocaleDateTime(date, kind) : "";
+  }
+
+  protected renderSection(name: string, ...content: (VNode | null | false)[]): VNode {
     const section = `${this.props.baseClassName}__section`;
     return <div className={`${section} ${section}__${name}`}>{content}</div>;
   }
 
-  private renderButton(key: string, props: PropsOf<"SIMPLE_BUTTON">): VNode {
+  protected renderButton(key: string, props: PropsOf<"SIMPLE_BUTTON">): VNode {
     const { baseClassName } = this.props;
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
       key,
@@ -106,42 +178,41 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
 
   // Chosen dates
 
-  private renderDate(name: string, date: DateRange[RangeEnd], kind: string): VNode {
+  protected renderDate(name: string, date: DateRange[RangeEnd], kind: string): VNode {
     const info = `${this.props.baseClassName}__date_info`;
-    const text = date ? this.getParam(ParamType.dataFormatter)?.formatLocaleDateTime(date, kind) : "";
     return (
       <div className={`${info} ${info}__${name}`}>
-        <div className={`${info}__text`}>{text}</div>
+        <div className={`${info}__text`}>{this.formatDate(date, kind)}</div>
       </div>
     );
   }
 
-  private renderInfo(): VNode {
-    const { startDate, endDate, activeCalendar } = this.state;
+  protected renderInfo(): VNode {
+    const { activeCalendar } = this.state;
     return this.renderSection(
       classNames("info_date", activeCalendar && "active_calendar"),
-      this.renderDate("start_date", startDate, DateTimeFormatType.MEDIUM_DATE),
+      this.renderDate("start_date", this.getFilterStartDate(), DateTimeFormatType.MEDIUM_DATE),
       <div className={`${this.props.baseClassName}__date_info_split`} />,
-      this.renderDate("end_date", endDate, DateTimeFormatType.FULL_DATE),
+      this.renderDate("end_date", this.getFilterEndDate(), DateTimeFormatType.FULL_DATE),
       this.renderButton("selection_button", {
         useText: false,
         useIcon: true,
-        icon: activeCalendar ? "pencil" : "calendar_big",
+        icon: this.getIconSelectionButton(),
         label: this.getLocalizedText(activeCalendar ? "date-range-select-type" : "date-range-select-pick"),
-        onTouchTap: () => this.setState({ activeCalendar: !activeCalendar }),
+        onTouchTap: () => this.changeSelectionDateMethod(),
       }),
     );
   }
 
   // Calendars
 
-  private renderCalendar(props: PropsOf<"DatePickerComponent">): VNode {
-    const { baseClassName, minDate } = this.props;
+  protected renderCalendar(props: PropsOf<"DatePickerComponent">): VNode {
+    const { baseClassName } = this.props;
     return this.renderSection(
       "calendar",
       this.createContainerByPrototype(BaseContainerType.DatePickerComponent, {
         className: `${baseClassName}__date_picker`,
-        minDate,
+        minDate: this.getFilterMinDate(),
         inline: true,
         calendarStartDay: 1,
         showMonthDropdown: false,
@@ -152,18 +223,19 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
     );
   }
 
-  private renderRangeCalendar(): VNode {
-    const { startDate, endDate } = this.state;
+  protected renderRangeCalendar(): VNode {
+    const startDate = this.getFilterStartDate();
+    const endDate = this.getFilterEndDate();
     return this.renderCalendar({
       className: `${this.props.baseClassName}__date_picker active_calendar`,
       selectsRange: true,
       ...{ startDate, endDate },
       selected: startDate,
-      onChangeValue: ([start, end]: [Date, Date | null]) => this.setState({ startDate: start, endDate: end }),
+      onChangeValue: (range: [Date, Date | null]) => this.onDatePickerChange(range),
     });
   }
 
-  private renderDateCalendar(end: RangeEnd): VNode {
+  protected renderDateCalendar(end: RangeEnd): VNode {
     const date = this.state[end];
     const calendar = this.renderCalendar({
       startDate: date,
@@ -179,9 +251,8 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
 
   // Fields
 
-  private renderFoldButton(end: RangeEnd, label: string): VNode {
-    const { openCalendars } = this.state;
-    const isOpen = Boolean(openCalendars[end]);
+  protected renderFoldButton(end: RangeEnd, label: string): VNode {
+    const isOpen = this.isExpandedCalendar(end);
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
       variant: "transparent",
       iconClassName: `${this.props.baseClassName}__accordion_history_list_item_button__icon`,
@@ -190,44 +261,45 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
       icon: isOpen ? "arrow_up_2" : "arrow_down_2",
       label,
       tabIndex: 0,
-      onTouchTap: () => this.setState({ openCalendars: { ...openCalendars, [end]: !isOpen } }),
+      onTouchTap: () => this.onIconClick(end),
       ...this.getComponentTheme("accordion_button_icon"),
     });
   }
 
   /** A group: the date's input with the button that unfolds its calendar, and the calendar. */
   private createField({ end, name, labelKey }: (typeof FIELDS)[number]): Partial<DrawnField> {
-    const { baseClassName, minDate, fieldParameters } = this.props;
-    const { startDate, endDate } = this.state;
+    const { baseClassName, fieldParameters } = this.props;
+    const startDate = this.getFilterStartDate();
+    const endDate = this.getFilterEndDate();
     const dateInput: DrawnField = {
       name,
       type: FieldType.DATE,
       themeKey: "inputs",
       labelKey,
       usePlaceholder: false,
-      componentTypeOptions: { useNative: false, startDate, endDate, minDate },
-      handler: (date) => this.reportDate(end, date as Date | null),
+      componentTypeOptions: { useNative: false, startDate, endDate, minDate: this.getFilterMinDate() },
+      handler: (date) => this.onHandlerFormFieldChange(end, date as Date | null),
     };
     const group = { type: FieldType.ARRAY, useLabel: false };
     const text = { type: FieldType.TEXT, useLabel: false };
     const inputBlock = { ...group, name: "input-block", items: [dateInput, { ...text, name: "icon" }] };
-    const calendar = this.state.openCalendars[end] ? [{ ...text, name: "calendar" }] : [];
+    const calendar = this.isExpandedCalendar(end) ? [{ ...text, name: "calendar" }] : [];
     return { ...group, baseClassName, items: [inputBlock, ...calendar], ...fieldParameters?.[name] };
   }
 
   private getFieldValue({ end, name, labelKey }: (typeof FIELDS)[number]): object {
     const icon = this.renderFoldButton(end, this.getLocalizedText(labelKey));
-    const isOpen = this.state.openCalendars[end];
+    const isOpen = this.isExpandedCalendar(end);
     return {
       "input-block": { [name]: this.state[end], icon },
       calendar: isOpen && this.renderDateCalendar(end),
     };
   }
 
-  private renderFields(): VNode {
+  protected renderFields(): VNode {
     const form = this.createContainerByPrototype(ContainerType.FORM_COMPONENT, {
       className: `${this.props.baseClassName}__fields_select_date`,
-      fieldList: FIELDS.map(({ name }) => name),
+      fieldList: this.getFieldList(),
       fieldParameters: Object.fromEntries(FIELDS.map((field) => [field.name, this.createField(field)])),
       fieldValues: Object.fromEntries(FIELDS.map((field) => [field.name, this.getFieldValue(field)])),
       ...this.getComponentTheme("fields_select_date"),
@@ -235,7 +307,7 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
     return this.renderSection("fields_selection", form);
   }
 
-  private renderActions(): VNode {
+  protected renderActions(): VNode {
     const { isResetDisabled, isApplyDisabled, onReset, onApply } = this.props;
     return this.renderSection(
       "actions",
@@ -255,7 +327,8 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
   override render(): VNode {
     const content = [
       this.renderInfo(),
-      this.state.activeCalendar ? this.renderRangeCalendar() : this.renderFields(),
+      this.showCalendar() && this.renderRangeCalendar(),
+      this.showFieldsSelectDate() && this.renderFields(),
     ];
     return (
       <div className={rootClassNames(this.props)}>

@@ -124,7 +124,7 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
 
   // Head of a block
 
-  private getTitle({ title, isArray, textKey = "", filterType, id }: FilterElement): string {
+  protected getTitleText({ title, isArray, textKey = "", filterType, id }: FilterElement): string {
     if (title) return title;
     if (isArray) return this.getLocalizedText(textKey);
     const stem = filterType || id;
@@ -133,28 +133,39 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
     return ownText === ownKey ? this.getLocalizedText(stem) : ownText;
   }
 
-  private renderTopRow(element: FilterElement): VNode {
-    const { baseClassName, onShowToggledBlock } = this.props;
-    const block = `${baseClassName}__filter_block`;
-    const title = this.getTitle(element);
+  protected renderTopFilterBlock(element: FilterElement): VNode {
     return (
-      <div className={`${block}__top_row`}>
-        <div className={`${block}__title`}>
-          <div className={`${block}__title_text`}>{title}</div>
-        </div>
-        <div className={`${block}__top_action`}>
-          {this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
-            className: classNames(`${baseClassName}__show_filter`, this.isCollapsed(element) && "open_list"),
-            iconClassName: `${baseClassName}__show_filter__icon`,
-            useText: false,
-            useIcon: true,
-            icon: "chevron_down",
-            label: title,
-            tabIndex: 0,
-            onTouchTap: () => onShowToggledBlock?.(element.id),
-            ...this.getComponentTheme("show_filter"),
-          })}
-        </div>
+      <div className={`${this.props.baseClassName}__filter_block__top_row`}>
+        {this.renderTitle(element)}
+        {this.renderTopFilterAction(element)}
+      </div>
+    );
+  }
+
+  protected renderTitle(element: FilterElement): VNode {
+    const title = `${this.props.baseClassName}__filter_block__title`;
+    return (
+      <div className={title}>
+        <div className={`${title}_text`}>{this.getTitleText(element)}</div>
+      </div>
+    );
+  }
+
+  protected renderTopFilterAction(element: FilterElement): VNode {
+    const { baseClassName, onShowToggledBlock } = this.props;
+    return (
+      <div className={`${baseClassName}__filter_block__top_action`}>
+        {this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
+          className: classNames(`${baseClassName}__show_filter`, this.isCollapsed(element) && "open_list"),
+          iconClassName: `${baseClassName}__show_filter__icon`,
+          useText: false,
+          useIcon: true,
+          icon: "chevron_down",
+          label: this.getTitleText(element),
+          tabIndex: 0,
+          onTouchTap: () => onShowToggledBlock?.(element.id),
+          ...this.getComponentTheme("show_filter"),
+        })}
       </div>
     );
   }
@@ -191,7 +202,11 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
     return choices.map((item) => this.createToggle(element, item));
   }
 
-  private renderToggles(element: FilterElement): VNode {
+  protected getRenderCount(): number {
+    return 100;
+  }
+
+  protected renderTabButtons(element: FilterElement): VNode {
     const { baseClassName, onChangeValue } = this.props;
     const look = { useText: true, useIcon: false, className: `${baseClassName}__tab_button` };
     const componentTheme = this.getComponentTheme("button");
@@ -199,7 +214,7 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
       className: `${baseClassName}__tab_buttons_row ${element.id}`,
       items: this.createToggles(element).map((item) => ({ ...item, ...look, componentTheme })),
       toggleButtons: true,
-      renderCount: 100,
+      renderCount: this.getRenderCount(),
       minRenderCount: 7,
       onButtonClick: (value: unknown) => onChangeValue?.(element, value),
       ...this.getComponentTheme("tabs"),
@@ -219,7 +234,7 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
     return pickValue(element.defaultValue, key) !== value;
   }
 
-  private renderInput(key: InputKey, element: FilterElement, props?: TextInputProps): VNode {
+  protected renderInput(key: InputKey, element: FilterElement, props?: TextInputProps): VNode {
     const { baseClassName, getInputPlaceholder, inputValueFormatForShow } = this.props;
     const { onInputChange, onInputFocus, onInputBlur } = this.props;
     const value = this.getInputValue(key, element);
@@ -238,29 +253,41 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
       onChange: (text: string) => onInputChange?.(key, element, text, { inputInFocus: true }),
       onFocus: (event) => onInputFocus?.(key, element, event),
       onBlur: (event) => onInputBlur?.(key, element, event),
+      ...this.getOtherInputPropsByElement(element),
       ...props,
       ...this.getComponentTheme("inputs"),
     });
   }
 
-  private renderSearch(element: FilterElement): VNode {
-    const { baseClassName, onInputTouchTapIcon } = this.props;
+  protected getOtherInputPropsByElement(element: FilterElement): TextInputProps {
+    return this.isTextElementType(element) ? this.getInputElementTypeTextProps(element) : {};
+  }
+
+  protected getInputElementTypeTextProps(element: FilterElement): TextInputProps {
+    return {
+      withIcon: true,
+      icon: "search",
+      onTouchTapIcon: () => this.props.onInputTouchTapIcon?.(element.id),
+      useClearButton: true,
+      useClearButtonWithValue: Boolean(this.getInputValue(element.id, element)),
+    };
+  }
+
+  protected renderSimpleFilterBlock(element: FilterElement): VNode {
     return (
-      <div className={`${baseClassName}__input_wrapper simple_filter_block ${element.id}`}>
-        {this.renderInput(element.id, element, {
-          withIcon: true,
-          icon: "search",
-          onTouchTapIcon: () => onInputTouchTapIcon?.(element.id),
-          useClearButton: true,
-          useClearButtonWithValue: Boolean(this.getInputValue(element.id, element)),
-        })}
+      <div className={`${this.props.baseClassName}__input_wrapper simple_filter_block ${element.id}`}>
+        {this.renderInput(element.id, element)}
       </div>
     );
   }
 
   // Range
 
-  private renderSlider(element: FilterElement): VNode {
+  protected getSliderStep(_element: FilterElement): number {
+    return 1;
+  }
+
+  protected renderSlider(element: FilterElement): VNode {
     const { baseClassName, onInputChange, onAfterChangeSliderValue } = this.props;
     const { min, max } = element.defaultValue as Range;
     const current = (this.getValue(element) ?? element.defaultValue) as Range;
@@ -269,8 +296,8 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
       min: readEnd(min),
       max: readEnd(max),
       value: [current.min, current.max].map(readEnd),
-      label: this.getTitle(element),
-      step: 1,
+      label: this.getTitleText(element),
+      step: this.getSliderStep(element),
       minDistance: 1,
       useMaxPosIfValueEqualMin: true,
       tabIndex: 0,
@@ -282,11 +309,22 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
     });
   }
 
-  private renderRange(element: FilterElement): VNode {
+  protected renderSplitInputs(): VNode {
+    const split = `${this.props.baseClassName}__split`;
+    return (
+      <div className={split}>
+        <div className={`${split}__icon`}>
+          <div className={`${split}__icon_content`} />
+        </div>
+      </div>
+    );
+  }
+
+  protected renderRange(element: FilterElement): VNode {
     const { baseClassName } = this.props;
     const renderEnd = (key: keyof Range) => {
       const end = this.getLocalizedText(key === "min" ? "slider-minimum" : "slider-maximum");
-      const props = { label: `${this.getTitle(element)}: ${end}`, inputMode: "decimal" };
+      const props = { label: `${this.getTitleText(element)}: ${end}`, inputMode: "decimal" };
       return (
         <div className={`${baseClassName}__input_wrapper ${key}`}>
           {this.renderInput(key, element, props)}
@@ -297,11 +335,7 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
       <div className={`${baseClassName}__range`}>
         <div className={`${baseClassName}__range_block inputs`}>
           {renderEnd("min")}
-          <div className={`${baseClassName}__split`}>
-            <div className={`${baseClassName}__split__icon`}>
-              <div className={`${baseClassName}__split__icon_content`} />
-            </div>
-          </div>
+          {this.renderSplitInputs()}
           {renderEnd("max")}
         </div>
         <div className={`${baseClassName}__range_block slider`}>
@@ -313,8 +347,31 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
 
   // Blocks
 
-  private renderBottomRow(element: FilterElement): VNode {
-    const isRange = element.elementType === FilterElementType.RANGE;
+  protected getElements(): FilterElement[] {
+    return this.props.structuredElements ?? [];
+  }
+
+  protected isTextElementType({ elementType }: FilterElement): boolean {
+    return elementType === FilterElementType.TEXT;
+  }
+
+  protected allowSimpleFilterBlock(element: FilterElement): boolean {
+    return this.isTextElementType(element);
+  }
+
+  protected allowToggledFilterBlock(element: FilterElement): boolean {
+    return !this.isTextElementType(element);
+  }
+
+  protected allowRange({ elementType }: FilterElement): boolean {
+    return elementType === FilterElementType.RANGE;
+  }
+
+  protected allowTabButtons({ elementType }: FilterElement): boolean {
+    return elementType !== FilterElementType.RANGE;
+  }
+
+  protected renderBottomFilterBlock(element: FilterElement): VNode {
     return (
       <div className={`${this.props.baseClassName}__filter_block__bottom_row`}>
         {this.createContainerByPrototype(
@@ -324,32 +381,38 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
             propsCollapsed: this.isCollapsed(element),
             ...this.getComponentTheme("toggle_component"),
           },
-          isRange ? this.renderRange(element) : this.renderToggles(element),
+          [
+            this.allowRange(element) && this.renderRange(element),
+            this.allowTabButtons(element) && this.renderTabButtons(element),
+          ],
         )}
       </div>
     );
   }
 
-  private renderBlock = (element: FilterElement): VNode => {
+  protected renderFilterBlock(element: FilterElement): VNode {
     const { baseClassName } = this.props;
-    const isSearch = element.elementType === FilterElementType.TEXT;
     return (
       <div key={element.id} className={`${baseClassName}__filter_block ${element.id}`}>
         <div className={`${baseClassName}__filter_block_content`}>
-          {isSearch
-            ? this.renderSearch(element)
-            : [this.renderTopRow(element), this.renderBottomRow(element)]}
+          {this.allowSimpleFilterBlock(element) && this.renderSimpleFilterBlock(element)}
+          {this.allowToggledFilterBlock(element) && [
+            this.renderTopFilterBlock(element),
+            this.renderBottomFilterBlock(element),
+          ]}
         </div>
       </div>
     );
-  };
+  }
 
   override render(): VNode {
-    const { baseClassName, structuredElements = [] } = this.props;
+    const { baseClassName } = this.props;
     return (
       <div className={rootClassNames(this.props)}>
         <div className={`${baseClassName}__content`}>
-          <div className={`${baseClassName}__filters_block`}>{structuredElements.map(this.renderBlock)}</div>
+          <div className={`${baseClassName}__filters_block`}>
+            {this.getElements().map((element) => this.renderFilterBlock(element))}
+          </div>
         </div>
       </div>
     );

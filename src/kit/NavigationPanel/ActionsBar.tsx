@@ -50,7 +50,7 @@ export class ActionsBar<Props = object> extends BaseContainer<Props & ActionsBar
   /** The theme part that styles the selects. */
   protected readonly selectsPart: string = "select_boxes";
 
-  private renderButton({ key, className, handler, componentTheme, ...action }: ButtonAction): VNode {
+  protected renderButton({ key, className, handler, componentTheme, ...action }: ButtonAction): VNode {
     const { baseClassName } = this.props;
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
       useText: false,
@@ -67,7 +67,7 @@ export class ActionsBar<Props = object> extends BaseContainer<Props & ActionsBar
     });
   }
 
-  private renderSelect({ key, className, handler, multiSelection, ...action }: SelectAction): VNode {
+  protected renderSelect({ key, className, handler, multiSelection, ...action }: SelectAction): VNode {
     return this.createContainerByPrototype(ContainerType.SELECT, {
       useText: false,
       useIcon: true,

@@ -1,7 +1,8 @@
 import type { ComponentChildren, VNode } from "preact";
 import { classNames, rootClassNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
 import * as ContainerType from "#registry/ContainerType";
-import { ActionsBar, isAction, type PanelItem } from "../NavigationPanel/ActionsBar";
+import { ActionsBar, isAction, type PanelAction, type PanelItem } from "../NavigationPanel/ActionsBar";
 import type { TabItem } from "../TabButtonsRow/TabButtonsRow";
 import "./PhoneTopFiltersPanel.css";
 
@@ -59,100 +60,168 @@ export class PhoneTopFiltersPanel extends ActionsBar<PhoneTopFiltersPanelProps> 
         ? { tabIndex: 0, ...action, handler: action.onTouchTap }
         : { tabIndex: 0, ...action, handler: action.onSelectItem },
     );
-    if (!useBlockWrapper) return view;
-    const block = `${this.props.baseClassName}__${item.key}`;
+    return useBlockWrapper ? this.renderBlockWrapper(item, view) : view;
+  }
+
+  protected renderBlockWrapper({ key, displayMarker }: PanelAction, view: ComponentChildren): VNode {
+    const block = `${this.props.baseClassName}__${key}`;
     return (
-      <div key={item.key} className={`${block}_block`}>
+      <div key={key} className={`${block}_block`}>
         {view}
         {displayMarker && <div className={`${block}_marker ${this.props.baseClassName}__marker`} />}
       </div>
     );
   }
 
-  private renderTitle(): ComponentChildren {
-    const { baseClassName, title } = this.props;
-    if (!title) return null;
+  // Title
+
+  protected showTitle(): boolean {
+    return Boolean(this.props.title);
+  }
+
+  protected renderTitle(): VNode {
+    return <div className={`${this.props.baseClassName}__title`}>{this.renderTitleContent()}</div>;
+  }
+
+  protected renderTitleContent(): ComponentChildren {
+    const { title } = this.props;
+    if (Array.isArray(title)) return title.map((item) => this.renderTitleItem(item));
+    return typeof title === "string" && this.renderTitleText(title);
+  }
+
+  protected renderTitleText(text: string): VNode {
+    return <div className={`${this.props.baseClassName}__title_text`}>{text}</div>;
+  }
+
+  protected renderTitleItem({ key, className, content }: TitleItem): VNode {
     return (
-      <div className={`${baseClassName}__title`}>
-        {typeof title === "string" && <div className={`${baseClassName}__title_text`}>{title}</div>}
-        {Array.isArray(title) &&
-          title.map(({ key, className, content }) => (
-            <div key={key} className={classNames(`${baseClassName}__title_item`, className)}>
-              {content}
-            </div>
-          ))}
+      <div key={key} className={classNames(`${this.props.baseClassName}__title_item`, className)}>
+        {content}
       </div>
     );
   }
 
   // Filters in use
 
-  private renderChipText = (item: TabItem, { text }: { text: ComponentChildren }): ComponentChildren => {
-    const { baseClassName, onDelFiltersButton } = this.props;
-    return [
-      <span key="name" className={`${baseClassName}__name`}>
-        {text}
-      </span>,
-      this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
-        key: "delete",
-        className: `${baseClassName}__del_filters`,
-        useText: false,
-        useIcon: true,
-        icon: "close_popup",
-        label: this.getLocalizedText("filter-remove", { 0: text }),
-        tabIndex: 0,
-        onTouchTap: () => onDelFiltersButton?.(item as FilterChip),
-        ...this.getComponentTheme("del_filter"),
-      }),
-    ];
-  };
-
-  private createChip = (filter: SelectedFilter): FilterChip => {
-    const { baseClassName, getTextItem, payload = {} } = this.props;
-    const { uniqueKey, id, value, defaultValue } = filter;
+  protected getItem({ value, defaultValue }: SelectedFilter): unknown {
     const shown = value ?? defaultValue;
-    const item = Array.isArray(shown) ? shown[0] : shown;
-    return {
-      key: uniqueKey,
-      elementId: id,
+    return Array.isArray(shown) ? shown[0] : shown;
+  }
+
+  protected getTextItem(filter: SelectedFilter): string {
+    const { getTextItem, payload = {} } = this.props;
+    return getTextItem?.({ item: this.getItem(filter), element: filter, payload }) ?? "";
+  }
+
+  protected createItems(): FilterChip[] {
+    const { baseClassName, selectedFilters = [] } = this.props;
+    return selectedFilters.map((filter) => ({
+      key: filter.uniqueKey,
+      elementId: filter.id,
       className: `${baseClassName}__tab_button`,
-      value,
-      text: getTextItem?.({ item, element: filter, payload }) ?? "",
+      value: filter.value,
+      text: this.getTextItem(filter),
       useText: true,
       useIcon: false,
       renderText: this.renderChipText,
       // Only the button inside the chip does something.
       componentTheme: { tabIndex: -1, silent: true, ...this.getComponentTheme("button") },
-    };
-  };
+    }));
+  }
 
-  private renderSelectedFilters(): VNode {
-    const { baseClassName, selectedFilters = [] } = this.props;
+  private renderChipText = (item: TabItem, { text }: { text: ComponentChildren }) =>
+    this.renderTextItem(item as FilterChip, text);
+
+  protected renderTextItem(chip: FilterChip, text: ComponentChildren): ComponentChildren {
+    return [this.renderName(text), this.renderDelFiltersButton(chip)];
+  }
+
+  protected renderName(text: ComponentChildren): VNode {
+    return <span className={`${this.props.baseClassName}__name`}>{text}</span>;
+  }
+
+  protected getDelFiltersButtonProps(chip: FilterChip): PropsOf<"SIMPLE_BUTTON"> {
+    const { baseClassName, onDelFiltersButton } = this.props;
+    return {
+      className: `${baseClassName}__del_filters`,
+      useText: false,
+      useIcon: true,
+      icon: "close_popup",
+      label: this.getLocalizedText("filter-remove", { 0: chip.text }),
+      tabIndex: 0,
+      onTouchTap: () => onDelFiltersButton?.(chip),
+      ...this.getComponentTheme("del_filter"),
+    };
+  }
+
+  protected renderDelFiltersButton(chip: FilterChip): VNode {
+    return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, this.getDelFiltersButtonProps(chip));
+  }
+
+  protected getRenderCount(): number {
+    return (this.props.selectedFilters?.length ?? 0) + 1;
+  }
+
+  protected getTabButtonsRowProps(): PropsOf<"TAB_BUTTONS_ROW"> {
+    return {
+      className: `${this.props.baseClassName}__tab_buttons_row`,
+      items: this.createItems(),
+      useScroll: true,
+      renderCount: this.getRenderCount(),
+      ...this.getComponentTheme("tabs"),
+    };
+  }
+
+  // Lines
+
+  protected showFirstBlock(): boolean {
+    return Boolean(this.props.showFirstBlock);
+  }
+
+  protected showMiddleBlock(): boolean {
+    return Boolean(this.props.showMiddleBlock);
+  }
+
+  protected showBottomLineFilters(): boolean {
+    return Boolean(this.props.showSelectedFilters);
+  }
+
+  protected renderMiddleBlock(): VNode {
+    return this.renderBlock("middle", this.showTitle() && this.renderTitle());
+  }
+
+  protected renderTopLineFilters(): VNode {
     return (
-      <div className={`${baseClassName}__bottom_line`}>
-        {this.createContainerByPrototype(ContainerType.TAB_BUTTONS_ROW, {
-          className: `${baseClassName}__tab_buttons_row`,
-          items: selectedFilters.map(this.createChip),
-          useScroll: true,
-          ...this.getComponentTheme("tabs"),
-        })}
+      <div className={`${this.props.baseClassName}__top_line`}>
+        {this.showFirstBlock() && this.renderFirstBlock()}
+        {this.showMiddleBlock() && this.renderMiddleBlock()}
+        {this.renderLastBlock()}
       </div>
     );
   }
 
-  override render(): VNode {
-    const { baseClassName, showFirstBlock, showMiddleBlock, showSelectedFilters } = this.props;
+  protected renderBottomLineFilters(): VNode {
     return (
-      <div className={rootClassNames(this.props)}>
-        <div className={`${baseClassName}__content`}>
-          <div className={`${baseClassName}__top_line`}>
-            {showFirstBlock && this.renderFirstBlock()}
-            {showMiddleBlock && this.renderBlock("middle", this.renderTitle())}
-            {this.renderLastBlock()}
-          </div>
-          {showSelectedFilters && this.renderSelectedFilters()}
-        </div>
+      <div className={`${this.props.baseClassName}__bottom_line`}>
+        {this.createContainerByPrototype(ContainerType.TAB_BUTTONS_ROW, this.getTabButtonsRowProps())}
       </div>
     );
+  }
+
+  protected renderChildren(): VNode {
+    return (
+      <div className={`${this.props.baseClassName}__content`}>
+        {this.renderTopLineFilters()}
+        {this.showBottomLineFilters() && this.renderBottomLineFilters()}
+      </div>
+    );
+  }
+
+  protected getClassName(): string {
+    return rootClassNames(this.props);
+  }
+
+  override render(): VNode {
+    return <div className={this.getClassName()}>{this.renderChildren()}</div>;
   }
 }

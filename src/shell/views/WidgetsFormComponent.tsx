@@ -2,6 +2,7 @@ import type { ComponentChildren, VNode } from "preact";
 import { bindCache } from "#framework/utils";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
 import { findNode } from "#framework/viewUtils";
 import { cssUrl } from "#kit/logic/cssUrl";
 import * as ContainerType from "#registry/ContainerType";
@@ -68,29 +69,62 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
 
   // Elements
 
-  renderElement = (element: FormElement): VNode | null => {
+  renderElements(): VNode {
+    const { baseClassName, elements = [] } = this.props;
+    return (
+      <div key="elements" className={`${baseClassName}__elements`}>
+        {elements.map((element) => this.renderElement(element))}
+      </div>
+    );
+  }
+
+  renderElement(element: FormElement): VNode | null {
     switch (element.type) {
       case "text":
-        return this.renderFormField(element, this.renderInput(element), "input");
+        return this.renderInputElement(element);
       case "select":
-        return this.renderFormField(element, this.renderSelect(element), "select");
+        return this.renderSelectElement(element);
       case "image":
-        return this.renderFormField(element, this.renderImage(element), "image");
+        return this.renderImageElement(element);
       case "note":
-        return this.renderFormField(element, this.renderNote(element), "note");
+        return this.renderNoteElement(element);
       default:
         return null;
     }
-  };
+  }
 
-  private renderFormField(element: FormElement, control: ComponentChildren, kind: string): VNode {
+  renderInputElement(element: FormElement): VNode {
+    const content = [this.renderInput(element), element.copy_button && this.renderCopyButton(element)];
+    return this.renderFormField(element, content, "input");
+  }
+
+  renderSelectElement(element: FormElement): VNode {
+    return this.renderFormField(element, this.renderSelect(element), "select");
+  }
+
+  renderImageElement(element: FormElement): VNode {
+    return this.renderFormField(element, this.renderImage(element), "image");
+  }
+
+  renderNoteElement(element: FormElement): VNode {
+    return this.renderFormField(element, this.renderNote(element), "note");
+  }
+
+  renderFormField(element: FormElement, control: ComponentChildren, kind: string): VNode {
+    return this.createContainerByPrototype(
+      ContainerType.FORM_FIELD,
+      { key: element.name, ...this.getFormFieldProps(element, kind) },
+      <div className={`${this.props.baseClassName}__element__value__content`}>{control}</div>,
+    );
+  }
+
+  getFormFieldProps(element: FormElement, kind: string): PropsOf<"FORM_FIELD"> {
     const { baseClassName, editable } = this.props;
     const { name, label, errors = [], copy_button } = element;
     const isControl = kind === "input" || kind === "select";
     const hasLabel = isControl || Boolean(label);
     const hasCopyButton = kind === "input" && copy_button;
-    const props = {
-      key: name,
+    return {
       className: classNames(
         `${baseClassName}__form_field`,
         `${baseClassName}__form_field__${kind}`,
@@ -106,31 +140,34 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
       showErrorInControl: false,
       ...this.getComponentTheme("form_fields"),
     };
-    const content = (
-      <div className={`${baseClassName}__element__value__content`}>
-        {control}
-        {hasCopyButton && this.renderCopyButton(element)}
-      </div>
-    );
-    return this.createContainerByPrototype(ContainerType.FORM_FIELD, props, content);
   }
 
-  private renderLabel({ label, required }: FormElement): VNode {
+  renderLabel({ label, required }: FormElement): VNode {
     const { baseClassName } = this.props;
     return (
       <div className={`${baseClassName}__element__label`}>
         <div className={`${baseClassName}__element__label__text`}>
-          {required && <span className={`${baseClassName}__required`}> * </span>}
+          {required && this.renderRequiredText()}
           <span>{label}</span>
         </div>
       </div>
     );
   }
 
-  renderInput({ name, value, required, read_only = true }: FormElement): VNode {
+  renderRequiredText(): VNode {
+    return <span className={`${this.props.baseClassName}__required`}> * </span>;
+  }
+
+  renderInput(element: FormElement): VNode {
     return this.createContainerByPrototype(ContainerType.INPUT, {
+      ref: bindCache(this, this.setInput, element.name),
+      ...this.getInputProps(element),
+    });
+  }
+
+  getInputProps({ name, value, required, read_only = true }: FormElement): PropsOf<"INPUT"> {
+    return {
       className: `${this.props.baseClassName}__input ${name}`,
-      ref: bindCache(this, this.setInput, name),
       type: "text",
       ...{ name, value, required },
       readOnly: read_only,
@@ -138,12 +175,16 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
       tabIndex: 0,
       onChange: bindCache(this, this.changeValue, name),
       ...this.getComponentTheme("inputs"),
-    });
+    };
   }
 
-  renderSelect({ name, value, multiOptions = {} }: FormElement): VNode {
+  renderSelect(element: FormElement): VNode {
+    return this.createContainerByPrototype(ContainerType.SELECT, this.getSelectProps(element));
+  }
+
+  getSelectProps({ name, value, multiOptions = {} }: FormElement): PropsOf<"SELECT"> {
     const { baseClassName, editable } = this.props;
-    return this.createContainerByPrototype(ContainerType.SELECT, {
+    return {
       className: `${baseClassName}__select ${name}`,
       popupUseTargetWidth: true,
       value,
@@ -158,7 +199,7 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
       disabled: !editable,
       onSelectItem: editable ? bindCache(this, this.changeValue, name) : undefined,
       ...this.getComponentTheme("selects"),
-    });
+    };
   }
 
   renderImage({ src, value = "" }: FormElement): VNode {
@@ -186,7 +227,7 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
 
   // Buttons
 
-  private renderButton(className: string, text: string, onTouchTap: () => void, disabled = false): VNode {
+  renderButton(className: string, text: string, onTouchTap: () => void, disabled = false): VNode {
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
       key: className,
       className: `${this.props.baseClassName}__button ${className}`,
@@ -196,24 +237,48 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     });
   }
 
-  private renderCopyButton({ name }: FormElement): VNode {
+  renderCopyButton({ name }: FormElement): VNode {
     const className = `${this.props.baseClassName}__copy_button`;
     const text = this.getLocalizedText("common-copy");
     return this.renderButton(className, text, bindCache(this, this.copyText, name));
   }
 
-  private renderButtons(): ComponentChildren {
-    const { actions = [], onSubmit, onCancel, editable } = this.props;
-    const cancelText = this.getLocalizedText(onSubmit ? "common-cancel" : "common-ok");
+  renderAction({ name, label, handler }: FormAction): VNode {
+    return this.renderButton(name, label, handler);
+  }
+
+  renderSubmitButton(): ComponentChildren {
+    const { onSubmit, editable } = this.props;
+    return (
+      onSubmit && this.renderButton("submit", this.getLocalizedText("common-submit"), onSubmit, !editable)
+    );
+  }
+
+  renderCancelButton(): ComponentChildren {
+    const { onSubmit, onCancel } = this.props;
+    const text = this.getLocalizedText(onSubmit ? "common-cancel" : "common-ok");
+    return onCancel && this.renderButton("cancel", text, onCancel);
+  }
+
+  renderChildren(): ComponentChildren {
+    const { baseClassName, description, actions = [] } = this.props;
     return [
-      actions.map(({ name, label, handler }) => this.renderButton(name, label, handler)),
-      onSubmit && this.renderButton("submit", this.getLocalizedText("common-submit"), onSubmit, !editable),
-      onCancel && this.renderButton("cancel", cancelText, onCancel),
+      description && (
+        <div key="description" className={`${baseClassName}__description`}>
+          {description}
+        </div>
+      ),
+      this.renderElements(),
+      <div key="buttons" className={`${baseClassName}__buttons`}>
+        {actions.map((action) => this.renderAction(action))}
+        {this.renderSubmitButton()}
+        {this.renderCancelButton()}
+      </div>,
     ];
   }
 
   override render(): VNode {
-    const { baseClassName, variant, color, className, description, elements = [] } = this.props;
+    const { baseClassName, variant, color, className } = this.props;
     return (
       <div
         className={classNames(
@@ -223,13 +288,7 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
           className,
         )}
       >
-        {description && <div className={`${baseClassName}__description`}>{description}</div>}
-        <div key="elements" className={`${baseClassName}__elements`}>
-          {elements.map(this.renderElement)}
-        </div>
-        <div key="buttons" className={`${baseClassName}__buttons`}>
-          {this.renderButtons()}
-        </div>
+        {this.renderChildren()}
       </div>
     );
   }
