@@ -4,6 +4,7 @@ import { announceMounted, announceUnmounted } from "#framework/widget/PermanentW
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
+import { renderWidgetPage } from "../views/renderWidgetPage";
 import { FieldsContainer } from "./FieldsContainer";
 
 /** The view of a widget that is one form and lives as long as the page: it scrolls, under a spinner while it is busy. */
@@ -64,16 +65,6 @@ export abstract class FormContainer<State = object> extends FieldsContainer<obje
   }
 
   override render(): VNode {
-    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
-    return (
-      <Page
-        className={this.getClassName()}
-        scopeName={this.getScopeName()}
-        width={this.getScopeParam(ParamType.baseWidth)}
-        height={this.getScopeParam(ParamType.baseHeight)}
-      >
-        {this.renderContent()}
-      </Page>
-    );
+    return renderWidgetPage(this, this.getClassName(), this.renderContent());
   }
 }

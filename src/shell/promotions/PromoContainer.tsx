@@ -2,16 +2,15 @@ import type { ComponentChildren, VNode } from "preact";
 import { classNames, rootClassNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
-import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as AnalyticsEventAction from "#registry/codes/AnalyticsEventAction";
 import * as AnalyticsEventCategory from "#registry/codes/AnalyticsEventCategory";
 import * as AnalyticsEventLabel from "#registry/codes/AnalyticsEventLabel";
 import * as AnalyticsHitType from "#registry/codes/AnalyticsHitType";
 import * as NotificationType from "#registry/NotificationType";
-import * as ParamType from "#registry/ParamType";
 import type { Promotion } from "#web-api/promotionRecords";
 import { promotions } from "#web-api/promotions";
+import { renderWidgetPage } from "../views/renderWidgetPage";
 import "./promotions.css";
 
 /** The base of the views of promotions and rewards, with the pieces that they all draw alike. */
@@ -43,16 +42,10 @@ export class PromoContainer<Props = object, State = object> extends PokerWidgetB
   }
 
   protected renderPage(hasSpinner: boolean, content: ComponentChildren, state?: string | false): VNode {
-    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
-    return (
-      <Page
-        className={rootClassNames(this.props, hasSpinner && "spinner-showed", state)}
-        scopeName={this.getScopeName()}
-        width={this.getScopeParam(ParamType.baseWidth)}
-        height={this.getScopeParam(ParamType.baseHeight)}
-      >
-        <div className={this.part("content", "promo-page")}>{content}</div>
-      </Page>
+    return renderWidgetPage(
+      this,
+      rootClassNames(this.props, hasSpinner && "spinner-showed", state),
+      <div className={this.part("content", "promo-page")}>{content}</div>,
     );
   }
 

@@ -3,11 +3,10 @@ import { classNames } from "#framework/view/classNames";
 import { type Mirrored, mirror } from "#framework/view/mirror";
 import type { AnyView } from "#framework/viewUtils";
 import { PermanentWidgetContainer } from "#framework/widget/PermanentWidgetContainer";
-import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as CasinoGameListPage from "#registry/codes/CasinoGameListPage";
 import * as ModelType from "#registry/ModelType";
-import * as ParamType from "#registry/ParamType";
+import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { ANY } from "./filters";
 import "./styles.css";
 
@@ -61,19 +60,13 @@ export class PokerWidgetCasinoGameListRootContainer extends PermanentWidgetConta
 
   override render(): VNode {
     const { baseClassName, className } = this.props;
-    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
-    return (
-      <Page
-        className={classNames(baseClassName, className, this.allowSpinner() && "spinner-showed")}
-        scopeName={this.getScopeName()}
-        width={this.getScopeParam(ParamType.baseWidth)}
-        height={this.getScopeParam(ParamType.baseHeight)}
-      >
-        <div className={`${baseClassName}-content`}>
-          {this.renderPage()}
-          {this.allowSpinner() && <div className="poker-widget-spinner" />}
-        </div>
-      </Page>
+    return renderWidgetPage(
+      this,
+      classNames(baseClassName, className, this.allowSpinner() && "spinner-showed"),
+      <div className={`${baseClassName}-content`}>
+        {this.renderPage()}
+        {this.allowSpinner() && <div className="poker-widget-spinner" />}
+      </div>,
     );
   }
 }

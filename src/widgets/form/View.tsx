@@ -12,6 +12,7 @@ import * as FieldType from "#registry/codes/FieldType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { ControlsView } from "./ControlsView";
 import { fieldsOf, isAgreement } from "./models";
 import { canShowError } from "./sending";
@@ -255,21 +256,15 @@ export class WidgetFormContainer extends ControlsView {
   }
 
   override render(): VNode {
-    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
-    return (
-      <Page
-        className={classNames("widget-form", this.allowSpinner() && "spinner-showed")}
-        scopeName={this.getScopeName()}
-        width={this.getScopeParam(ParamType.baseWidth)}
-        height={this.getScopeParam(ParamType.baseHeight)}
-      >
-        <div className="widget-form-content">
-          {this.renderHeader()}
-          {this.renderFields()}
-          {this.renderButtons()}
-          {this.allowSpinner() && this.renderSpinner()}
-        </div>
-      </Page>
+    return renderWidgetPage(
+      this,
+      classNames("widget-form", this.allowSpinner() && "spinner-showed"),
+      <div className="widget-form-content">
+        {this.renderHeader()}
+        {this.renderFields()}
+        {this.renderButtons()}
+        {this.allowSpinner() && this.renderSpinner()}
+      </div>,
     );
   }
 }

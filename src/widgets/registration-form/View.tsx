@@ -3,7 +3,6 @@ import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
 import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
 import { WidgetBaseRootContainer } from "#framework/widget/WidgetBaseRootContainer";
-import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as FormState from "#registry/codes/FormState";
 import type { DefaultValue, ForcedParameters, FormProps } from "#registry/codes/formContract";
@@ -11,6 +10,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetType from "#registry/WidgetType";
+import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { getBaseAction, getDefaultValues, lockedBonusCode } from "./form";
 import "./styles.css";
 
@@ -152,16 +152,10 @@ export class WidgetRegistrationContainer extends WidgetBaseRootContainer<
   }
 
   override render(): VNode {
-    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
-    return (
-      <Page
-        className={classNames("widget-registration", this.allowSpinner() && "spinner-showed")}
-        scopeName={this.getScopeName()}
-        width={this.getScopeParam(ParamType.baseWidth)}
-        height={this.getScopeParam(ParamType.baseHeight)}
-      >
-        {this.renderContent()}
-      </Page>
+    return renderWidgetPage(
+      this,
+      classNames("widget-registration", this.allowSpinner() && "spinner-showed"),
+      this.renderContent(),
     );
   }
 }

@@ -2,12 +2,11 @@ import type { VNode } from "preact";
 import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
 import { elementResizeDetectorMaker } from "#framework/viewUtils";
 import { PermanentWidgetContainer } from "#framework/widget/PermanentWidgetContainer";
-import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
+import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import type { SpinWinner } from "#web-api/tournaments";
 import { getTimeText } from "./times";
 import "./styles.css";
@@ -105,31 +104,25 @@ export class PokerWidgetSpinTopWinnersContainer extends PermanentWidgetContainer
   }
 
   override render(): VNode {
-    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
     const title = this.getLocalizedText("pw-spin-top-winners-title");
-    return (
-      <Page
-        className="pw-spin-top-winners"
-        scopeName={this.getScopeName()}
-        width={this.getScopeParam(ParamType.baseWidth)}
-        height={this.getScopeParam(ParamType.baseHeight)}
-      >
-        <div className="poker-spin-top-winners-content">
-          <div className="top-list-container-header">
-            <h1 className="top-list-container-header-content">{title}</h1>
-          </div>
-          <section
-            className="top-list-container"
-            // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls only what it can reach
-            tabIndex={0}
-            aria-label={title}
-            ref={this.setList}
-            onScroll={this.loadNearTheEnd}
-          >
-            {this.renderWinners()}
-          </section>
+    return renderWidgetPage(
+      this,
+      "pw-spin-top-winners",
+      <div className="poker-spin-top-winners-content">
+        <div className="top-list-container-header">
+          <h1 className="top-list-container-header-content">{title}</h1>
         </div>
-      </Page>
+        <section
+          className="top-list-container"
+          // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls only what it can reach
+          tabIndex={0}
+          aria-label={title}
+          ref={this.setList}
+          onScroll={this.loadNearTheEnd}
+        >
+          {this.renderWinners()}
+        </section>
+      </div>,
     );
   }
 }

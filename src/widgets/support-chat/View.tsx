@@ -3,10 +3,9 @@ import { rootClassNames } from "#framework/view/classNames";
 import type { Mirrored } from "#framework/view/mirror";
 import { mirror } from "#framework/view/mirror";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
-import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
-import * as ParamType from "#registry/ParamType";
+import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { ProviderWidgetState, SupportChatProviderType, type WidgetSupportChatRootModel } from "./models";
 import "./styles.css";
 
@@ -46,20 +45,14 @@ export class WidgetSupportChatRootContainer extends PokerWidgetBaseContainer<
   }
 
   override render(): VNode {
-    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
-    return (
-      <Page
-        className={rootClassNames(this.props, this.allowSpinner() && "spinner-showed")}
-        scopeName={this.getScopeName()}
-        width={this.getScopeParam(ParamType.baseWidth)}
-        height={this.getScopeParam(ParamType.baseHeight)}
-      >
-        {this.allowContent() && (
-          <div className="WidgetSupportChatRootContainer__content">
-            {this.allowSpinner() && <div className="poker-widget-spinner" />}
-          </div>
-        )}
-      </Page>
+    return renderWidgetPage(
+      this,
+      rootClassNames(this.props, this.allowSpinner() && "spinner-showed"),
+      this.allowContent() && (
+        <div className="WidgetSupportChatRootContainer__content">
+          {this.allowSpinner() && <div className="poker-widget-spinner" />}
+        </div>
+      ),
     );
   }
 }
