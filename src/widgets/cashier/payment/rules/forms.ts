@@ -20,6 +20,16 @@ export function fillForm(form: PaymentForm, entered: Record<string, string>): Pa
   });
 }
 
+/** A browser puts a GET form's fields in the place of its address's query, so that must be among them. */
+export function keepQuery(form: PaymentForm): PaymentForm {
+  if (form.method?.toUpperCase() !== "GET" || !form.action) return form;
+  const elements = elementsOf(form);
+  const query = [...new URL(form.action, location.href).searchParams]
+    .filter(([name]) => !elements.some((element) => element.name === name))
+    .map(([name, value]) => ({ name, value, type: "hidden" }));
+  return { ...form, elements: [...query, ...elements] };
+}
+
 export function getFormFields(elements: PaymentFormElement[]): Values {
   return Object.fromEntries(elements.map(({ name, value }) => [name, value]));
 }

@@ -8,7 +8,7 @@ import { isSecureAddress } from "#services/page/addressChecks";
 import { outsidePagesOf } from "../../payment/OutsidePages";
 import type { Method, PaymentForm } from "../../payment/records";
 import { AMOUNT, isFieldShown } from "../../payment/rules/fields";
-import { elementsOf } from "../../payment/rules/forms";
+import { elementsOf, keepQuery } from "../../payment/rules/forms";
 import { twinOf } from "../../payment/twins";
 import { isCardField, PaymentType } from "../../vocabulary";
 import { HostedFieldsController } from "../card/HostedFieldsController";
@@ -145,7 +145,10 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
 
   /** Into a frame of the cashier, or with `redirect` into a new window. */
   private postForm(post: { formData: PaymentForm; redirect?: true }): void {
-    this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, post);
+    this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, {
+      ...post,
+      formData: keepQuery(post.formData),
+    });
   }
 
   /** An error stands under its field where the player can see that; the others become a message. */
