@@ -208,7 +208,7 @@ test("inside the native client a file field leaves the choice of the file to it"
     <FileField key="back" {...props} className="back" disabled />,
   ]);
   expect(page.element.querySelector("input")).toBeNull();
-  await userEvent.click(page.find(".back .upload-button"));
+  await userEvent.click(page.find(".back .upload-button"), { force: true });
   await userEvent.click(page.find(".front .upload-button"));
   expect(requests).toEqual([{ fileInputKey: expect.any(String), acceptFormats: ["image/png"], maxSize: 5 }]);
 
