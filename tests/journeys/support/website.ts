@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from "node:util";
-import type { CDPSession } from "playwright";
+import type { CDPSession, Page } from "playwright";
 import { widgets } from "../../../playground/client/widgets";
 import type { Journey } from "./journey";
 
@@ -24,6 +24,7 @@ export async function measureOpenings(journey: Journey, widgetType: string, open
   await journey.openWidget({ widgetType, frame: "phone", hasClient: false });
   const { page, config } = journey;
   const session = await page.context().newCDPSession(page);
+  await holdBanners(page);
   await page.evaluate(countIntervals);
   await page.evaluate(configure, config);
 
@@ -50,6 +51,15 @@ export async function measureOpenings(journey: Journey, widgetType: string, open
   };
   const before = await measureAfter(FIRST_OPENINGS);
   return { before, after: await measureAfter(openings, before.things) };
+}
+
+/** The page's own widget stays open, and a banner in it holds more views once it has turned. Its timer still runs. */
+function holdBanners(page: Page) {
+  return page.route(/\/brs\/places/, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/("rotate[-_]?period"):\s*\d+/gi, "$1:3600");
+    await route.fulfill({ response, body });
+  });
 }
 
 function countIntervals() {
