@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from "node:util";
 import type { CDPSession, Page } from "playwright";
+import { entryModules } from "#launcher/widgetModules";
 import { widgets } from "../../../playground/client/widgets";
 import type { Journey } from "./journey";
 
@@ -23,6 +24,9 @@ const SECOND_LOOKS = 10;
 export async function measureOpenings(journey: Journey, widgetType: string, openings: number) {
   await journey.openWidget({ widgetType, frame: "phone", hasClient: false });
   const { page, config } = journey;
+  // The entry of a widget that the address names would never be closed.
+  if (entryModules.get(widgetType)) await page.goto(`${journey.origin}/index.html`);
+  const foreign = widgets[widgetType]!.check?.foreign;
   const session = await page.context().newCDPSession(page);
   await holdBanners(page);
   await page.evaluate(countIntervals);
@@ -33,7 +37,8 @@ export async function measureOpenings(journey: Journey, widgetType: string, open
     await session.send("HeapProfiler.collectGarbage");
     const views = await countViews(session);
     const { usedSize } = await session.send("Runtime.getHeapUsage");
-    const { nodes, jsEventListeners } = await session.send("Memory.getDOMCounters");
+    const { nodes: allNodes, jsEventListeners } = await session.send("Memory.getDOMCounters");
+    const nodes = allNodes - (foreign ? await page.evaluate(countNodesIn, foreign) : 0);
     const intervals = await page.evaluate<number>("runningIntervals.size");
     return { kilobytes: Math.round(usedSize / 1024), things: { nodes, jsEventListeners, views, intervals } };
   };
@@ -60,6 +65,11 @@ function holdBanners(page: Page) {
     const body = (await response.text()).replace(/("rotate[-_]?period"):\s*\d+/gi, "$1:3600");
     await route.fulfill({ response, body });
   });
+}
+
+function countNodesIn(selector: string): number {
+  const count = (node: Node): number => [...node.childNodes].reduce((sum, child) => sum + count(child), 1);
+  return [...document.querySelectorAll(selector)].reduce((sum, element) => sum + count(element), 0);
 }
 
 function countIntervals() {
