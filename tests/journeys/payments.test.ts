@@ -172,6 +172,11 @@ describe("deposit", () => {
     const { page } = journey;
     await choose("Direct debit");
     await page.getByLabel("Account").selectOption("firm");
+    await amountField().fill("20");
+    await page.setViewportSize({ width: 360, height: 480 });
+    await amountField().scrollIntoViewIfNeeded();
+    await journey.send("ok", { widgetType });
+    await expect.poll(async () => (await page.locator(".field-error").boundingBox())!.y).toBeLessThan(400);
     await journey.fill("Company", "Harbour Ltd");
     await journey.screenshot("pay-fields");
 

@@ -1,7 +1,7 @@
 import * as CashierHistoryColumn from "#registry/codes/CashierHistoryColumn";
 import * as SortOrder from "#registry/codes/SortOrder";
 import * as ParamType from "#registry/ParamType";
-import { CashierTab } from "./vocabulary";
+import { CashierTab, CurrencyCode } from "./vocabulary";
 
 /** In the history's filters and sorting: all types, no order. */
 export const NO_CHOICE = -1;
@@ -23,7 +23,7 @@ export const settings = {
   [ParamType.hideCurrenciesSelectionIfNoItems]: true,
 
   // Status
-  [ParamType.playerPointsCurrency]: "CGP",
+  [ParamType.playerPointsCurrency]: CurrencyCode.CGP as string,
   [ParamType.allowPlayerPoints]: false,
   [ParamType.allowMoneyBlock]: true,
   [ParamType.alwaysShowUnpaidRakeback]: false,
@@ -91,11 +91,11 @@ export const settings = {
   ),
   /** Banks by the currency of the bill. */
   [ParamType.help2PayServices]: {
-    MYR: codes("MBB PBB CIMB HLB RHB AMB BIMB"),
-    THB: codes("KKR BBL SCB KTB BOA GSB PPTP TMB CIMBT KNK"),
-    VND: codes("TCB SACOM VCB ACB DAB VTB BIDV EXIM"),
-    IDR: codes("BCA BNI BRI MDR CIMBN"),
-    PHP: codes("BDO MTB"),
+    [CurrencyCode.MYR]: codes("MBB PBB CIMB HLB RHB AMB BIMB"),
+    [CurrencyCode.THB]: codes("KKR BBL SCB KTB BOA GSB PPTP TMB CIMBT KNK"),
+    [CurrencyCode.VND]: codes("TCB SACOM VCB ACB DAB VTB BIDV EXIM"),
+    [CurrencyCode.IDR]: codes("BCA BNI BRI MDR CIMBN"),
+    [CurrencyCode.PHP]: codes("BDO MTB"),
   } as Record<string, string[]>,
   [ParamType.pay4FunGoServices]: codes("EMAIL TELEFONE CPF"),
 };

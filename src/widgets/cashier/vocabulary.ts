@@ -62,3 +62,22 @@ export const BamboraCardField = {
 export const isCardField = (name: string) => Object.values<string>(BamboraCardField).includes(name);
 
 export const BamboraTxState = { WAITING_APPROVAL: "WAITING_APPROVAL", SUCCESSFUL: "SUCCESSFUL" } as const;
+
+/** The ISO codes that the cashier knows by name. */
+export const CurrencyCode = {
+  PLAY: "PLAY",
+  CGP: "CGP",
+  CUSTOM1: "CUSTOM1",
+  USD: "USD",
+  RUB: "RUB",
+  EUR: "EUR",
+  TRY: "TRY",
+  INR: "INR",
+  MYR: "MYR",
+  THB: "THB",
+  VND: "VND",
+  IDR: "IDR",
+  PHP: "PHP",
+  MNT: "MNT",
+  CMP: "CMP",
+} as const;

@@ -70,6 +70,18 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     super.onComponentUnmounting();
   }
 
+  /** The button stays in sight while the form scrolls, so the field that is wrong may be out of it. */
+  override componentDidUpdate(_props: object, previous: PaymentTabState): void {
+    const [errors, former] = [this.screen, previous.screen].map(
+      ({ errors }) => errors[this.screen.paymentMethodId ?? ""],
+    );
+    if (errors === former || !errors || errors.hostedFields) return;
+    // The method's views draw themselves, after this one.
+    requestAnimationFrame(() =>
+      document.querySelector(".payment-tab .field-error")?.scrollIntoView({ block: "center" }),
+    );
+  }
+
   private onSendFormData = (): void => this.autoSendingForm.current?.sendForm();
 
   protected get screen() {

@@ -1,6 +1,7 @@
 import type { ComponentChildren } from "preact";
 import { cssUrl } from "#kit/logic/cssUrl";
 import type { Parameter } from "../records";
+import { bankChoiceKinds } from "../rules/fields";
 import { deposit } from "../twins";
 import { PaymentMethodContainer } from "./MethodContainer";
 import type { Option } from "./MethodFields";
@@ -35,9 +36,7 @@ export abstract class BankChoiceContainer extends PaymentMethodContainer {
 
   protected override renderParameter(parameter: Parameter, key: string): ComponentChildren {
     if (key !== this.getBankKey())
-      return (
-        ["text", "password", "select"].includes(parameter.type ?? "") && super.renderParameter(parameter, key)
-      );
+      return bankChoiceKinds.includes(parameter.type ?? "") && super.renderParameter(parameter, key);
     const logo = this.getBanksData()[this.getValue(key)]?.logo;
     const icon = <div className="select-box-ico" style={{ backgroundImage: logo && cssUrl(logo) }} />;
     return this.renderOptions({ ...parameter, read_only: false }, key, icon);

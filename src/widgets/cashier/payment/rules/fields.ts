@@ -12,6 +12,9 @@ const ownInputs = [AMOUNT, "moneyType", "billCurrency", TFA_CODE];
 const neverPreset = [AMOUNT, "currency", "billCurrency", "exchangeRate", TFA_CODE];
 const currencyKeys = ["moneyType", "billCurrency", "exchangeRateId"];
 const drawnKinds = ["text", "password", "tel", "date", "select", "datalist", "mask", "note", "image"];
+/** The view with a choice of banks draws fewer. */
+export const bankChoiceKinds = ["text", "password", "select"];
+const bankChoiceMethods = ["astro-pay", "bambora-AstroPayCard"];
 
 type Inputs = Pick<PaymentScreen, "values" | "currentCurrency" | "billCurrency">;
 
@@ -39,9 +42,8 @@ export function isFieldShown(method: Method | undefined, key: string, values: Va
   const parameter = method?.parameters?.[key];
   if (!parameter) return false;
   if (key === AMOUNT) return !isVoucher(method.id);
-  return (
-    drawnKinds.includes(parameter.type ?? "") && !isExcluded(parameter) && isDependencyMet(parameter, values)
-  );
+  const kinds = bankChoiceMethods.includes(method.id) ? bankChoiceKinds : drawnKinds;
+  return kinds.includes(parameter.type ?? "") && !isExcluded(parameter) && isDependencyMet(parameter, values);
 }
 
 /** The value, and those that the method ties to it. */
