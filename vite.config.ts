@@ -102,6 +102,8 @@ export default defineConfig({
         extends: true,
         test: {
           name: "journeys",
+          // After the others: side by side their browsers starve each other.
+          sequence: { groupOrder: 1 },
           include: ["tests/journeys/**/*.test.ts"],
           environment: "node",
           globalSetup: ["tests/journeys/support/buildPages.ts"],

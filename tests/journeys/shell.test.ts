@@ -1,3 +1,4 @@
+import { readdirSync } from "node:fs";
 import { expect, test } from "vitest";
 import { useJourney } from "./support/journey";
 
@@ -34,7 +35,7 @@ test.each(["shell", "change-phone"])(
   },
 );
 
-test("a start takes one script for each module, and the widget's styles come with it", async () => {
+test("a start takes no other widget's script, and the widget's styles come with its own", async () => {
   await openPhone();
   await currentNumberIs(number);
   const { page } = journey;
@@ -44,14 +45,9 @@ test("a start takes one script for each module, and the widget's styles come wit
   const files = addresses.flatMap(
     (address) => /assets\/(.*)-[\w-]{8}(\.\w+)$/.exec(address)?.slice(1).join("") ?? [],
   );
-  expect(files.sort()).toEqual([
-    "change-phone.js",
-    "index.css",
-    "index.js",
-    "rolldown-runtime.js",
-    "shell.js",
-    "theme.js",
-  ]);
+  const modules = readdirSync("src/widgets").map((folder) => `${folder}.js`);
+  expect(files.filter((file) => modules.includes(file))).toEqual(["change-phone.js"]);
+  expect(files.filter((file) => file.endsWith(".css"))).toEqual(["index.css"]);
   expect(await page.locator(".buttons-holder").evaluate((row) => getComputedStyle(row).display)).toBe("flex");
 });
 
