@@ -1,5 +1,6 @@
+import { rm } from "node:fs/promises";
 import { expect, test } from "vitest";
-import { buildPage } from "../journeys/support/buildPage";
+import { buildSkinnedPage } from "../journeys/support/buildPages";
 import { Journey } from "../journeys/support/journey";
 
 const SLOWDOWN = 6;
@@ -24,7 +25,9 @@ function sumUp(times: number[]) {
 }
 
 test("a grid of 2,000 games on a slow phone", async () => {
-  const journey = new Journey(buildPage("qt"));
+  // Only a skin can switch the search on.
+  const folder = await buildSkinnedPage("qt");
+  const journey = new Journey(folder);
   await journey.start();
   try {
     await journey.openWidget({ widgetType: "casino-game-list", setUp: "2,000 games", frame: "phone" });
@@ -47,5 +50,6 @@ test("a grid of 2,000 games on a slow phone", async () => {
     expect(pictures).toBeLessThan(20);
   } finally {
     await journey.stop();
+    await rm(folder, { recursive: true });
   }
 });
