@@ -5,7 +5,7 @@ import { promiseReply } from "#web-api/operations";
 import { type PaymentPreset, payments } from "#web-api/payments";
 import { whenGood } from "#web-api/readAttributes";
 import type { Attributes, ReplyDocument } from "#web-api/replyDocument";
-import { PaymentType } from "../vocabulary";
+import type { Twin } from "../twins";
 import type { PokerWidgetCashierController } from "./dataController";
 import type { PaymentMethods } from "./models";
 
@@ -47,68 +47,8 @@ export interface PaymentStep {
   paymentGateway: MethodList;
 }
 
-export const deposits = {
-  paymentType: PaymentType.DEPOSIT,
-  /** What the fields of the model begin with. */
-  name: "deposit",
-  getList: "getDeposits",
-  getDetails: "getDeposit",
-  pay: "doDeposit",
-  list: {
-    notice: NotificationType.PW_CASHIER_DEPOSIT_GET_METHODS_REQUEST,
-    changed: NotificationType.PW_CASHIER_DEPOSITS_CHANGED,
-    success: NotificationType.PW_CASHIER_DEPOSIT_GET_METHODS_SUCCESS,
-    failed: NotificationType.PW_CASHIER_DEPOSIT_GET_METHODS_FAILED,
-  },
-  details: {
-    notice: NotificationType.PW_CASHIER_DEPOSIT_GET_METHOD_REQUEST,
-    changed: NotificationType.PW_CASHIER_DEPOSIT_GET_METHOD_CHANGED,
-    success: NotificationType.PW_CASHIER_DEPOSIT_GET_METHOD_SUCCESS,
-    failed: NotificationType.PW_CASHIER_DEPOSIT_GET_METHOD_FAILED,
-  },
-  payment: {
-    notice: NotificationType.PW_CASHIER_DEPOSIT_REQUEST,
-    success: NotificationType.PW_CASHIER_DEPOSIT_SUCCESS,
-    failed: NotificationType.PW_CASHIER_DEPOSIT_FAILED,
-  },
-  changeStep: NotificationType.PW_CASHIER_CHANGE_DEPOSIT_STEP,
-  clearDetails: NotificationType.PW_CASHIER_CLEAR_DEPOSIT_METHOD_DATA,
-} as const;
-
-export const cashouts = {
-  paymentType: PaymentType.WITHDRAWAL,
-  name: "cashout",
-  getList: "getWithdrawals",
-  getDetails: "getWithdrawal",
-  pay: "doWithdrawal",
-  list: {
-    notice: NotificationType.PW_CASHIER_CASHOUT_GET_METHODS_REQUEST,
-    changed: NotificationType.PW_CASHIER_CASHOUTS_CHANGED,
-    success: NotificationType.PW_CASHIER_CASHOUT_GET_METHODS_SUCCESS,
-    failed: NotificationType.PW_CASHIER_CASHOUT_GET_METHODS_FAILED,
-  },
-  details: {
-    notice: NotificationType.PW_CASHIER_CASHOUT_GET_METHOD_REQUEST,
-    changed: NotificationType.PW_CASHIER_CASHOUT_GET_METHOD_CHANGED,
-    success: NotificationType.PW_CASHIER_CASHOUT_GET_METHOD_SUCCESS,
-    failed: NotificationType.PW_CASHIER_CASHOUT_GET_METHOD_FAILED,
-  },
-  payment: {
-    notice: NotificationType.PW_CASHIER_CASHOUT_REQUEST,
-    success: NotificationType.PW_CASHIER_CASHOUT_SUCCESS,
-    failed: NotificationType.PW_CASHIER_CASHOUT_FAILED,
-  },
-  changeStep: NotificationType.PW_CASHIER_CHANGE_CASHOUT_STEP,
-  clearDetails: NotificationType.PW_CASHIER_CLEAR_CASHOUT_METHOD_DATA,
-} as const;
-
-export type Direction = typeof deposits | typeof cashouts;
-
 /** The inputs that a preset has filled in travel in the address. */
-export function getExtraUrlParamsForMethod(
-  methods: PaymentMethods,
-  choice?: PresetChoice | null,
-): Attributes {
+function getExtraUrlParamsForMethod(methods: PaymentMethods, choice?: PresetChoice | null): Attributes {
   const id = choice?.isPreset && choice.fromPreset?.id;
   const inputs = Object.values((id && methods[id]?.presets[id]?.inputs) || {});
   return Object.fromEntries(inputs.filter(({ value }) => value !== "").map(({ id, value }) => [id, value]));
@@ -121,37 +61,41 @@ export class PaymentRequests {
 
   constructor(
     private readonly cashier: PokerWidgetCashierController,
-    private readonly direction: Direction,
+    private readonly twin: Twin,
   ) {}
 
   listen(): void {
-    const { cashier, direction } = this;
+    const { cashier } = this;
+    const { calls, fields, notices } = this.twin;
     cashier.addRequestKind({
-      ...direction.list,
-      flag: `${direction.name}MethodsRequested`,
+      notice: notices.listRequest,
+      flag: fields.listRequested,
       call: (_cashier, _body, ...answers) =>
-        payments.paymentsWebService[direction.getList](null, ...answers, {
+        payments.paymentsWebService[calls.list](null, ...answers, {
           urlData: { include: "payment-strings" },
         }),
       read: this.storeList,
+      changed: notices.listChanged,
+      success: notices.listSuccess,
+      failed: notices.listFailed,
     });
-    cashier.addScopeHandler(direction.details.notice, this.loadDetails);
-    cashier.addScopeHandler(direction.payment.notice, this.pay);
-    cashier.addScopeHandler(direction.changeStep, ({ paymentGateway }) => this.storeDetails(paymentGateway));
-    cashier.addScopeHandler(direction.clearDetails, this.clearDetails);
+    cashier.addScopeHandler(notices.methodRequest, this.loadDetails);
+    cashier.addScopeHandler(notices.request, this.pay);
+    cashier.addScopeHandler(notices.changeStep, ({ paymentGateway }) => this.storeDetails(paymentGateway));
+    cashier.addScopeHandler(notices.clearMethodData, this.clearDetails);
     cashier.setWidgetsScopeNoteHandler(NotificationType.PW_CURRENCIES_CHANGED, this.filterAnew);
   }
 
   private get details(): PaymentMethods {
-    return this.cashier.model.fields[`${this.direction.name}MethodsEx`];
+    return this.cashier.model.fields[this.twin.fields.details];
   }
 
   private set details(methods: PaymentMethods) {
-    this.cashier.model.setParam(`${this.direction.name}MethodsEx`, methods);
+    this.cashier.model.setParam(this.twin.fields.details, methods);
   }
 
   private getExtraUrlParams(choice?: PresetChoice | null): Attributes {
-    return getExtraUrlParamsForMethod(this.cashier.model.fields[`${this.direction.name}Methods`], choice);
+    return getExtraUrlParamsForMethod(this.cashier.model.fields[this.twin.fields.methods], choice);
   }
 
   // Methods
@@ -161,7 +105,7 @@ export class PaymentRequests {
     const parsed = payments.paymentsDataParser.parsePaymentsData(reply, options);
     this.cashier
       .getScopeParam(ParamType.bamboraUtils)
-      .decorateMethods(this.direction.paymentType, parsed.paymentMethods);
+      .decorateMethods(this.twin.paymentType, parsed.paymentMethods);
     return parsed;
   }
 
@@ -174,8 +118,8 @@ export class PaymentRequests {
 
   /** Listeners get the methods under the names that the model has for them. */
   private nameByDirection({ paymentMethods, paymentMethodsList }: MethodList) {
-    const { name } = this.direction;
-    return { [`${name}Methods`]: paymentMethods, [`${name}MethodsList`]: paymentMethodsList };
+    const { fields } = this.twin;
+    return { [fields.methods]: paymentMethods, [fields.list]: paymentMethodsList };
   }
 
   private storeList = (reply: ReplyDocument): object => {
@@ -185,26 +129,25 @@ export class PaymentRequests {
       ...list,
       paymentMethodsList: this.filterPaymentMethodsList(list),
     });
-    this.cashier.model.update({ ...methods, [`${this.direction.name}PaymentText`]: paymentText });
+    this.cashier.model.update({ ...methods, [this.twin.fields.text]: paymentText });
     return { ...methods, paymentText };
   };
 
   private filterAnew = (): void => {
     const { model } = this.cashier;
-    const { name } = this.direction;
-    const list = { paymentMethods: model.fields[`${name}Methods`], paymentMethodsList: this.wholeList };
-    if (model.fields[`${name}MethodsList`])
-      model.setParam(`${name}MethodsList`, this.filterPaymentMethodsList(list));
+    const { fields } = this.twin;
+    const list = { paymentMethods: model.fields[fields.methods], paymentMethodsList: this.wholeList };
+    if (model.fields[fields.list]) model.setParam(fields.list, this.filterPaymentMethodsList(list));
   };
 
   /** The method that was tapped last is the one that counts. */
   private loadDetails = async ({ paymentMethodId, payload, success }: MethodRequest): Promise<void> => {
-    const { name, getDetails, details } = this.direction;
+    const { calls, fields, notices } = this.twin;
     await this.cashier.requests.send({
-      flag: `${name}MethodRequested`,
+      flag: fields.detailsRequested,
       whenBusy: "replace",
       call: () =>
-        payments.paymentsWebService[getDetails](paymentMethodId, {
+        payments.paymentsWebService[calls.details](paymentMethodId, {
           extraUrlParams: this.getExtraUrlParams(payload),
         }),
       read: whenGood((reply) => {
@@ -212,8 +155,8 @@ export class PaymentRequests {
         this.storeDetails(list, payload?.fromPreset?.id);
         return { ...this.nameByDirection(list), paymentText };
       }),
-      success: details.success,
-      failed: details.failed,
+      success: notices.methodSuccess,
+      failed: notices.methodFailed,
     });
     success?.();
   };
@@ -224,7 +167,7 @@ export class PaymentRequests {
   ): void {
     this.details = { ...this.details, ...paymentMethods };
     const method = paymentMethods[presetId] ?? paymentMethods[firstId];
-    this.cashier.sendScopeNotification(this.direction.details.changed, method);
+    this.cashier.sendScopeNotification(this.twin.notices.methodChanged, method);
   }
 
   private clearDetails = (methodId: string): void => {
@@ -237,18 +180,18 @@ export class PaymentRequests {
   private pay = async ({ id, data, payload: choice }: PaymentRequest): Promise<void> => {
     if (!id) return;
     const { cashier } = this;
-    const { name, pay, payment } = this.direction;
+    const { calls, fields, notices } = this.twin;
     const options = { extraUrlParams: this.getExtraUrlParams(choice) };
     const payload = { ...data, method: id };
     await cashier.requests.send<ReplyDocument, Attributes>({
-      flag: `${name}Requested`,
+      flag: fields.requested,
       mustTell: true,
       call: () =>
-        promiseReply((...answers) => payments.paymentsWebService[pay](id, data, ...answers, options)),
+        promiseReply((...answers) => payments.paymentsWebService[calls.pay](id, data, ...answers, options)),
       read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
       success: ({ data }) =>
-        cashier.sendScopeNotification(payment.success, { result: { success: true, data }, payload }),
-      failed: (result) => cashier.sendScopeNotification(payment.failed, { ...result, payload }),
+        cashier.sendScopeNotification(notices.success, { result: { success: true, data }, payload }),
+      failed: (result) => cashier.sendScopeNotification(notices.failed, { ...result, payload }),
     });
   };
 }

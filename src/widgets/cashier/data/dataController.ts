@@ -10,8 +10,9 @@ import { amounts } from "#services/currencies/amounts";
 import type { RequestData } from "#web-api/BaseWebService";
 import { promiseReply } from "#web-api/operations";
 import { whenGood } from "#web-api/readAttributes";
+import { cashout, deposit } from "../twins";
 import { noData, type PokerWidgetCashierModel, type Ticket } from "./models";
-import { cashouts, deposits, PaymentRequests } from "./PaymentRequests";
+import { PaymentRequests } from "./PaymentRequests";
 import { readMemberships, redeemCode } from "./redeemCode";
 import { type RequestKind, requestKinds } from "./requestKinds";
 import { TransactionRequests } from "./TransactionRequests";
@@ -32,7 +33,7 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_CONTROLLER);
     for (const kind of requestKinds) this.addRequestKind(kind);
-    for (const direction of [deposits, cashouts]) new PaymentRequests(this, direction).listen();
+    for (const twin of [deposit, cashout]) new PaymentRequests(this, twin).listen();
     this.transactions.listen();
     this.addScopeHandler(NotificationType.PW_CASHIER_USE_REDEEM_CODE_REQUEST, this.useRedeemCode);
 

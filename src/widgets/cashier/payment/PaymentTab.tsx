@@ -14,6 +14,7 @@ import { textOf } from "#shell/form/FieldsContainer";
 import type { PaymentLimits } from "#web-api/payments";
 import type { PokerWidgetCashierModel } from "../data/models";
 import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
+import type { Twin } from "../twins";
 import { PaymentMethodKey } from "../vocabulary";
 import type { Slot } from "./methods/MethodContainer";
 import type { PaymentScreen } from "./models";
@@ -23,7 +24,6 @@ import { type Method, methodsOf } from "./records";
 import { type CurrencySide, otherSide } from "./rules/currencies";
 import { AMOUNT } from "./rules/fields";
 import { getAllowedMethods, isPaymentIq } from "./rules/methods";
-import type { Twin } from "./twins";
 import "./styles.css";
 
 interface PaymentTabState {

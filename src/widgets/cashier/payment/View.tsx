@@ -5,9 +5,9 @@ import * as LimitExceededType from "#registry/codes/LimitExceededType";
 import * as ModelType from "#registry/ModelType";
 import { amounts } from "#services/currencies/amounts";
 import type { PaymentLimits } from "#web-api/payments";
+import { cashout, deposit } from "../twins";
 import { CashierContentType, CashierTab, PaymentMethodKey } from "../vocabulary";
 import { PaymentTabContainer } from "./PaymentTab";
-import { cashout, deposit } from "./twins";
 
 export { methodViews } from "./methods/index";
 export { PokerWidgetAutoSendingForm } from "./popups/AutoSendingForm";

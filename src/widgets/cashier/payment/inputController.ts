@@ -7,13 +7,13 @@ import { isSecureAddress } from "#services/page/addressChecks";
 import type { PaymentStep } from "../data/PaymentRequests";
 import { accountNeeds, type NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
+import { deposit, type Twin } from "../twins";
 import type { PaymentScreenModel } from "./models";
 import { toMoneyType } from "./money";
 import { type FieldErrors, type Method, methodsOf } from "./records";
 import { type CanPay, CurrencyChoice, type CurrencySide, computePaymentCurrencies } from "./rules/currencies";
 import { withDependedValues, withPresetValues } from "./rules/fields";
 import { getAllowedMethods, getLimitErrors, limitAmount } from "./rules/methods";
-import { deposit, type Twin } from "./twins";
 
 /** What the player puts together before a payment: the method, the currencies, the amount and the method's fields. */
 export abstract class PaymentInputController extends PokerWidgetCashierTabScreenBaseController {
@@ -99,12 +99,11 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
   }
 
   private async loadJsTagScript(address: string): Promise<void> {
-    this.screenModel.setJsTagScriptLoad(true);
     this.setScreenReady(false);
     const isLoaded =
       isSecureAddress(address) && (await loadScriptPromise(address).then(Boolean, () => false));
     if (this.getMethodDetails()?.jsTag !== address) return;
-    this.screenModel.update({ jsTagScriptLoad: false, jsTagScriptLoaded: isLoaded });
+    this.screenModel.setJsTagScriptLoaded(isLoaded);
     this.checkScreenReady(!isLoaded);
   }
 
@@ -179,7 +178,6 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
     this.screenModel.update({
       paymentMethodId,
       paymentLimitErrors: getLimitErrors(method),
-      jsTagScriptLoad: false,
       jsTagScriptLoaded: false,
     });
     this.initHiddenValues();

@@ -15,7 +15,6 @@ function paymentScreenModel(name: string) {
     paymentStep: 0,
     /** By currency: the limit that blocks the method. */
     paymentLimitErrors: {} as Record<string, number>,
-    jsTagScriptLoad: false,
     jsTagScriptLoaded: false,
 
     currentCurrency: null as string | null,

@@ -1,6 +1,7 @@
 import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
+import type { Twin } from "../twins";
 import type { PaymentType } from "../vocabulary";
 import type { PokerWidgetCashierPaymentIFrameScreenController } from "./frameTab/screenController";
 import type {
@@ -19,7 +20,6 @@ import type {
   PokerWidgetCashierCashoutScreenController,
   PokerWidgetCashierDepositScreenController,
 } from "./screenController";
-import type { Twin } from "./twins";
 
 declare module "#framework/parts" {
   interface Models {

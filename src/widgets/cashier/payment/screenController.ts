@@ -11,6 +11,7 @@ import type { ReplyDocument } from "#web-api/replyDocument";
 import type { PaymentStep, PaymentSuccess } from "../data/PaymentRequests";
 import { findCheckout } from "../providers/checkouts/findCheckout";
 import type { PaymentIqMethod } from "../providers/payment-iq/parameters";
+import { cashout, deposit, type Twin } from "../twins";
 import { LinkTarget } from "../vocabulary";
 import { PaymentInputController } from "./inputController";
 import { toMoneyType } from "./money";
@@ -28,7 +29,6 @@ import {
 } from "./rules/fields";
 import { elementsOf, getFormFields } from "./rules/forms";
 import { isPaymentIq } from "./rules/methods";
-import { cashout, deposit, type Twin } from "./twins";
 
 /** The payment that went out last. Its outcome may come when the tab shows something else. */
 interface Attempt {

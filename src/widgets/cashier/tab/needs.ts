@@ -7,6 +7,7 @@ import * as NotificationType from "#registry/NotificationType";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { PokerWidgetCashierModel } from "../data/models";
+import { cashout, deposit, type Twin } from "../twins";
 
 export interface Need extends Prerequisite {
   /** It changes while the player plays, so each start of a tab asks for it. */
@@ -36,6 +37,9 @@ function own(
     getScope: (tab) => tab.getScopeName(),
   };
 }
+
+const methodsOf = ({ fields, notices }: Twin) =>
+  own(fields.list, fields.listRequested, [notices.listRequest, notices.listSuccess, notices.listFailed]);
 
 const always = (need: Need): Need => ({ ...need, isAlwaysAsked: true });
 
@@ -88,16 +92,8 @@ export const needs = {
     NotificationType.PW_CASHIER_GET_TRANSFER_INFO_SUCCESS,
     NotificationType.PW_CASHIER_GET_TRANSFER_INFO_FAILED,
   ]),
-  depositMethods: own("depositMethodsList", "depositMethodsRequested", [
-    NotificationType.PW_CASHIER_DEPOSIT_GET_METHODS_REQUEST,
-    NotificationType.PW_CASHIER_DEPOSIT_GET_METHODS_SUCCESS,
-    NotificationType.PW_CASHIER_DEPOSIT_GET_METHODS_FAILED,
-  ]),
-  cashoutMethods: own("cashoutMethodsList", "cashoutMethodsRequested", [
-    NotificationType.PW_CASHIER_CASHOUT_GET_METHODS_REQUEST,
-    NotificationType.PW_CASHIER_CASHOUT_GET_METHODS_SUCCESS,
-    NotificationType.PW_CASHIER_CASHOUT_GET_METHODS_FAILED,
-  ]),
+  depositMethods: methodsOf(deposit),
+  cashoutMethods: methodsOf(cashout),
 } satisfies Record<string, Need>;
 
 export type NeedName = keyof typeof needs;

@@ -2,6 +2,7 @@ import type { FlagOf } from "#framework/requests/GuardedRequests";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { PokerWidgetCommonModel } from "#shell/client/PokerWidgetCommonModel";
+import { cashout, deposit } from "../twins";
 import { CashierTab } from "../vocabulary";
 
 interface TabNotices {
@@ -35,23 +36,13 @@ const tabs: Record<string, TabRow> = {
   [CashierTab.DEPOSIT]: {
     page: "PokerWidgetCashierDepositContainer",
     permission: "systemCashierDepositShow",
-    notices: {
-      shown: NotificationType.PW_CASHIER_DEPOSIT_SHOWN,
-      unmounted: NotificationType.W_CASHIER_TAB_DEPOSIT_UNMOUNTED,
-      refresh: NotificationType.PW_CASHIER_DEPOSIT_REFRESH,
-      ok: NotificationType.PW_CASHIER_DEPOSIT_OK,
-    },
+    notices: deposit.notices,
     frame: { tab: CashierTab.DEPOSIT_IFRAME, setting: ParamType.openDepositInIFrame },
   },
   [CashierTab.CASHOUT]: {
     page: "PokerWidgetCashierCashoutContainer",
     permission: "systemCashierCashoutShow",
-    notices: {
-      shown: NotificationType.PW_CASHIER_CASHOUT_SHOWN,
-      unmounted: NotificationType.W_CASHIER_TAB_CASHOUT_UNMOUNTED,
-      refresh: NotificationType.PW_CASHIER_CASHOUT_REFRESH,
-      ok: NotificationType.PW_CASHIER_CASHOUT_OK,
-    },
+    notices: cashout.notices,
     frame: { tab: CashierTab.CASHOUT_IFRAME, setting: ParamType.openCashoutInIFrame },
   },
   [CashierTab.TRANSFER]: {

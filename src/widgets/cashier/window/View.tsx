@@ -9,6 +9,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
+import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { toPlainTab } from "../tab/tabs";
 import { CashierIcon } from "./CashierIcon";
 import "./styles.css";
@@ -90,7 +91,19 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
     this.sendScopeNotification(NotificationType.PW_CASHIER_CHANGE_TAB, tab.replace("-phone", ""));
   }
 
+  protected onRefresh(): void {
+    this.sendScopeNotification(NotificationType.PW_REFRESH);
+  }
+
+  protected onClose(): void {
+    this.sendScopeNotification(NotificationType.PW_CASHIER_SEND_CLOSE);
+  }
+
   // What is shown
+
+  protected getTabs(): string[] {
+    return this.screen.tabs;
+  }
 
   protected allowScreenError(): boolean {
     return this.screen.screenError;
@@ -145,7 +158,7 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
   protected renderTabs(): VNode {
     return (
       <nav ref={this.tabBar} className="cashier-tabs">
-        {this.screen.tabs.map((tab) => this.renderTabButton(tab))}
+        {this.getTabs().map((tab) => this.renderTabButton(tab))}
       </nav>
     );
   }
@@ -189,25 +202,17 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
     return this.createWidgetsScopeContainerByPrototype(BaseContainerType.PokerWidgetScreenErrorContainer, {
       scopeName: this.getScopeName(),
       allowCloseButton: this.allowErrorCloseButton(),
-      onRefresh: () => this.sendScopeNotification(NotificationType.PW_REFRESH),
-      onClose: () => this.sendScopeNotification(NotificationType.PW_CASHIER_SEND_CLOSE),
+      onRefresh: () => this.onRefresh(),
+      onClose: () => this.onClose(),
     });
   }
 
   override render(): VNode {
-    const Page = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetPageContainer);
-    return (
-      <Page
-        className={classNames("pw-cashier", this.getPageClassName())}
-        scopeName={this.getScopeName()}
-        width={this.getScopeParam(ParamType.baseWidth)}
-        height={this.getScopeParam(ParamType.baseHeight)}
-      >
-        {this.allowContent() && this.renderContent()}
-        {this.allowSpinner() && this.renderSpinner()}
-        {this.allowScreenError() && this.renderScreenError()}
-      </Page>
-    );
+    return renderWidgetPage(this, classNames("pw-cashier", this.getPageClassName()), [
+      this.allowContent() && this.renderContent(),
+      this.allowSpinner() && this.renderSpinner(),
+      this.allowScreenError() && this.renderScreenError(),
+    ]);
   }
 }
 

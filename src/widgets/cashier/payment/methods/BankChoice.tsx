@@ -1,8 +1,8 @@
 import type { ComponentChildren } from "preact";
 import { cssUrl } from "#kit/logic/cssUrl";
+import { deposit } from "../../twins";
 import type { Parameter } from "../records";
 import { bankChoiceKinds } from "../rules/fields";
-import { deposit } from "../twins";
 import { PaymentMethodContainer } from "./MethodContainer";
 import type { Option } from "./MethodFields";
 

@@ -4,10 +4,10 @@ import * as LimitExceededType from "#registry/codes/LimitExceededType";
 import * as NotificationType from "#registry/NotificationType";
 import type { FormButton } from "#shell/form/FieldsContainer";
 import { HeaderBlock } from "../../tab/HeaderBlock";
+import { deposit } from "../../twins";
 import { getCurrencyName } from "../money";
 import type { Parameter } from "../records";
 import { AMOUNT, isVoucher, TFA_CODE } from "../rules/fields";
-import { deposit } from "../twins";
 import { MethodFields } from "./MethodFields";
 
 /** The three places that a tab has for a method's views. */

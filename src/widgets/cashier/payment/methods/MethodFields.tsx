@@ -11,6 +11,7 @@ import * as ParamType from "#registry/ParamType";
 import type { CountryInfoData } from "#services/records";
 import type { Field } from "#shell/form/FieldsContainer";
 import { textOf } from "#shell/form/FieldsContainer";
+import type { Twin } from "../../twins";
 import { CopyingFieldsContainer } from "../CopyingFields";
 import type { PaymentScreen } from "../models";
 import type { Method, Parameter, Values } from "../records";
@@ -23,7 +24,6 @@ import {
   textOfError,
   valuesOf,
 } from "../rules/fields";
-import type { Twin } from "../twins";
 
 export interface MethodFormState {
   screen: PaymentScreen;

@@ -1,4 +1,4 @@
-import { cashout, deposit, type Twin } from "../twins";
+import { cashout, deposit, type Twin } from "../../twins";
 import { BankChoiceContainer } from "./BankChoice";
 import { CardButtonsContainer, CardFieldsContainer } from "./CardMethod";
 import { CoinAddressContainer } from "./CoinAddress";

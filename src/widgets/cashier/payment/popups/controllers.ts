@@ -5,12 +5,12 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { ScreenRequest, ScreenSelector } from "#registry/notices";
 import * as ScreenType from "#registry/ScreenType";
+import { type Twin, twinOf } from "../../twins";
 import { LinkTarget } from "../../vocabulary";
 import { outsidePagesOf } from "../OutsidePages";
 import type { PaymentError, PaymentForm } from "../records";
 import { keyOfError, listErrors, textOfError } from "../rules/fields";
 import { fillForm, getEnteredFields, mapElements } from "../rules/forms";
-import { type Twin, twinOf } from "../twins";
 
 /** Keeps popups of a payment, none of which outlives the tab or the player that it was opened for. */
 abstract class PaymentPopupController extends PokerWidgetBaseController {

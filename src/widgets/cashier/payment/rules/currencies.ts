@@ -1,6 +1,6 @@
+import type { Twin } from "../../twins";
 import type { PaymentScreen } from "../models";
 import type { Method } from "../records";
-import type { Twin } from "../twins";
 
 type Lists = Pick<PaymentScreen, "paymentCurrencies" | "paymentBillCurrencies" | "useBillCurrencySelector">;
 type Choice = Pick<PaymentScreen, "currentCurrency" | "billCurrency">;

@@ -9,7 +9,7 @@ import { outsidePagesOf } from "../../payment/OutsidePages";
 import type { Method, PaymentForm } from "../../payment/records";
 import { AMOUNT, isFieldShown } from "../../payment/rules/fields";
 import { elementsOf, keepQuery } from "../../payment/rules/forms";
-import { twinOf } from "../../payment/twins";
+import { twinOf } from "../../twins";
 import { isCardField, PaymentType } from "../../vocabulary";
 import { HostedFieldsController } from "../card/HostedFieldsController";
 import type { Choice } from "./PreparationController";

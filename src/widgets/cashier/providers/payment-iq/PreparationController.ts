@@ -10,7 +10,7 @@ import type { CountryInfoData } from "#services/records";
 import type { Values } from "../../payment/records";
 import { valuesOf } from "../../payment/rules/fields";
 import { isPaymentIq } from "../../payment/rules/methods";
-import { twinOf } from "../../payment/twins";
+import { twinOf } from "../../twins";
 import { BamboraCardField, type PaymentType } from "../../vocabulary";
 import { loadProviderScript } from "../loadProviderScript";
 import { noMethod } from "../models";

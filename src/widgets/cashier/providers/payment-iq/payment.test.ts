@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from "vitest";
 import type { ConfirmRequest } from "#registry/notices";
 import { amounts } from "#services/currencies/amounts";
 import type { PaymentMethods } from "../../data/models";
-import { deposit, twinOf } from "../../payment/twins";
+import { deposit, twinOf } from "../../twins";
 import type { PaymentType } from "../../vocabulary";
 import type { HostedFieldsOptions } from "../scripts";
 import { createProviders, pass, serveScripts } from "../testing";
