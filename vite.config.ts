@@ -2,11 +2,12 @@ import { execFileSync } from "node:child_process";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import packageJson from "./package.json" with { type: "json" };
-import { findChromium } from "./scripts/chromium.js";
+import { launchOptions } from "./scripts/chromium.js";
 import { fetchAhead } from "./scripts/fetchAhead.js";
 import { quickStart } from "./scripts/quickStart.js";
 import { stylesInScripts } from "./scripts/stylesInScripts.js";
 import { widgetStyles } from "./scripts/widgetStyles.js";
+import { LongestFirst } from "./tests/LongestFirst.ts";
 
 /** "qt": inside the native client's web view; "site": embedded in an ordinary page. */
 const platform = process.env.PLATFORM ?? "qt";
@@ -29,9 +30,6 @@ const start = { core: "/src/shell/index.ts", theme: `/src/themes/${theme}/index.
 
 /** Class names are part of error texts. */
 const keepNames = { class: true, function: false };
-
-/** On a busy machine a browser may miss a deadline. The report names each test that needed a further try. */
-const BROWSER_RETRIES = 2;
 
 export default defineConfig({
   base: "./",
@@ -76,6 +74,7 @@ export default defineConfig({
     },
   },
   test: {
+    sequence: { sequencer: LongestFirst },
     projects: [
       {
         extends: true,
@@ -88,12 +87,11 @@ export default defineConfig({
           include: ["src/**/*.test.tsx"],
           setupFiles: ["tests/patience.ts"],
           testTimeout: 30_000,
-          retry: BROWSER_RETRIES,
           browser: {
             enabled: true,
             headless: true,
             screenshotFailures: false,
-            provider: playwright({ launchOptions: { executablePath: findChromium() } }),
+            provider: playwright({ launchOptions: launchOptions() }),
             instances: [{ browser: "chromium" }],
           },
         },
@@ -110,8 +108,7 @@ export default defineConfig({
           expect: { poll: { timeout: 15_000 } },
           hookTimeout: 60_000,
           testTimeout: 60_000,
-          maxConcurrency: 3,
-          retry: BROWSER_RETRIES,
+          maxConcurrency: 6,
         },
       },
     ],

@@ -7,7 +7,7 @@ import { chromium } from "playwright";
 const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"];
 
 /** The browser of the tests: the setting CHROMIUM, one on the PATH, or the browser tool's own download. */
-export function findChromium() {
+function findChromium() {
   const onPath = (process.env.PATH ?? "")
     .split(delimiter)
     .flatMap((folder) => NAMES.map((name) => join(folder, name)));
@@ -15,6 +15,36 @@ export function findChromium() {
     (file) => file && isExecutable(file),
   );
 }
+
+/**
+ * Even without a screen, each window of a Chromium draws the popups of its address bar, as pages of their own, and
+ * keeps a process in reserve. That costs more than most tests.
+ */
+const WINDOW_FEATURES = ["WebUIOmniboxPopup", "WebUIOmniboxAimPopup", "SpareRendererForSitePerProcess"];
+
+/** Only the last list of disabled features counts, so those that the browser tool relies on are repeated. */
+const TOOL_FEATURES = [
+  "AvoidCorsURLLoaderRestartOnRedirect",
+  "AvoidUnnecessaryBeforeUnloadCheckSync",
+  "DestroyProfileOnBrowserClose",
+  "HttpsUpgrades",
+  "LensOverlay",
+  "MediaRouter",
+  "OptimizationHints",
+  "PaintHolding",
+  "SuppressFullscreenFromUnfocusedView",
+  "ThirdPartyStoragePartitioning",
+];
+
+export const launchOptions = () => ({
+  executablePath: findChromium(),
+  args: [
+    `--disable-features=${[...WINDOW_FEATURES, ...TOOL_FEATURES]}`,
+    "--disable-gpu",
+    // No test depends on a network, also where there is one.
+    "--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE *.localhost, EXCLUDE 127.0.0.1",
+  ],
+});
 
 function isExecutable(file) {
   try {

@@ -1,7 +1,7 @@
 import { chromium, type Page } from "playwright";
 import { createServer } from "vite";
 import { expect, test } from "vitest";
-import { findChromium } from "../../scripts/chromium.js";
+import { launchOptions } from "../../scripts/chromium.js";
 
 /** Cheap tablets have a sixth of this processor's speed. */
 const SLOWDOWN = 6;
@@ -45,7 +45,7 @@ async function countDrawnFrames(page: Page): Promise<number> {
 test("a table of 5,000 rows scrolls smoothly", async () => {
   const server = await createServer({ configFile: "playground/vite.config.ts", server: { port: 0 } });
   await server.listen();
-  const browser = await chromium.launch({ executablePath: findChromium() });
+  const browser = await chromium.launch(launchOptions());
   const page = await browser.newPage({ viewport: { width: 1024, height: 768 }, deviceScaleFactor: 2 });
   await page.goto(
     `${server.resolvedUrls!.local[0]}playground/gallery/?page=components&group=tables&device=tablet`,

@@ -3,7 +3,7 @@ import axe from "axe-core";
 import { type Browser, chromium, type Page } from "playwright";
 import { build, type PreviewServer, preview } from "vite";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { findChromium } from "../../scripts/chromium.js";
+import { launchOptions } from "../../scripts/chromium.js";
 import pageConfig from "../../vite.config";
 
 const GALLERY = "playground/gallery";
@@ -31,7 +31,7 @@ beforeAll(async () => {
   };
   await build(config);
   server = await preview(config);
-  browser = await chromium.launch({ executablePath: findChromium() });
+  browser = await chromium.launch(launchOptions());
 }, 120_000);
 
 afterAll(async () => {

@@ -22,7 +22,7 @@ import {
 } from "../../../playground/client/start";
 import { findSetUp, widgets } from "../../../playground/client/widgets";
 import { playground } from "../../../playground/plugin";
-import { findChromium } from "../../../scripts/chromium.js";
+import { launchOptions } from "../../../scripts/chromium.js";
 import type { Platform } from "./buildPages";
 import type { Website } from "./website";
 import { configure } from "./website";
@@ -38,14 +38,7 @@ export interface Opening extends SetUp, Omit<Start, "player" | "setUp"> {
   hasClient?: boolean;
 }
 
-/** No journey depends on a network, also where there is one. */
-export const launchBrowser = () =>
-  chromium.launch({
-    executablePath: findChromium(),
-    args: [
-      "--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE *.localhost, EXCLUDE 127.0.0.1",
-    ],
-  });
+export const launchBrowser = () => chromium.launch(launchOptions());
 
 /** The built page in a real browser, with a native client around it and the operator's web API behind it. */
 export class Journey {
