@@ -5,16 +5,24 @@ import { Journey } from "../journeys/support/journey";
 
 const SLOWDOWN = 6;
 
-/** Milliseconds from each step to the frame after it: a scroll by a number of pixels, or a text for the search. */
+/**
+ * The milliseconds of the longest frame that each step causes: a scroll by a number of pixels, or a text for
+ * the search, whose tiles and pictures take some frames to come.
+ */
 async function timeSteps(steps: (number | string)[]): Promise<number[]> {
   const field = document.querySelector<HTMLInputElement>(".SearchPanel input")!;
   const times: number[] = [];
   for (const step of steps) {
-    const start = performance.now();
+    let start = performance.now();
+    let longest = 0;
     if (typeof step === "number") document.querySelector(".casino-games-scroll-panel")!.scrollBy(0, step);
     else Object.assign(field, { value: step }).dispatchEvent(new Event("input", { bubbles: true }));
-    await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
-    times.push(performance.now() - start);
+    for (let frames = typeof step === "number" ? 1 : 20; frames > 0; frames--) {
+      await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+      longest = Math.max(longest, performance.now() - start);
+      start = performance.now();
+    }
+    times.push(longest);
   }
   return times;
 }
@@ -38,6 +46,9 @@ test("a grid of 2,000 games on a slow phone", async () => {
     const pictures = await page.evaluate(
       () => performance.getEntriesByType("resource").filter(({ name }) => name.includes("/pictures/")).length,
     );
+    // Providers serve bitmaps. The stand-in's drawings are laid out and painted like pages, which would be timed too.
+    const bitmap = await page.locator(".tile-picture").first().screenshot({ type: "jpeg" });
+    await page.route("**/pictures/**", (route) => route.fulfill({ body: bitmap, contentType: "image/jpeg" }));
     const session = await page.context().newCDPSession(page);
     await session.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
     const time = async (steps: (number | string)[]) => sumUp(await page.evaluate(timeSteps, steps));

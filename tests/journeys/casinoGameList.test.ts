@@ -8,8 +8,13 @@ async function open(setUp: string, more: Partial<Opening> = {}) {
   await journey.openWidget({ widgetType: "casino-game-list", setUp, ...more });
   return journey.page;
 }
-const games = () => journey.page.locator(".viewable-monitor").count();
+const games = () => journey.page.locator(".items > li").first().getAttribute("aria-setsize").then(Number);
 const button = (name: string) => journey.page.getByRole("button", { name, exact: true });
+/** From 0, the grid's top, to 1, its end. */
+const scrollTo = (share: number) =>
+  journey.page
+    .locator(".casino-games-scroll-panel")
+    .evaluate((panel, share) => panel.scrollTo(0, share * panel.scrollHeight), share);
 
 test("categories, currency, providers and the search narrow the games together", async () => {
   const page = await open("Several providers", { frame: "phone" });
@@ -41,14 +46,37 @@ test("other games are shown from their first, however many they are, and tiles f
   });
   const body = { data: Array.from({ length: 60 }, (_, id) => listed(id)) };
   journey.api.faults.add({ call: "GET v2/casino/games", status: 200, body });
-  const page = await open("Plain", { frame: "phone", config: { casinoCategories: "slots" } });
+  await open("Plain", { frame: "phone", config: { casinoCategories: "slots" } });
   await journey.waitUntilUsable();
-  await page.locator(".viewable-monitor").last().scrollIntoViewIfNeeded();
+  await scrollTo(1);
   await button("Play: Game 59").waitFor();
   await journey.press("Lottery");
   await button("Play: Game 0").waitFor();
   await journey.changeLocale("de");
   await button("Spielen: Game 0").waitFor();
+});
+
+test("of 2,000 games few are drawn, and they fill the screen wherever it stands, also after a turn", async () => {
+  const page = await open("2,000 games", { frame: "phone" });
+  await journey.waitUntilUsable();
+  const isScreenFilled = () =>
+    page.locator(".casino-games-scroll-panel").evaluate((panel) => {
+      const { top, bottom } = panel.getBoundingClientRect();
+      const tiles = [...panel.querySelectorAll("li .content")].map((tile) => tile.getBoundingClientRect());
+      const gap = 20;
+      return tiles.some((tile) => tile.top < top + gap) && tiles.some((tile) => tile.bottom > bottom - gap);
+    });
+
+  for (const size of [page.viewportSize()!, { width: 844, height: 390 }]) {
+    await page.setViewportSize(size);
+    for (const share of [0.4, 1]) {
+      await journey.settle();
+      await scrollTo(share);
+      await expect.poll(isScreenFilled).toBe(true);
+      expect(await page.locator(".items > li").count()).toBeLessThan(80);
+    }
+    await page.locator('[aria-posinset="2000"] .content').waitFor();
+  }
 });
 
 test("the providers page leads to a provider's games, and is skipped where there is only one", async () => {

@@ -13,6 +13,7 @@ import * as ParamType from "#registry/ParamType";
 import type { CasinoGame } from "#web-api/casino";
 import { ANY, type Choice } from "./filters";
 import { type PokerWidgetCasinoGameListItemContainer, TILE_CLASS } from "./GameTile";
+import { GridWindow } from "./GridWindow";
 
 const SCROLL_CLASS = "casino-games-scroll-panel";
 
@@ -85,7 +86,6 @@ export class PokerWidgetCasinoGameListContainer extends PokerWidgetBaseContainer
     );
   }
 
-  /** No view of its own: there may be thousands. */
   protected renderHiddenItem(): VNode {
     return <div className={TILE_CLASS} />;
   }
@@ -104,7 +104,7 @@ export class PokerWidgetCasinoGameListContainer extends PokerWidgetBaseContainer
 
     const entry = { game, isSelected, showSpinner };
     const view = (
-      <ViewableMonitor key={game.id} rootSelector={`.${SCROLL_CLASS}`} rootMargin={AHEAD} payload={entry}>
+      <ViewableMonitor rootSelector={`.${SCROLL_CLASS}`} rootMargin={AHEAD} payload={entry}>
         {this.renderItem}
       </ViewableMonitor>
     );
@@ -121,7 +121,13 @@ export class PokerWidgetCasinoGameListContainer extends PokerWidgetBaseContainer
     return this.createContainerByPrototype(
       BaseContainerType.ScrollPanel,
       { className: SCROLL_CLASS, componentRef: this.setScrollPanel },
-      <div className="items tile-grid">{filteredGames.map((game) => this.renderEntry(game))}</div>,
+      <GridWindow
+        className="items tile-grid"
+        rootSelector={`.${SCROLL_CLASS}`}
+        items={filteredGames}
+        getKey={(game) => game.id}
+        renderItem={(game) => this.renderEntry(game)}
+      />,
     );
   }
 
