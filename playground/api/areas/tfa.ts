@@ -5,6 +5,8 @@ import { pictureUrl } from "../pictures/address";
 import type { Player } from "../players";
 
 const PURPOSE = "two-factor code";
+/** A real app takes it, but only the codes that the playground shows are accepted. */
+const APP_KEY = "LANT ERNP OKER 2345";
 const SECONDS_TO_NEXT_CODE = 30;
 const CHECK_LASTS_MS = 5 * 60_000;
 
@@ -96,10 +98,12 @@ export const tfaRoutes: Routes = {
 
   "GET tfa/google/url": (call) => {
     showInApp(call);
+    const account = encodeURIComponent(call.player.details.nick);
+    const setup = `otpauth://totp/${account}?secret=${APP_KEY.replaceAll(" ", "")}`;
     return {
       data: resource("tfa-google", call.player.id, {
-        url: pictureUrl(call.origin, "qr", call.player.id),
-        accessToken: "LANT ERNP OKER 2345",
+        url: pictureUrl(call.origin, "qr", setup),
+        accessToken: APP_KEY,
       }),
     };
   },

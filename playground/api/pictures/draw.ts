@@ -1,6 +1,6 @@
 import { type PictureKind, usualSizes } from "./address";
 import type { Canvas } from "./backdrops";
-import { club, payment, provider, qrLike } from "./logos";
+import { club, payment, provider, qrCode } from "./logos";
 import { paints, palettes } from "./paints";
 import { avatar, dealer, generatedAvatar } from "./people";
 import { advertisement, game, header, miniGame, type Subject, sport } from "./posters";
@@ -19,7 +19,7 @@ const painters: Record<PictureKind, (canvas: Canvas, subject: Subject) => string
   avatar,
   "generated-avatar": generatedAvatar,
   club,
-  qr: qrLike,
+  qr: qrCode,
 };
 
 /** The kind is no part of the chance, so a promotion's card, header and banner share colours and motif. */

@@ -1,3 +1,4 @@
+import { encode } from "uqr";
 import { type Canvas, stage } from "./backdrops";
 import { faces, fit, write } from "./lettering";
 import { GLOW, GOLD, GROUND, SHADOW, SILVER } from "./paints";
@@ -70,10 +71,11 @@ export function club(canvas: Canvas) {
   return stage(canvas, width / 2, height / 2) + at(width / 2, height / 2 - 2, crest, 0.96);
 }
 
-/** Looks like a code to scan, but holds nothing. */
-export function qrLike({ width, height, chance }: Canvas) {
-  const squares = times(21 * 21, (index) =>
-    chance.oneIn(2) ? `M${index % 21} ${Math.floor(index / 21)}h1v1h-1z` : "",
-  );
-  return box(0, 0, width, height, "#fff") + at(width / 2 - 84, height / 2 - 84, path(squares, "#000"), 8);
+/** A code to scan, which holds the picture's name. */
+export function qrCode({ width, height }: Canvas, { name }: Subject) {
+  const { data, size } = encode(name, { border: 1 });
+  const squares = data.flatMap((row, y) => row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : "")));
+  const side = Math.min(width, height);
+  const code = at((width - side) / 2, (height - side) / 2, path(squares.join(""), "#000"), side / size);
+  return box(0, 0, width, height, "#fff") + code;
 }
