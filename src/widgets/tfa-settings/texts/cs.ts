@@ -1,17 +1,19 @@
 import shared from "#shell/two-factor/texts/cs";
 import { withPrefix } from "#shell/two-factor/withPrefix";
+import { forEachMethod } from "../methods/forEachMethod";
 import type en from "./en";
-
-const check = "Ověřit kód";
-const switchOn = "Zapnout";
-const switchOff = "Vypnout";
-const codeStep = "Kód";
-const lastStep = "Hotovo";
-const smsNote = "Zpráva může dorazit až za minutu. Kód nikomu nesdělujte.";
-const emailNote = "E-mail nedorazil? Podívejte se do spamu. Kód nikomu nesdělujte.";
 
 export default {
   ...withPrefix("pw-ts-", shared),
+  ...forEachMethod({
+    check: "Ověřit kód",
+    switchOn: "Zapnout",
+    switchOff: "Vypnout",
+    codeStep: "Kód",
+    lastStep: "Hotovo",
+    smsNote: "Zpráva může dorazit až za minutu. Kód nikomu nesdělujte.",
+    emailNote: "E-mail nedorazil? Podívejte se do spamu. Kód nikomu nesdělujte.",
+  }),
   "pw-ts-title": "Dvoufázové ověření",
   "pw-ts-enable-select-text":
     "Kromě hesla budeme chtít i krátký kód, který dostanete jen vy, takže se k účtu nikdo jiný nedostane. Jak ho chcete dostávat?",
@@ -26,19 +28,6 @@ export default {
   "pw-ts-ask-code-desc": "Pro uložení výběru si nechte poslat kód a zadejte ho sem.",
   "pw-ts-operations-changed": "Váš výběr je uložen.",
   "pw-ts-code-change-type-error": "Ochranu se nepodařilo změnit podle vašeho přání. Zkuste to prosím znovu.",
-  "pw-ts-sms-check-code-button": check,
-  "pw-ts-email-check-code-button": check,
-  "pw-ts-enable-sms-authentication": switchOn,
-  "pw-ts-enable-email-authentication": switchOn,
-  "pw-ts-enable-google-authentication": switchOn,
-  "pw-ts-disable-sms-auth-button": switchOff,
-  "pw-ts-disable-email-auth-button": switchOff,
-  "pw-ts-disable-google-auth-button": switchOff,
-  "tfa-enable-sms-enter-code-page-step": codeStep,
-  "tfa-enable-email-enter-code-page-step": codeStep,
-  "tfa-enable-google-complete-page-step": codeStep,
-  "tfa-enable-sms-complete-page-step": lastStep,
-  "tfa-enable-email-complete-page-step": lastStep,
 
   "pw-ts-enable-sms-title": "Kódy přes SMS",
   "pw-ts-sms-phone-number-field": "Vaše telefonní číslo",
@@ -48,8 +37,6 @@ export default {
     "Nejdřív pošleme kód na toto číslo, abychom ověřili, že vám dorazí.",
   "tfa-enable-sms-enter-phone-page-note": "Už to není vaše číslo? Nejdřív ho změňte v profilu.",
   "tfa-enable-sms-enter-code-page-desc": "Zadejte kód z naší SMS.",
-  "tfa-enable-sms-enter-code-page-note": smsNote,
-  "tfa-disable-sms-complete-page-note": smsNote,
   "tfa-enable-sms-complete-page-desc": "Kód je správný. Zapněte ochranu a kódy vám budou chodit přes SMS.",
   "pw-ts-disable-sms-authentication": "Dvoufázové ověření přes SMS",
   "pw-ts-disable-sms-title": "Vypnutí kódů přes SMS",
@@ -65,8 +52,6 @@ export default {
     "Nejdřív pošleme kód na tuto adresu, abychom ověřili, že vám dorazí.",
   "tfa-enable-email-enter-address-page-note": "Už to není vaše adresa? Nejdřív ji změňte v profilu.",
   "tfa-enable-email-enter-code-page-desc": "Zadejte kód z našeho e-mailu.",
-  "tfa-enable-email-enter-code-page-note": emailNote,
-  "tfa-disable-email-complete-page-note": emailNote,
   "tfa-enable-email-complete-page-desc": "Kód je správný. Zapněte ochranu a kódy vám budou chodit e-mailem.",
   "pw-ts-disable-email-authentication": "Dvoufázové ověření e-mailem",
   "pw-ts-disable-email-title": "Vypnutí kódů e-mailem",

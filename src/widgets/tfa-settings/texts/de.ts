@@ -1,17 +1,19 @@
 import shared from "#shell/two-factor/texts/de";
 import { withPrefix } from "#shell/two-factor/withPrefix";
+import { forEachMethod } from "../methods/forEachMethod";
 import type en from "./en";
-
-const check = "Code prüfen";
-const switchOn = "Einschalten";
-const switchOff = "Ausschalten";
-const codeStep = "Code";
-const lastStep = "Fertig";
-const smsNote = "Die SMS kann eine Minute brauchen. Verrate den Code niemandem.";
-const emailNote = "Keine E-Mail? Sieh im Spam-Ordner nach. Verrate den Code niemandem.";
 
 export default {
   ...withPrefix("pw-ts-", shared),
+  ...forEachMethod({
+    check: "Code prüfen",
+    switchOn: "Einschalten",
+    switchOff: "Ausschalten",
+    codeStep: "Code",
+    lastStep: "Fertig",
+    smsNote: "Die SMS kann eine Minute brauchen. Verrate den Code niemandem.",
+    emailNote: "Keine E-Mail? Sieh im Spam-Ordner nach. Verrate den Code niemandem.",
+  }),
   "pw-ts-title": "Zwei-Faktor-Schutz",
   "pw-ts-enable-select-text":
     "Neben deinem Passwort fragen wir nach einem kurzen Code, den nur du bekommst. So kann niemand sonst dein Konto nutzen. Wie möchtest du ihn erhalten?",
@@ -27,19 +29,6 @@ export default {
   "pw-ts-operations-changed": "Deine Auswahl ist gespeichert.",
   "pw-ts-code-change-type-error":
     "Dein Schutz ließ sich nicht wie gewünscht ändern. Bitte versuche es noch einmal.",
-  "pw-ts-sms-check-code-button": check,
-  "pw-ts-email-check-code-button": check,
-  "pw-ts-enable-sms-authentication": switchOn,
-  "pw-ts-enable-email-authentication": switchOn,
-  "pw-ts-enable-google-authentication": switchOn,
-  "pw-ts-disable-sms-auth-button": switchOff,
-  "pw-ts-disable-email-auth-button": switchOff,
-  "pw-ts-disable-google-auth-button": switchOff,
-  "tfa-enable-sms-enter-code-page-step": codeStep,
-  "tfa-enable-email-enter-code-page-step": codeStep,
-  "tfa-enable-google-complete-page-step": codeStep,
-  "tfa-enable-sms-complete-page-step": lastStep,
-  "tfa-enable-email-complete-page-step": lastStep,
 
   "pw-ts-enable-sms-title": "Codes per SMS",
   "pw-ts-sms-phone-number-field": "Deine Telefonnummer",
@@ -49,8 +38,6 @@ export default {
     "Zuerst senden wir einen Code an diese Nummer, um zu sehen, ob er dich erreicht.",
   "tfa-enable-sms-enter-phone-page-note": "Nicht mehr deine Nummer? Ändere sie zuerst in deinem Profil.",
   "tfa-enable-sms-enter-code-page-desc": "Gib den Code aus unserer SMS ein.",
-  "tfa-enable-sms-enter-code-page-note": smsNote,
-  "tfa-disable-sms-complete-page-note": smsNote,
   "tfa-enable-sms-complete-page-desc":
     "Der Code stimmt. Schalte den Schutz ein, dann kommen deine Codes ab jetzt per SMS.",
   "pw-ts-disable-sms-authentication": "Zwei-Faktor-Schutz per SMS",
@@ -68,8 +55,6 @@ export default {
     "Zuerst senden wir einen Code an diese Adresse, um zu sehen, ob er dich erreicht.",
   "tfa-enable-email-enter-address-page-note": "Nicht mehr deine Adresse? Ändere sie zuerst in deinem Profil.",
   "tfa-enable-email-enter-code-page-desc": "Gib den Code aus unserer E-Mail ein.",
-  "tfa-enable-email-enter-code-page-note": emailNote,
-  "tfa-disable-email-complete-page-note": emailNote,
   "tfa-enable-email-complete-page-desc":
     "Der Code stimmt. Schalte den Schutz ein, dann kommen deine Codes ab jetzt per E-Mail.",
   "pw-ts-disable-email-authentication": "Zwei-Faktor-Schutz per E-Mail",

@@ -1,16 +1,18 @@
 import shared from "#shell/two-factor/texts/en";
 import { withPrefix } from "#shell/two-factor/withPrefix";
-
-const check = "Check code";
-const switchOn = "Switch on";
-const switchOff = "Switch off";
-const codeStep = "Code";
-const lastStep = "Finish";
-const smsNote = "The message can take a minute. Never tell anybody the code.";
-const emailNote = "No e-mail? Look in your spam folder. Never tell anybody the code.";
+import { forEachMethod } from "../methods/forEachMethod";
 
 export default {
   ...withPrefix("pw-ts-", shared),
+  ...forEachMethod({
+    check: "Check code",
+    switchOn: "Switch on",
+    switchOff: "Switch off",
+    codeStep: "Code",
+    lastStep: "Finish",
+    smsNote: "The message can take a minute. Never tell anybody the code.",
+    emailNote: "No e-mail? Look in your spam folder. Never tell anybody the code.",
+  }),
   "pw-ts-title": "Two-factor protection",
   "pw-ts-enable-select-text":
     "Besides your password we will ask for a short code that only you get, so nobody else can use your account. How would you like to get it?",
@@ -25,19 +27,6 @@ export default {
   "pw-ts-ask-code-desc": "To save your choice, have a code sent and enter it here.",
   "pw-ts-operations-changed": "Your choice is saved.",
   "pw-ts-code-change-type-error": "Your protection couldn't be changed as you asked. Please try again.",
-  "pw-ts-sms-check-code-button": check,
-  "pw-ts-email-check-code-button": check,
-  "pw-ts-enable-sms-authentication": switchOn,
-  "pw-ts-enable-email-authentication": switchOn,
-  "pw-ts-enable-google-authentication": switchOn,
-  "pw-ts-disable-sms-auth-button": switchOff,
-  "pw-ts-disable-email-auth-button": switchOff,
-  "pw-ts-disable-google-auth-button": switchOff,
-  "tfa-enable-sms-enter-code-page-step": codeStep,
-  "tfa-enable-email-enter-code-page-step": codeStep,
-  "tfa-enable-google-complete-page-step": codeStep,
-  "tfa-enable-sms-complete-page-step": lastStep,
-  "tfa-enable-email-complete-page-step": lastStep,
 
   "pw-ts-enable-sms-title": "Codes by SMS",
   "pw-ts-sms-phone-number-field": "Your phone number",
@@ -47,8 +36,6 @@ export default {
     "First we send a code to this number, to be sure that it reaches you.",
   "tfa-enable-sms-enter-phone-page-note": "No longer your number? Change it in your profile first.",
   "tfa-enable-sms-enter-code-page-desc": "Enter the code from our text message.",
-  "tfa-enable-sms-enter-code-page-note": smsNote,
-  "tfa-disable-sms-complete-page-note": smsNote,
   "tfa-enable-sms-complete-page-desc":
     "The code is right. Switch the protection on, and your codes will come by SMS from now on.",
   "pw-ts-disable-sms-authentication": "Two-factor protection by SMS",
@@ -65,8 +52,6 @@ export default {
     "First we send a code to this address, to be sure that it reaches you.",
   "tfa-enable-email-enter-address-page-note": "No longer your address? Change it in your profile first.",
   "tfa-enable-email-enter-code-page-desc": "Enter the code from our e-mail.",
-  "tfa-enable-email-enter-code-page-note": emailNote,
-  "tfa-disable-email-complete-page-note": emailNote,
   "tfa-enable-email-complete-page-desc":
     "The code is right. Switch the protection on, and your codes will come by e-mail from now on.",
   "pw-ts-disable-email-authentication": "Two-factor protection by e-mail",

@@ -1,17 +1,19 @@
 import shared from "#shell/two-factor/texts/it";
 import { withPrefix } from "#shell/two-factor/withPrefix";
+import { forEachMethod } from "../methods/forEachMethod";
 import type en from "./en";
-
-const check = "Verifica il codice";
-const switchOn = "Attiva";
-const switchOff = "Disattiva";
-const codeStep = "Codice";
-const lastStep = "Fine";
-const smsNote = "Il messaggio può tardare un minuto. Non dire il codice a nessuno.";
-const emailNote = "Nessuna e-mail? Controlla lo spam. Non dire il codice a nessuno.";
 
 export default {
   ...withPrefix("pw-ts-", shared),
+  ...forEachMethod({
+    check: "Verifica il codice",
+    switchOn: "Attiva",
+    switchOff: "Disattiva",
+    codeStep: "Codice",
+    lastStep: "Fine",
+    smsNote: "Il messaggio può tardare un minuto. Non dire il codice a nessuno.",
+    emailNote: "Nessuna e-mail? Controlla lo spam. Non dire il codice a nessuno.",
+  }),
   "pw-ts-title": "Protezione a due fattori",
   "pw-ts-enable-select-text":
     "Oltre alla password ti chiederemo un breve codice che ricevi solo tu, così nessun altro potrà usare il tuo conto. Come vuoi riceverlo?",
@@ -26,19 +28,6 @@ export default {
   "pw-ts-ask-code-desc": "Per salvare la scelta, richiedi un codice e inseriscilo qui.",
   "pw-ts-operations-changed": "La tua scelta è stata salvata.",
   "pw-ts-code-change-type-error": "Non è stato possibile modificare la protezione come richiesto. Riprova.",
-  "pw-ts-sms-check-code-button": check,
-  "pw-ts-email-check-code-button": check,
-  "pw-ts-enable-sms-authentication": switchOn,
-  "pw-ts-enable-email-authentication": switchOn,
-  "pw-ts-enable-google-authentication": switchOn,
-  "pw-ts-disable-sms-auth-button": switchOff,
-  "pw-ts-disable-email-auth-button": switchOff,
-  "pw-ts-disable-google-auth-button": switchOff,
-  "tfa-enable-sms-enter-code-page-step": codeStep,
-  "tfa-enable-email-enter-code-page-step": codeStep,
-  "tfa-enable-google-complete-page-step": codeStep,
-  "tfa-enable-sms-complete-page-step": lastStep,
-  "tfa-enable-email-complete-page-step": lastStep,
 
   "pw-ts-enable-sms-title": "Codici via SMS",
   "pw-ts-sms-phone-number-field": "Il tuo numero di telefono",
@@ -48,8 +37,6 @@ export default {
     "Per prima cosa inviamo un codice a questo numero, per verificare che ti arrivi.",
   "tfa-enable-sms-enter-phone-page-note": "Non è più il tuo numero? Cambialo prima nel profilo.",
   "tfa-enable-sms-enter-code-page-desc": "Inserisci il codice del nostro SMS.",
-  "tfa-enable-sms-enter-code-page-note": smsNote,
-  "tfa-disable-sms-complete-page-note": smsNote,
   "tfa-enable-sms-complete-page-desc":
     "Il codice è corretto. Attiva la protezione e d'ora in poi riceverai i codici via SMS.",
   "pw-ts-disable-sms-authentication": "Protezione a due fattori via SMS",
@@ -67,8 +54,6 @@ export default {
     "Per prima cosa inviamo un codice a questo indirizzo, per verificare che ti arrivi.",
   "tfa-enable-email-enter-address-page-note": "Non è più il tuo indirizzo? Cambialo prima nel profilo.",
   "tfa-enable-email-enter-code-page-desc": "Inserisci il codice della nostra e-mail.",
-  "tfa-enable-email-enter-code-page-note": emailNote,
-  "tfa-disable-email-complete-page-note": emailNote,
   "tfa-enable-email-complete-page-desc":
     "Il codice è corretto. Attiva la protezione e d'ora in poi riceverai i codici via e-mail.",
   "pw-ts-disable-email-authentication": "Protezione a due fattori via e-mail",

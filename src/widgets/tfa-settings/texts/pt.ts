@@ -1,17 +1,19 @@
 import shared from "#shell/two-factor/texts/pt";
 import { withPrefix } from "#shell/two-factor/withPrefix";
+import { forEachMethod } from "../methods/forEachMethod";
 import type en from "./en";
-
-const check = "Verificar código";
-const switchOn = "Ativar";
-const switchOff = "Desativar";
-const codeStep = "Código";
-const lastStep = "Concluir";
-const smsNote = "A mensagem pode demorar um minuto. Não revele o código a ninguém.";
-const emailNote = "Não chegou? Veja a pasta de spam. Não revele o código a ninguém.";
 
 export default {
   ...withPrefix("pw-ts-", shared),
+  ...forEachMethod({
+    check: "Verificar código",
+    switchOn: "Ativar",
+    switchOff: "Desativar",
+    codeStep: "Código",
+    lastStep: "Concluir",
+    smsNote: "A mensagem pode demorar um minuto. Não revele o código a ninguém.",
+    emailNote: "Não chegou? Veja a pasta de spam. Não revele o código a ninguém.",
+  }),
   "pw-ts-title": "Proteção de dois fatores",
   "pw-ts-enable-select-text":
     "Além da palavra-passe, vamos pedir um código curto que mais ninguém recebe, para que só você use a sua conta. Como quer recebê-lo?",
@@ -26,19 +28,6 @@ export default {
   "pw-ts-ask-code-desc": "Para guardar a escolha, peça um código e introduza-o aqui.",
   "pw-ts-operations-changed": "A sua escolha foi guardada.",
   "pw-ts-code-change-type-error": "Não foi possível alterar a proteção como pediu. Tente novamente.",
-  "pw-ts-sms-check-code-button": check,
-  "pw-ts-email-check-code-button": check,
-  "pw-ts-enable-sms-authentication": switchOn,
-  "pw-ts-enable-email-authentication": switchOn,
-  "pw-ts-enable-google-authentication": switchOn,
-  "pw-ts-disable-sms-auth-button": switchOff,
-  "pw-ts-disable-email-auth-button": switchOff,
-  "pw-ts-disable-google-auth-button": switchOff,
-  "tfa-enable-sms-enter-code-page-step": codeStep,
-  "tfa-enable-email-enter-code-page-step": codeStep,
-  "tfa-enable-google-complete-page-step": codeStep,
-  "tfa-enable-sms-complete-page-step": lastStep,
-  "tfa-enable-email-complete-page-step": lastStep,
 
   "pw-ts-enable-sms-title": "Códigos por SMS",
   "pw-ts-sms-phone-number-field": "O seu número de telefone",
@@ -48,8 +37,6 @@ export default {
     "Primeiro enviamos um código para este número, para confirmar que o recebe.",
   "tfa-enable-sms-enter-phone-page-note": "Já não é o seu número? Altere-o primeiro no perfil.",
   "tfa-enable-sms-enter-code-page-desc": "Introduza o código do nosso SMS.",
-  "tfa-enable-sms-enter-code-page-note": smsNote,
-  "tfa-disable-sms-complete-page-note": smsNote,
   "tfa-enable-sms-complete-page-desc":
     "O código está certo. Ative a proteção e passará a receber os códigos por SMS.",
   "pw-ts-disable-sms-authentication": "Proteção de dois fatores por SMS",
@@ -67,8 +54,6 @@ export default {
     "Primeiro enviamos um código para este endereço, para confirmar que o recebe.",
   "tfa-enable-email-enter-address-page-note": "Já não é o seu endereço? Altere-o primeiro no perfil.",
   "tfa-enable-email-enter-code-page-desc": "Introduza o código do nosso e-mail.",
-  "tfa-enable-email-enter-code-page-note": emailNote,
-  "tfa-disable-email-complete-page-note": emailNote,
   "tfa-enable-email-complete-page-desc":
     "O código está certo. Ative a proteção e passará a receber os códigos por e-mail.",
   "pw-ts-disable-email-authentication": "Proteção de dois fatores por e-mail",

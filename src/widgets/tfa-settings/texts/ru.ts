@@ -1,17 +1,19 @@
 import shared from "#shell/two-factor/texts/ru";
 import { withPrefix } from "#shell/two-factor/withPrefix";
+import { forEachMethod } from "../methods/forEachMethod";
 import type en from "./en";
-
-const check = "Проверить код";
-const switchOn = "Включить";
-const switchOff = "Отключить";
-const codeStep = "Код";
-const lastStep = "Готово";
-const smsNote = "Сообщение может идти около минуты. Никому не сообщайте код.";
-const emailNote = "Нет письма? Проверьте папку «Спам». Никому не сообщайте код.";
 
 export default {
   ...withPrefix("pw-ts-", shared),
+  ...forEachMethod({
+    check: "Проверить код",
+    switchOn: "Включить",
+    switchOff: "Отключить",
+    codeStep: "Код",
+    lastStep: "Готово",
+    smsNote: "Сообщение может идти около минуты. Никому не сообщайте код.",
+    emailNote: "Нет письма? Проверьте папку «Спам». Никому не сообщайте код.",
+  }),
   "pw-ts-title": "Двухфакторная защита",
   "pw-ts-enable-select-text":
     "Кроме пароля мы будем запрашивать короткий код, который получаете только вы, — так никто другой не попадёт в ваш аккаунт. Как вам удобнее его получать?",
@@ -26,19 +28,6 @@ export default {
   "pw-ts-ask-code-desc": "Чтобы сохранить выбор, запросите код и введите его здесь.",
   "pw-ts-operations-changed": "Ваш выбор сохранён.",
   "pw-ts-code-change-type-error": "Не удалось изменить защиту так, как вы просили. Попробуйте ещё раз.",
-  "pw-ts-sms-check-code-button": check,
-  "pw-ts-email-check-code-button": check,
-  "pw-ts-enable-sms-authentication": switchOn,
-  "pw-ts-enable-email-authentication": switchOn,
-  "pw-ts-enable-google-authentication": switchOn,
-  "pw-ts-disable-sms-auth-button": switchOff,
-  "pw-ts-disable-email-auth-button": switchOff,
-  "pw-ts-disable-google-auth-button": switchOff,
-  "tfa-enable-sms-enter-code-page-step": codeStep,
-  "tfa-enable-email-enter-code-page-step": codeStep,
-  "tfa-enable-google-complete-page-step": codeStep,
-  "tfa-enable-sms-complete-page-step": lastStep,
-  "tfa-enable-email-complete-page-step": lastStep,
 
   "pw-ts-enable-sms-title": "Коды по SMS",
   "pw-ts-sms-phone-number-field": "Ваш номер телефона",
@@ -48,8 +37,6 @@ export default {
     "Сначала мы отправим код на этот номер, чтобы убедиться, что он до вас доходит.",
   "tfa-enable-sms-enter-phone-page-note": "Номер уже не ваш? Сначала измените его в профиле.",
   "tfa-enable-sms-enter-code-page-desc": "Введите код из нашего SMS.",
-  "tfa-enable-sms-enter-code-page-note": smsNote,
-  "tfa-disable-sms-complete-page-note": smsNote,
   "tfa-enable-sms-complete-page-desc": "Код верный. Включите защиту, и коды будут приходить по SMS.",
   "pw-ts-disable-sms-authentication": "Двухфакторная защита по SMS",
   "pw-ts-disable-sms-title": "Отключение кодов по SMS",
@@ -66,8 +53,6 @@ export default {
     "Сначала мы отправим код на этот адрес, чтобы убедиться, что он до вас доходит.",
   "tfa-enable-email-enter-address-page-note": "Адрес уже не ваш? Сначала измените его в профиле.",
   "tfa-enable-email-enter-code-page-desc": "Введите код из нашего письма.",
-  "tfa-enable-email-enter-code-page-note": emailNote,
-  "tfa-disable-email-complete-page-note": emailNote,
   "tfa-enable-email-complete-page-desc": "Код верный. Включите защиту, и коды будут приходить по почте.",
   "pw-ts-disable-email-authentication": "Двухфакторная защита по почте",
   "pw-ts-disable-email-title": "Отключение кодов по почте",
