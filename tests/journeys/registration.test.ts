@@ -188,6 +188,7 @@ describe("in the native client", () => {
     await open("Every kind of field", { frame: "tablet" });
     const { page } = journey;
     await hasFocus("zipCode");
+    await journey.shows("Hold'em");
     await page.keyboard.type("101");
     await type({ nick: "river_mira", password: "ace-of-clubs", password_confirm: "ace-of-clubs" });
     await journey.tap("Check");
@@ -204,6 +205,14 @@ describe("in the native client", () => {
     await expect.poll(() => field("city").inputValue(), patience).toBe("Berlin");
     await field("birthDate").click();
     await page.getByRole("dialog").getByText("15", { exact: true }).click();
+    for (const [name, choice] of [
+      ["preferredCurrencyIso", /Euro/],
+      ["game", "Omaha"],
+      ["preferredCurrencyIso", "None"],
+    ] as const) {
+      await page.locator(`.${name}-field-wrapper .Select`).click();
+      await page.getByRole("option", { name: choice }).click();
+    }
     await page.getByText("By a call").click();
     await type({ callTime: "18:30" });
     await journey.tap(/Choose a file/);
@@ -229,7 +238,8 @@ describe("in the native client", () => {
         birthDate: expect.stringMatching(/^\d{4}-\d\d-15$/),
         zipCode: "10115",
         city: "Berlin",
-        game: "holdem",
+        preferredCurrencyIso: "",
+        game: "omaha",
         callTime: "18:30",
         offers: "false",
         passport: PICTURE,

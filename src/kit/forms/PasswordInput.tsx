@@ -9,7 +9,10 @@ import "./PasswordInput.css";
 interface PasswordInputProps {
   inputProps: PropsOf<"INPUT">;
   buttonClassName: string;
+  getIcon?(isShown: boolean): string;
 }
+
+export const getPasswordIcon = (isShown: boolean) => (isShown ? "show_password" : "hide_password");
 
 /** A password's input; where the operator wants it, with a button that shows what was typed. */
 export class PasswordInput extends BaseComponent<PasswordInputProps, { isShown: boolean }> {
@@ -20,7 +23,7 @@ export class PasswordInput extends BaseComponent<PasswordInputProps, { isShown: 
   };
 
   override render(): VNode {
-    const { inputProps, buttonClassName } = this.props;
+    const { inputProps, buttonClassName, getIcon = getPasswordIcon } = this.props;
     const { isShown } = this.state;
     const Input = this.getPrototypeComponent(ContainerType.INPUT);
     if (!this.getParam(ParamType.useViewPasswordButton)) return <Input {...inputProps} />;
@@ -33,7 +36,7 @@ export class PasswordInput extends BaseComponent<PasswordInputProps, { isShown: 
           useText: false,
           useIcon: true,
           label: this.getLocalizedText("common-show-password"),
-          icon: isShown ? "show_password" : "hide_password",
+          icon: getIcon(isShown),
           tabIndex: 0,
           onTouchTap: this.toggle,
         })}

@@ -2,20 +2,15 @@ import type { VNode } from "preact";
 import { bindCache } from "#framework/utils";
 import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
-import { PasswordInput } from "#kit/forms/PasswordInput";
+import { getPasswordIcon, PasswordInput } from "#kit/forms/PasswordInput";
+import type { InputProps } from "#kit/Input/Input";
+import { getInputContent, getInputType } from "#kit/logic/formFields";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import {
-  getAutocomplete,
-  getElementType,
-  getInputKind,
-  getSelectItems,
-  hasCells,
-  readFormatChars,
-} from "./controls";
+import { getAutocomplete, getSelectItems, hasCells, readFormatChars } from "./controls";
 import { FrameView } from "./FrameView";
 import type { ValueChange } from "./screenController";
 import { ResourceType } from "./vocabulary";
@@ -82,6 +77,10 @@ export abstract class ControlsView extends FrameView {
     return { popperPlacement: "auto" };
   }
 
+  protected getViewPasswordIcon(isShown: boolean): string {
+    return getPasswordIcon(isShown);
+  }
+
   // Changes
 
   private changeValue(key: string, value: unknown, e?: ValueChange["e"]): void {
@@ -110,6 +109,18 @@ export abstract class ControlsView extends FrameView {
 
   // Inputs
 
+  protected getTypeInputField(key: string): string {
+    const { name, type } = this.getField(key);
+    return type === FieldType.HIDDEN ? type : getInputType({ name, type });
+  }
+
+  /** The kind of the kit's input. */
+  protected getComponentTypeInputField(key: string): InputProps["componentType"] {
+    const { type, mask } = this.getField(key);
+    if (type === FieldType.DATE || type === FieldType.TEL || type === FieldType.TIME_INPUT) return type;
+    return mask ? "mask" : "input";
+  }
+
   protected getComponentTypeOptions(key: string) {
     const { type, telMask, mask, maskPlaceholder, maskFormatChars } = this.getField(key);
     const { countries } = this.state.pokerWidgetClientModel;
@@ -127,10 +138,14 @@ export abstract class ControlsView extends FrameView {
   protected renderInputField(key: string): VNode {
     const Input = this.getPrototypeComponent(ContainerType.INPUT);
     const field = this.getField(key);
-    const type = getElementType(field);
+    const type = this.getTypeInputField(key);
     const autocomplete = getAutocomplete(field);
+    const content = {
+      ...getInputContent({ name: key, type: field.type, value: this.screen.values[key] }),
+      componentType: this.getComponentTypeInputField(key),
+    } as InputProps;
     const props = {
-      ...getInputKind(field, this.screen.values[key]),
+      ...content,
       type,
       name: key,
       autocomplete,
@@ -151,7 +166,11 @@ export abstract class ControlsView extends FrameView {
     };
     const hasToggle = type === FieldType.PASSWORD && this.getParam(ParamType.useViewPasswordButton);
     const input = hasToggle ? (
-      <PasswordInput inputProps={props} buttonClassName={`${this.props.baseClassName}__view-password`} />
+      <PasswordInput
+        inputProps={props}
+        buttonClassName={`${this.props.baseClassName}__view-password`}
+        getIcon={bindCache(this, this.getViewPasswordIcon)}
+      />
     ) : (
       <Input {...props} />
     );
@@ -252,7 +271,8 @@ export abstract class ControlsView extends FrameView {
 
   protected getSelectBoxValuesByKey(key: string) {
     const lists = { ...this.state.pokerWidgetClientModel, ...this.state.pokerWidgetCurrenciesModel };
-    return getSelectItems(this.getField(key), this.screen.values[key], lists);
+    const emptyText = this.getLocalizedText("w-form-no-choice");
+    return getSelectItems(this.getField(key), this.screen.values[key], lists, emptyText);
   }
 
   protected renderSelectBoxField(key: string): VNode {

@@ -1,5 +1,3 @@
-import type { InputProps } from "#kit/Input/Input";
-import { getInputContent, getInputType } from "#kit/logic/formFields";
 import type { SelectEntry } from "#kit/logic/select";
 import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldType from "#registry/codes/FieldType";
@@ -9,17 +7,6 @@ import type { AffiliateBonusCodeData, CountryInfoData } from "#services/records"
 import { ResourceType } from "./vocabulary";
 
 // What the kit's controls are told about a field of a scheme.
-
-export const getElementType = (field: FieldDescriptor) =>
-  field.type === FieldType.HIDDEN ? FieldType.HIDDEN : getInputType({ name: field.name, type: field.type });
-
-/** The kind of the kit's input, with the value as that kind shows it. */
-export function getInputKind({ name, type, mask }: FieldDescriptor, value: unknown): InputProps {
-  const content = getInputContent({ name, type, value });
-  if (content.componentType !== "input") return content;
-  if (type === FieldType.TIME_INPUT) return { ...content, componentType: "time" };
-  return mask ? { ...content, componentType: "mask" } : content;
-}
 
 const purposes: Record<string, string> = {
   [AttrSubTypeType.USER_LOGIN]: "username",
@@ -79,12 +66,19 @@ function getChoices(
   }
 }
 
-export function getSelectItems(field: FieldDescriptor, chosen: unknown, lists: Lists): SelectEntry[] {
+/** Where nothing has to be chosen, the first row, `emptyText`, takes a choice back. */
+export function getSelectItems(
+  field: FieldDescriptor,
+  chosen: unknown,
+  lists: Lists,
+  emptyText: string,
+): SelectEntry[] {
   const items = getChoices(field, lists)?.map(([value, text]) => ({
     key: value,
     value,
     text,
     selected: Boolean(chosen) && value === chosen,
   }));
-  return items ? ["", ...items] : [];
+  if (!items) return [];
+  return [field.required ? "" : { key: "", value: "", text: emptyText }, ...items];
 }

@@ -105,6 +105,10 @@ interface ChangeOptions {
 export class WidgetFormScreenModel extends modelWith(ModelType.WIDGET_FORM_SCREEN_MODEL, screenFields, {
   async: false,
 }) {
+  // Also the plain setters of the two maps let the dependent fields follow.
+  override setParameters = (map: FormContent["parameters"]): void => this.setChangedValues(map, "parameters");
+  override setValues = (map: FormContent["values"]): void => this.setChangedValues(map, "values");
+
   getItemParameters(name: string): FieldDescriptor | null {
     return this.getParameters()[name] ?? null;
   }

@@ -3,7 +3,7 @@ import type { Dependency, FieldDescriptor } from "#registry/codes/formContract";
 import { getSelectItems, hasCells, readFormatChars } from "./controls";
 import { indexDependencies, propagate } from "./dependencies";
 import { readAddresses, readFields, type Surroundings } from "./scheme";
-import { getButtonData, getFormData, sortErrors } from "./sending";
+import { getButtonSendParametersData, getFormData, sortErrors } from "./sending";
 
 const around: Surroundings = {
   defaultValues: null,
@@ -117,7 +117,7 @@ test("a send carries files and the skin, and leaves out what isn't used", () => 
 });
 
 test("a button's parameters come from client, form and fields, and their errors go back to the fields", () => {
-  const { sendData, urlData, mapNameToPlace } = getButtonData(
+  const { sendData, urlData, mapNameToPlace } = getButtonSendParametersData(
     [
       { name: "code", place: "formAttributes", origin: "token", sendingType: "GET" },
       { name: "client", place: "clientAttributes", origin: "clientId" },
@@ -142,11 +142,16 @@ test("the preferred currency is chosen from other currencies than any other", ()
     { isoCode: "BTC", allowAsPreferred: true, onlyForExchange: true, allowTableCreation: true },
   ] as never;
   const items = (name: string) =>
-    getSelectItems({ name, resourceType: "currency" }, "EUR", {
-      currencyList,
-      countries: null,
-      affiliateBonusCode: null,
-    });
+    getSelectItems(
+      { name, resourceType: "currency", required: true },
+      "EUR",
+      {
+        currencyList,
+        countries: null,
+        affiliateBonusCode: null,
+      },
+      "None",
+    );
   expect(items("preferredCurrencyIso")).toMatchObject(["", { text: "Euro", selected: true }]);
   expect(items("table")).toMatchObject(["", { text: "BTC", selected: false }]);
 });

@@ -169,7 +169,7 @@ export abstract class SchemeController extends ScreenController {
         ...readFormAttributes(scheme),
         ...readButtons(scheme, this.getLocalizedText("w-form-send")),
       });
-      model.setChangedValues(parameters, "parameters");
+      model.setParameters(parameters);
       model.setChangedValues(values, "values", { allowResetDepends: false });
       if (this.getScopeParam(ParamType.disableElementsForAgreementScreenInRegistration)) lockAgreement(model);
     });
@@ -202,13 +202,18 @@ export abstract class SchemeController extends ScreenController {
   }
 
   protected override checkScreenReady(): void {
-    const isReady = this.hasFields() && this.prerequisites.areThere();
+    const isReady = this.customCheckScreenReady(this.hasFields() && this.prerequisites.areThere());
     if (isReady && this.isSchemeNew) {
       this.isSchemeNew = false;
       this.checkAutoSend();
       this.checkActivationCodeSend();
     }
     this.setWidgetScreenReady(isReady);
+  }
+
+  /** A skin's last word on it. A shared list that it needs belongs in `getPrerequisites`, which also fetches it. */
+  protected customCheckScreenReady(isReady: boolean): boolean {
+    return isReady;
   }
 
   protected checkAutoSend(): void {

@@ -15,7 +15,7 @@ import { getSendButton, lockSendButton, unlockAgreement } from "./agreement";
 import type { FormFailure, SendOptions } from "./dataController";
 import { findLookup } from "./dependencies";
 import { SchemeController } from "./schemeController";
-import { canShowError, findErrors, getButtonData, getFormData, sortErrors } from "./sending";
+import { canShowError, findErrors, getButtonSendParametersData, getFormData, sortErrors } from "./sending";
 import { ButtonType, FormScreenStateType } from "./vocabulary";
 
 export interface ValueChange {
@@ -37,13 +37,13 @@ export class WidgetFormScreenController extends SchemeController {
     );
     this.addScopeHandler(NotificationType.W_FORM_AGREEMENT_READ, () => unlockAgreement(this.screenModel));
     this.addScopeHandler(NotificationType.W_FORM_START_READ_FILE, ({ key, value }) =>
-      this.setValues({ [`${key}Read`]: true, [`${key}Data`]: value }),
+      this.mergeValues({ [`${key}Read`]: true, [`${key}Data`]: value }),
     );
     this.addScopeHandler(NotificationType.W_FORM_COMPLETE_READ_FILE, ({ key, value }) =>
-      this.setValues({ [`${key}Read`]: false, [`${key}Image`]: value }),
+      this.mergeValues({ [`${key}Read`]: false, [`${key}Image`]: value }),
     );
     this.addScopeHandler(NotificationType.W_FORM_READ_FILE_ERROR, ({ key, value }) => {
-      this.setValues({ [key]: "", [`${key}Read`]: true, [`${key}Data`]: null, [`${key}Image`]: null });
+      this.mergeValues({ [key]: "", [`${key}Read`]: true, [`${key}Data`]: null, [`${key}Image`]: null });
       this.showErrorText(value.text);
     });
 
@@ -86,8 +86,8 @@ export class WidgetFormScreenController extends SchemeController {
     });
   }
 
-  private setValues(changes: Record<string, unknown>): void {
-    this.screenModel.setChangedValues({ ...this.screenModel.getValues(), ...changes }, "values");
+  private mergeValues(changes: Record<string, unknown>): void {
+    this.screenModel.setValues({ ...this.screenModel.getValues(), ...changes });
   }
 
   /** Tells whether the act may be sent. Only the player's doing takes the errors out of sight. */
@@ -136,7 +136,7 @@ export class WidgetFormScreenController extends SchemeController {
       this.sendScopeNotification(NotificationType.W_FORM_SEND, { ...target, key: name });
       return;
     }
-    const data = getButtonData(button.parameters ?? [], method, {
+    const data = getButtonSendParametersData(button.parameters ?? [], method, {
       ...fields,
       clientId: this.getParam(ParamType.clientId),
     });

@@ -59,7 +59,10 @@ interface ParameterSources extends FormContent {
   formToken: string | null;
 }
 
-function readParameter({ place, origin }: ButtonParameter, sources: ParameterSources): unknown {
+function getButtonSendParametersItemData(
+  { place, origin }: ButtonParameter,
+  sources: ParameterSources,
+): unknown {
   if (place === ParameterPlaceType.CLIENT_ATTRIBUTES)
     return origin === ParameterOriginType.CLIENT_ID ? sources.clientId : null;
   if (place === ParameterPlaceType.FORM_ATTRIBUTES)
@@ -68,7 +71,7 @@ function readParameter({ place, origin }: ButtonParameter, sources: ParameterSou
 }
 
 /** The body and the query of a button's own request, and the field that each parameter's error belongs to. */
-export function getButtonData(
+export function getButtonSendParametersData(
   parameters: ButtonParameter[],
   method: string | null,
   sources: ParameterSources,
@@ -77,7 +80,7 @@ export function getButtonData(
   const urlData: Record<string, unknown> = {};
   for (const parameter of parameters) {
     const data = (parameter.sendingType ?? method) === SendingType.GET ? urlData : sendData;
-    data[parameter.name] = readParameter(parameter, sources);
+    data[parameter.name] = getButtonSendParametersItemData(parameter, sources);
   }
   return {
     sendData,

@@ -4,8 +4,10 @@ import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
+import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
+import * as FieldType from "#registry/codes/FieldType";
 import * as FormState from "#registry/codes/FormState";
-import type { FormReport } from "#registry/codes/formContract";
+import type { FormContent, FormReport } from "#registry/codes/formContract";
 import { getApiIdentityProvider } from "#registry/codes/IdentityProviderType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -15,7 +17,7 @@ import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as WidgetType from "#registry/WidgetType";
 import { promiseReply } from "#web-api/operations";
 import { type Resource, resourcesOf, wholeNumber } from "#web-api/replyDocument";
-import { readAccount } from "./form";
+import { findValue } from "./form";
 import { type StartValues, startValues } from "./models";
 
 interface Token {
@@ -212,9 +214,28 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
 
   // The form's reports
 
+  protected getLoginFieldValue(form: FormContent): string | null {
+    const typed = findValue(form, ({ subtype }) => subtype === AttrSubTypeType.USER_LOGIN);
+    return typed || this.screenModel.getLogin() || null;
+  }
+
+  protected getPasswordFieldValue(form: FormContent): string | null {
+    const typed = findValue(form, ({ type, confirmField }) => type === FieldType.PASSWORD && !confirmField);
+    return typed || this.screenModel.getPassword() || null;
+  }
+
+  protected getEmailFieldValue(form: FormContent): string | null {
+    return findValue(form, ({ type }) => type === FieldType.EMAIL);
+  }
+
+  protected getPhoneFieldValue(form: FormContent): string | null {
+    return findValue(form, ({ type }) => type === FieldType.TEL);
+  }
+
   protected handleWaFormCallbackResponseForm(report: FormReport): void {
     const { formState, formToken, allowedLogin } = report;
-    const { nick, password } = readAccount(report, this.screenModel.fields);
+    const nick = this.getLoginFieldValue(report);
+    const password = this.getPasswordFieldValue(report);
     this.screenModel.setRegistrationState(formState ?? null);
     if (formState === FormState.COMPLETED) this.complete(report);
     if (formState !== FormState.PROGRESS || !nick) return;
@@ -224,7 +245,12 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
 
   private complete(report: FormReport): void {
     const { identityProvider, accessToken } = this.screenModel.fields;
-    const account = readAccount(report, this.screenModel.fields);
+    const account = {
+      nick: this.getLoginFieldValue(report),
+      password: this.getPasswordFieldValue(report),
+      email: this.getEmailFieldValue(report),
+      phone: this.getPhoneFieldValue(report),
+    };
     const promotions = report.player?.promotions?.map(({ id }) => wholeNumber(id)) ?? [];
     if (account.password && (account.nick || account.email || account.phone))
       this.handleWaRegUserCreated({ ...account, promotions });

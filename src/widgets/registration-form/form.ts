@@ -39,19 +39,11 @@ export const lockedBonusCode: ForcedParameters = {
   parameters: { disabled: true },
 };
 
-/** What the player has entered so far, in any act. */
-export function readAccount({ parameters, values }: FormContent, known: Registration) {
-  const read = (isWanted: (field: FieldDescriptor) => boolean) => {
-    const [key] = Object.entries(parameters).find(([, field]) => isWanted(field)) ?? [];
-    return key && values[key] ? String(values[key]) : null;
-  };
-  return {
-    nick: read(({ subtype }) => subtype === AttrSubTypeType.USER_LOGIN) || known.login || null,
-    password:
-      read(({ type, confirmField }) => type === FieldType.PASSWORD && !confirmField) ||
-      known.password ||
-      null,
-    email: read(({ type }) => type === FieldType.EMAIL),
-    phone: read(({ type }) => type === FieldType.TEL),
-  };
+/** What the player has entered, in any act so far, into the first field of a kind. */
+export function findValue(
+  { parameters, values }: FormContent,
+  isWanted: (field: FieldDescriptor) => boolean,
+): string | null {
+  const [key] = Object.entries(parameters).find(([, field]) => isWanted(field)) ?? [];
+  return key && values[key] ? String(values[key]) : null;
 }
