@@ -186,6 +186,16 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     );
   }
 
+  protected renderTextButton(
+    name: string,
+    textKey: string,
+    onTap: () => void,
+    more?: Partial<FormButton>,
+  ): VNode {
+    const className = classNames(this.buttonClassName, name);
+    return this.renderButton({ className, text: this.getLocalizedText(textKey), onTap, ...more });
+  }
+
   /** A button that only sends a notice. */
   protected renderNoticeButton(
     name: string,
@@ -193,12 +203,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     notice: string,
     more?: Partial<FormButton>,
   ): VNode {
-    return this.renderButton({
-      className: classNames(this.buttonClassName, name),
-      text: this.getLocalizedText(textKey),
-      onTap: () => this.sendScopeNotification(notice),
-      ...more,
-    });
+    return this.renderTextButton(name, textKey, () => this.sendScopeNotification(notice), more);
   }
 
   protected renderButtonRow(...buttons: ComponentChildren[]): VNode {

@@ -4,7 +4,7 @@ import type { Prerequisite } from "../waiting/Prerequisites";
 import { ScreenController } from "../waiting/ScreenController";
 import { showScreenError } from "../waiting/screenError";
 import type { TfaScreenModel } from "./models";
-import type { TfaOperation, TfaOperations } from "./operations";
+import { type SaveBody, type TfaOperation, type TfaOperations, toSaveBody } from "./operations";
 
 /** What each widget calls the notices of its life. */
 interface LifeNotices {
@@ -75,6 +75,10 @@ export abstract class TfaScreenController extends ScreenController {
 
   protected updateOperations(stored: TfaOperations): void {
     this.screenModel.editOperations(stored, this.getScopeParam(ParamType.allowedOperations));
+  }
+
+  protected createChangeTfaOperationsData(): SaveBody {
+    return toSaveBody(this.screenModel.getOperations());
   }
 
   protected toggleOperation = (operation: TfaOperation): void =>

@@ -1,12 +1,5 @@
 import type { ComponentChildren, VNode } from "preact";
-import type { FormButton } from "../form/FieldsContainer";
 import "./twoFactor.css";
-
-/** The host's "ok" never does what a disabled button would refuse. */
-export function pressFirstEnabled(...buttons: (FormButton | false | undefined)[]): void {
-  const button = buttons.find((candidate) => candidate && candidate.isEnabled !== false);
-  if (button) button.onTap();
-}
 
 /** The keys of the button that sends a code again, for a widget's prefix. */
 export const resendTexts = (prefix: string) => ({

@@ -5,11 +5,11 @@ import { type Mirrored, mirror } from "#framework/view/mirror";
 import * as TfaType from "#registry/codes/TfaType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import { type FormButton, textOf } from "#shell/form/FieldsContainer";
+import { textOf } from "#shell/form/FieldsContainer";
 import { FormContainer } from "#shell/form/FormContainer";
 import { getCodeError } from "#shell/two-factor/models";
 import { hasMethod, isChoiceChanged, isCodeSent, type TfaOperation } from "#shell/two-factor/operations";
-import { Buttons, pressFirstEnabled, resendTexts, TextBlock } from "#shell/two-factor/views";
+import { Buttons, resendTexts, TextBlock } from "#shell/two-factor/views";
 import { TfaOperationsWidgetState } from "./models";
 
 const mirrors = {
@@ -21,6 +21,7 @@ const mirrors = {
 /** The list of protected operations, the code that confirms a change, or the offer to set up a method first. */
 export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<typeof mirrors>> {
   protected readonly pageClassName = "pw-tfa-operations";
+  protected override readonly buttonClassName = "pw-ta-button";
 
   override models() {
     return mirrors;
@@ -58,16 +59,40 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
     return hasMethod(this.screen.tfaType);
   }
 
+  protected isNoneState(): boolean {
+    return this.screen.widgetState === TfaOperationsWidgetState.NONE;
+  }
+
   protected isVerifyState(): boolean {
     return this.screen.widgetState === TfaOperationsWidgetState.VERIFY_CODE;
   }
 
   protected allowList(): boolean {
-    return this.tfaEnabled() && !this.isVerifyState();
+    return this.tfaEnabled() && this.isNoneState();
   }
 
   protected isUpdateValue(): boolean {
     return isChoiceChanged(this.state.pokerWidgetTfaOperationsModel.tfaOperations, this.screen.operations);
+  }
+
+  protected hasResendTime(): boolean {
+    return this.secondsToWait > 0;
+  }
+
+  protected canSave(): boolean {
+    return this.allowList() && this.isUpdateValue() && this.allowEdit();
+  }
+
+  protected allowSendButton(): boolean {
+    return this.isVerifyState() && isCodeSent(this.screen.tfaType);
+  }
+
+  protected canSend(): boolean {
+    return this.allowSendButton() && this.allowEdit() && !this.hasResendTime();
+  }
+
+  protected canVerify(): boolean {
+    return this.isVerifyState() && this.allowEdit() && Boolean(this.screen.code);
   }
 
   protected allowContent(): boolean {
@@ -78,13 +103,54 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
     return (!this.isReady() || this.isBusy()) && !this.screen.screenError;
   }
 
+  // What the player does
+
+  protected onToggleOperation(operation: TfaOperation): void {
+    this.sendScopeNotification(NotificationType.PW_TA_TOGGLE_OPERATION, operation);
+  }
+
+  protected onSaveHandler(): void {
+    this.sendScopeNotification(NotificationType.PW_TA_SET_VERIFY_CODE_STATE);
+  }
+
+  protected onSendHandler(): void {
+    this.sendScopeNotification(NotificationType.PW_TA_SEND_CODE);
+  }
+
+  protected onCodeChange(event: Event): void {
+    this.sendScopeNotification(NotificationType.PW_TA_CODE_CHANGE, textOf(event));
+  }
+
+  protected onVerifyHandler(): void {
+    this.sendScopeNotification(NotificationType.PW_TA_CHECK_CODE);
+  }
+
+  protected onCancelHandler(): void {
+    this.sendScopeNotification(NotificationType.PW_TA_REFRESH);
+  }
+
+  protected onCloseHandler(): void {
+    this.sendScopeNotification(NotificationType.PW_TA_SEND_CLOSE);
+  }
+
+  protected onTfaEnableHandler(): void {
+    this.sendScopeNotification(NotificationType.PW_TA_SEND_ENABLE_TFA);
+  }
+
+  /** The host's "ok". */
+  protected onSendFormData(): void {
+    if (this.canVerify()) this.onVerifyHandler();
+    else if (this.canSend()) this.onSendHandler();
+    else if (this.canSave()) this.onSaveHandler();
+  }
+
   // Fields
 
   protected renderOperation(operation: TfaOperation, index: number): VNode {
     const box = {
       checked: this.screen.operations[operation],
       autoFocus: index === 0,
-      onTouchTap: () => this.sendScopeNotification(NotificationType.PW_TA_TOGGLE_OPERATION, operation),
+      onTouchTap: () => this.onToggleOperation(operation),
     };
     const label = this.getLocalizedText(`pw-ta-field-${operation}`);
     return this.renderCheckBox(label, box, "field-block checkbox-field");
@@ -118,8 +184,7 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
             disable: false,
             readOnly: !this.allowEdit(),
             inputMode: tfaType === TfaType.EMAIL ? "text" : "numeric",
-            onChange: (event) =>
-              this.sendScopeNotification(NotificationType.PW_TA_CODE_CHANGE, textOf(event)),
+            onChange: (event) => this.onCodeChange(event),
           },
         )}
       </div>,
@@ -132,19 +197,17 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
 
   // Buttons
 
-  private button(className: string, textKey: string, notice: string, more?: Partial<FormButton>): FormButton {
-    return {
-      className: classNames("pw-ta-button", className),
-      text: this.getLocalizedText(textKey),
-      onTap: () => this.sendScopeNotification(notice),
-      ...more,
-    };
+  protected renderEnableButton(): VNode {
+    return this.renderTextButton("enable-tfa-button", "pw-ta-tfa-enable", () => this.onTfaEnableHandler(), {
+      isMain: true,
+    });
   }
 
-  protected getSaveButton(): FormButton {
-    const isEnabled = this.isUpdateValue() && this.allowEdit();
-    const notice = NotificationType.PW_TA_SET_VERIFY_CODE_STATE;
-    return this.button("save-button", "pw-ta-save", notice, { isEnabled, isMain: true });
+  protected renderSaveButton(): VNode {
+    return this.renderTextButton("save-button", "pw-ta-save", () => this.onSaveHandler(), {
+      isEnabled: this.canSave(),
+      isMain: true,
+    });
   }
 
   protected getSendButtonText(): string {
@@ -152,52 +215,41 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
     return this.getResendText(resendTexts("pw-ta-"), this.secondsToWait);
   }
 
-  protected getSendButton(): FormButton {
-    return this.button("send-button", "pw-ta-send-code", NotificationType.PW_TA_SEND_CODE, {
+  protected renderSendButton(): VNode {
+    return this.renderTextButton("send-button", "pw-ta-send-code", () => this.onSendHandler(), {
       text: this.getSendButtonText(),
       wrapperClassName: "send-code-wrapper",
-      isEnabled: this.allowEdit() && this.secondsToWait <= 0,
+      isEnabled: this.canSend(),
     });
   }
 
-  protected getVerifyButton(): FormButton {
-    return this.button("verify-button", "pw-ta-verify", NotificationType.PW_TA_CHECK_CODE, {
-      isEnabled: this.allowEdit() && Boolean(this.screen.code),
+  protected renderVerifyButton(): VNode {
+    return this.renderTextButton("verify-button", "pw-ta-verify", () => this.onVerifyHandler(), {
+      isEnabled: this.canVerify(),
       isMain: true,
     });
   }
 
-  protected getEnableButton(): FormButton {
-    const notice = NotificationType.PW_TA_SEND_ENABLE_TFA;
-    return this.button("enable-tfa-button", "pw-ta-tfa-enable", notice, { isMain: true });
-  }
-
   /** A page is closed by the host. */
-  protected getLeaveButton(): FormButton | false {
-    if (this.isPopup()) return this.button("close-button", "pw-ta-close", NotificationType.PW_TA_SEND_CLOSE);
+  protected renderLeaveButton(): VNode | false {
+    if (this.isPopup())
+      return this.renderTextButton("close-button", "pw-ta-close", () => this.onCloseHandler());
     return (
-      this.isVerifyState() && this.button("cancel-button", "pw-ta-cancel", NotificationType.PW_TA_REFRESH)
+      this.isVerifyState() &&
+      this.renderTextButton("cancel-button", "pw-ta-cancel", () => this.onCancelHandler())
     );
   }
 
-  /** The buttons of the step, as far as they are shown. */
-  private getActions() {
-    return {
-      save: this.allowList() && this.getSaveButton(),
-      send: this.isVerifyState() && isCodeSent(this.screen.tfaType) && this.getSendButton(),
-      verify: this.isVerifyState() && this.getVerifyButton(),
-    };
-  }
-
-  protected onSendFormData(): void {
-    const { save, send, verify } = this.getActions();
-    pressFirstEnabled(verify, send, save);
-  }
-
   protected renderButtons(): VNode {
-    const { save, send, verify } = this.getActions();
-    const buttons = [!this.tfaEnabled() && this.getEnableButton(), save, send, verify, this.getLeaveButton()];
-    return <Buttons>{buttons.map((button) => button && this.renderButton(button))}</Buttons>;
+    return (
+      <Buttons>
+        {!this.tfaEnabled() && this.renderEnableButton()}
+        {this.allowList() && this.renderSaveButton()}
+        {this.allowSendButton() && this.renderSendButton()}
+        {this.isVerifyState() && this.renderVerifyButton()}
+        {this.renderLeaveButton()}
+      </Buttons>
+    );
   }
 
   // The page
@@ -206,10 +258,14 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
     return classNames(super.getClassName(), "two-factor", `state-${this.screen.widgetState}`);
   }
 
+  protected getTitleText(): string {
+    return this.getLocalizedText("pw-ta-title");
+  }
+
   protected renderForm(): ComponentChildren {
     if (!this.allowContent()) return null;
     return [
-      this.renderTitle("pw-ta-title"),
+      <h1 className="title">{this.getTitleText()}</h1>,
       !this.tfaEnabled() && this.renderOffer(),
       this.allowList() && this.renderList(),
       this.isVerifyState() && this.renderCodeStep(),

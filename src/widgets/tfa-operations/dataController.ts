@@ -5,7 +5,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as calls from "#shell/two-factor/calls";
-import type { SaveBody } from "#shell/two-factor/operations";
+import type { SaveBody, TfaOperations } from "#shell/two-factor/operations";
 
 /** Makes the widget's web calls, and speaks to the host. */
 export class PokerWidgetTfaOperationsController extends PokerWidgetBaseController {
@@ -36,12 +36,19 @@ export class PokerWidgetTfaOperationsController extends PokerWidgetBaseControlle
     return this.getScopeModel(ModelType.POKER_WIDGET_TFA_OPERATIONS_MODEL);
   }
 
+  /** With `notify` the host hears of it. */
+  changeTfaOperations(operations: TfaOperations, notify = false): void {
+    this.model.setTfaOperations(operations);
+    if (notify) this.sendScopeNotification(NotificationType.PW_TA_TFA_OPERATIONS_CHANGED, { operations });
+  }
+
   private loadOperations = (): Promise<void> =>
     this.requests.send({
       ...calls.getOperations(),
       flag: "tfaOperationsRequested",
       success: (result) => {
-        this.model.update({ tfaOperations: result.data, tfaOperationsRequestError: false });
+        this.changeTfaOperations(result.data);
+        this.model.setTfaOperationsRequestError(false);
         this.sendScopeNotification(NotificationType.PW_TA_GET_TFA_OPERATIONS_SUCCESS, result);
       },
       failed: (result) => {
@@ -82,10 +89,7 @@ export class PokerWidgetTfaOperationsController extends PokerWidgetBaseControlle
       success: (result) => {
         // A load that Cancel has begun meanwhile may still bring the former choice.
         this.requests.reset("tfaOperationsRequested");
-        this.model.setTfaOperations(result.data);
-        this.sendScopeNotification(NotificationType.PW_TA_TFA_OPERATIONS_CHANGED, {
-          operations: result.data,
-        });
+        this.changeTfaOperations(result.data, true);
         this.sendScopeNotification(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_SUCCESS, result);
       },
       failed: NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_FAILED,

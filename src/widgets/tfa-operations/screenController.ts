@@ -5,7 +5,7 @@ import * as NotificationType from "#registry/NotificationType";
 import type { Answer, CodeCheck } from "#shell/two-factor/calls";
 import { showCheckFailure, showRefusal } from "#shell/two-factor/failures";
 import { codeEntryFields } from "#shell/two-factor/models";
-import { isCodeSent, type TfaOperations, toSaveBody } from "#shell/two-factor/operations";
+import { isCodeSent, type TfaOperations } from "#shell/two-factor/operations";
 import { ownData, TfaScreenController } from "#shell/two-factor/TfaScreenController";
 import { TfaOperationsWidgetState } from "./models";
 
@@ -109,7 +109,7 @@ export class PokerWidgetTfaOperationsScreenController extends TfaScreenControlle
   };
 
   private save = (): void => {
-    const body = toSaveBody(this.screenModel.getOperations());
+    const body = this.createChangeTfaOperationsData();
     this.sendScopeNotification(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_REQUEST, body);
   };
 

@@ -31,32 +31,66 @@ export class PokerWidgetTfaOperationsContainer extends FieldsContainer<object, M
     return !this.state.pokerWidgetTfaSettingsModel.changeTfaOperationsRequested;
   }
 
+  protected tfaEnabled(): boolean {
+    return hasMethod(this.screen.tfaType);
+  }
+
+  protected allowDesc(): boolean {
+    return this.tfaEnabled();
+  }
+
+  protected allowFields(): boolean {
+    return this.tfaEnabled();
+  }
+
+  protected allowNote(): boolean {
+    return this.tfaEnabled();
+  }
+
+  protected getAllowedOperations(): TfaOperation[] {
+    return this.screen.allowedOperations;
+  }
+
+  protected getDescText(): string {
+    return this.getLocalizedText("pw-ts-desc");
+  }
+
+  protected getNoteText(): string {
+    return this.getLocalizedText("pw-ts-note");
+  }
+
+  protected onToggleOperation(operation: TfaOperation): void {
+    this.sendScopeNotification(NotificationType.PW_TS_TOGGLE_OPERATION, operation);
+  }
+
   protected renderOperation(operation: TfaOperation): VNode {
     const box = {
       checked: this.screen.operations[operation],
-      onTouchTap: () => this.sendScopeNotification(NotificationType.PW_TS_TOGGLE_OPERATION, operation),
+      onTouchTap: () => this.onToggleOperation(operation),
     };
     const label = this.getLocalizedText(`pw-ts-field-${operation}`);
     return this.renderCheckBox(label, box, "field-block checkbox-field");
   }
 
+  protected renderFields(): VNode {
+    return (
+      <div className="fields choices">
+        {this.getAllowedOperations().map((operation) => this.renderOperation(operation))}
+      </div>
+    );
+  }
+
   protected renderContent(): VNode {
     return (
       <div className="pw-tfa-operations-content">
-        <TextBlock name="desc" text={this.getLocalizedText("pw-ts-desc")} />
-        <div className="fields choices">
-          {this.screen.allowedOperations.map((operation) => this.renderOperation(operation))}
-        </div>
-        <TextBlock name="note" text={this.getLocalizedText("pw-ts-note")} />
+        {this.allowDesc() && <TextBlock name="desc" text={this.getDescText()} />}
+        {this.allowFields() && this.renderFields()}
+        {this.allowNote() && <TextBlock name="note" text={this.getNoteText()} />}
       </div>
     );
   }
 
   override render(): VNode {
-    return (
-      <div className="pw-tfa-operations-container">
-        {hasMethod(this.screen.tfaType) && this.renderContent()}
-      </div>
-    );
+    return <div className="pw-tfa-operations-container">{this.renderContent()}</div>;
   }
 }

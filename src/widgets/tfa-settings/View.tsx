@@ -34,6 +34,10 @@ export class PokerWidgetTfaSettingsContainer extends FormContainer<Mirrored<type
     return !this.screen.screenReady && !this.screen.screenError;
   }
 
+  protected allowPage(): boolean {
+    return this.screen.screenReady && Boolean(this.screen.page);
+  }
+
   protected getPageComponent(page: string): ComponentChildren {
     const view = this.getScopeParam<Pages>(ParamType.pages)?.[page];
     if (!view) return null;
@@ -54,7 +58,6 @@ export class PokerWidgetTfaSettingsContainer extends FormContainer<Mirrored<type
   }
 
   protected renderForm(): ComponentChildren {
-    const { screenReady, page } = this.screen;
-    return screenReady && page && this.renderPage(page);
+    return this.allowPage() && this.renderPage(this.screen.page!);
   }
 }

@@ -6,7 +6,7 @@ import * as ParamType from "#registry/ParamType";
 import * as TfaPageType from "#registry/TfaPageType";
 import type { Answer } from "#shell/two-factor/calls";
 import { showRefusal } from "#shell/two-factor/failures";
-import { hasMethod, type TfaOperations, toSaveBody } from "#shell/two-factor/operations";
+import { hasMethod, type TfaOperations } from "#shell/two-factor/operations";
 import { ownData, TfaScreenController } from "#shell/two-factor/TfaScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { methodOfPage, methodOfType } from "./methods/table";
@@ -106,7 +106,7 @@ export class PokerWidgetTfaSettingsScreenController extends TfaScreenController 
   // Operations
 
   private save = (): void => {
-    const requestData = toSaveBody(this.screenModel.getOperations());
+    const requestData = this.createChangeTfaOperationsData();
     this.sendScopeNotification(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_REQUEST, { requestData });
   };
 

@@ -3,9 +3,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import type { AppSetup } from "#shell/two-factor/calls";
 import { REQUEST_FAILED } from "../models";
-import type { PageButton } from "./BasePage";
 import { TfaMethodPage } from "./MethodPage";
 
 /** Leads to an authenticator app in the two stores. */
@@ -14,10 +12,22 @@ export class PokerWidgetTfaEnableGoogleDownloadAppPageContainer extends TfaMetho
     window.open(url, "_blank", "noopener,noreferrer");
   }
 
-  protected renderStoreButton(store: "app-store" | "google-play", url: string): VNode {
+  protected onDownloadAppStoreClick(): void {
+    this.openLink(this.getScopeParam(ParamType.gaAppStoreUrl));
+  }
+
+  protected onDownloadGooglePlayClick(): void {
+    this.openLink(this.getScopeParam(ParamType.gaGooglePlayUrl));
+  }
+
+  protected override onSendFormData(): void {
+    this.onNextTfaHandler();
+  }
+
+  protected renderStoreButton(store: "app-store" | "google-play", onTap: () => void): VNode {
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     return (
-      <Button className={`download-button ${store}`} tabIndex={0} onTouchTap={() => this.openLink(url)}>
+      <Button className={`download-button ${store}`} tabIndex={0} onTouchTap={onTap}>
         <span className="download-devices">{this.getLocalizedText(`pw-ts-${store}-devices`)}</span>{" "}
         <span className="download-store">{this.getLocalizedText(`pw-ts-${store}`)}</span>
       </Button>
@@ -28,15 +38,15 @@ export class PokerWidgetTfaEnableGoogleDownloadAppPageContainer extends TfaMetho
     return (
       <div className="download-block-wrapper">
         <div className="download-block">
-          {this.renderStoreButton("app-store", this.getScopeParam(ParamType.gaAppStoreUrl))}
-          {this.renderStoreButton("google-play", this.getScopeParam(ParamType.gaGooglePlayUrl))}
+          {this.renderStoreButton("app-store", () => this.onDownloadAppStoreClick())}
+          {this.renderStoreButton("google-play", () => this.onDownloadGooglePlayClick())}
         </div>
       </div>
     );
   }
 
-  protected override getActions(): PageButton[] {
-    return [this.getStepButton("next")];
+  protected override renderOwnButtons(): ComponentChildren {
+    return this.renderNextStepButton();
   }
 
   protected override renderContentComponents(): ComponentChildren {
@@ -56,8 +66,23 @@ export class PokerWidgetTfaEnableGoogleScanQrPageContainer extends TfaMethodPage
     return this.getLocalizedText("pw-ts-enable-google-qr-note-text");
   }
 
-  protected getTokenText({ accessToken = "" }: AppSetup): string {
-    return this.getLocalizedText("pw-ts-enable-google-qr-token-text", { 0: accessToken });
+  protected override onSendFormData(): void {
+    this.onNextTfaHandler();
+  }
+
+  protected getQRUrl(): string | undefined {
+    return this.data.tfaGoogleInfo?.url;
+  }
+
+  protected getTokenText(): string {
+    const setup = this.data.tfaGoogleInfo;
+    return setup
+      ? this.getLocalizedText("pw-ts-enable-google-qr-token-text", { 0: setup.accessToken ?? "" })
+      : "";
+  }
+
+  protected getTokenBlock(): ComponentChildren {
+    return this.getTokenText();
   }
 
   private renderFailure(textKey: string): VNode {
@@ -68,13 +93,13 @@ export class PokerWidgetTfaEnableGoogleScanQrPageContainer extends TfaMethodPage
     );
   }
 
-  protected renderQRCode({ url }: AppSetup): VNode {
+  protected renderQRCode(): VNode {
     const ImageLoader = this.getPrototypeComponent(ContainerType.IMAGE_LOADER_COMPONENT);
     const failure = this.renderFailure("pw-ts-enable-google-qr-failed");
     return (
       <ImageLoader
         className="qr-code"
-        src={url}
+        src={this.getQRUrl()}
         imageComponent={<div role="img" aria-label={this.getLocalizedText("pw-ts-enable-google-qr-label")} />}
         preloaderComponent={this.renderSpinner()}
         pendingComponent={failure}
@@ -89,30 +114,28 @@ export class PokerWidgetTfaEnableGoogleScanQrPageContainer extends TfaMethodPage
     const standIn = hasFailed ? this.renderFailure(REQUEST_FAILED) : this.renderSpinner();
     return (
       <div className="qr-block">
-        <div className="qr-frame">{setup ? this.renderQRCode(setup) : standIn}</div>
+        <div className="qr-frame">{setup ? this.renderQRCode() : standIn}</div>
         <div className="token-key" dir="ltr" translate={false}>
-          {setup && this.getTokenText(setup)}
+          {this.getTokenBlock()}
         </div>
       </div>
     );
   }
 
-  protected override getActions(): PageButton[] {
-    return [this.getStepButton("next")];
-  }
-
-  protected override getButtons(): PageButton[] {
-    return [this.getStepButton("prev"), ...super.getButtons()];
-  }
-
-  protected override renderContentComponents(): ComponentChildren {
-    return [
-      this.renderSteps(),
-      this.renderDesc(),
+  protected renderQRBlockAndNote(): VNode {
+    return (
       <div className="qr-note-block">
         {this.renderQRBlock()}
         {this.renderNote()}
-      </div>,
-    ];
+      </div>
+    );
+  }
+
+  protected override renderOwnButtons(): ComponentChildren {
+    return [this.renderPrevStepButton(), this.renderNextStepButton()];
+  }
+
+  protected override renderContentComponents(): ComponentChildren {
+    return [this.renderSteps(), this.renderDesc(), this.renderQRBlockAndNote()];
   }
 }

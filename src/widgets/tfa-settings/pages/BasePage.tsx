@@ -7,7 +7,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
 import { FieldsContainer, type FormButton } from "#shell/form/FieldsContainer";
-import { Buttons, pressFirstEnabled, TextBlock } from "#shell/two-factor/views";
+import { Buttons, TextBlock } from "#shell/two-factor/views";
 import { app, email, sms } from "../methods/table";
 
 const mirrors = {
@@ -19,14 +19,13 @@ const mirrors = {
   [sms.stateKey]: mirror(sms.model),
 };
 
-/** False for a button that isn't shown. */
-export type PageButton = FormButton | false;
-
 /** The base of every page: a title, the page's own blocks, and its buttons before the one that leaves it. */
 export class PokerWidgetBaseTfaPageContainer extends FieldsContainer<
   { page: string },
   Mirrored<typeof mirrors>
 > {
+  protected override readonly buttonClassName = "pw-ts-button";
+
   override models() {
     return mirrors;
   }
@@ -52,66 +51,69 @@ export class PokerWidgetBaseTfaPageContainer extends FieldsContainer<
     this.sendScopeNotification(NotificationType.PW_TS_CHANGE_PAGE, page);
   }
 
+  /** The host's "ok": the page's main action, unless its button would refuse it. */
+  protected onSendFormData(): void {}
+
+  protected onCloseHandler(): void {
+    this.sendScopeNotification(NotificationType.PW_TS_SEND_CLOSE);
+  }
+
+  protected onCancelHandler(): void {
+    this.sendScopeNotification(NotificationType.PW_TS_REFRESH);
+  }
+
   // Buttons
 
-  protected button(
-    className: string,
-    textKey: string,
-    onTap: () => void,
-    more?: Partial<FormButton>,
-  ): FormButton {
-    return {
-      className: classNames("pw-ts-button", className),
-      text: this.getLocalizedText(textKey),
-      onTap,
-      ...more,
-    };
-  }
-
-  /** The page's own buttons, the main one first. */
-  protected getActions(): PageButton[] {
-    return [];
-  }
-
-  /** The host's "ok". */
-  protected onSendFormData(): void {
-    pressFirstEnabled(...this.getActions());
+  protected isPopup(): boolean {
+    return this.getScopeParam(ParamType.screenType) === ScreenType.POPUP;
   }
 
   protected allowCloseButton(): boolean {
-    const isPopup = this.getScopeParam(ParamType.screenType) === ScreenType.POPUP;
-    return isPopup && this.getScopeParam(ParamType.allowCloseButtonTfaPage);
+    return this.isPopup() && this.getScopeParam(ParamType.allowCloseButtonTfaPage);
   }
 
   protected allowCancelButton(): boolean {
     return !this.allowCloseButton() && this.getScopeParam(ParamType.allowCloseButtonTfaPage);
   }
 
-  protected getCloseButton(): FormButton {
-    return this.button("close-button", "pw-ts-close", () =>
-      this.sendScopeNotification(NotificationType.PW_TS_SEND_CLOSE),
+  protected renderCloseButton(): VNode {
+    return this.renderTextButton("close-button", "pw-ts-close", () => this.onCloseHandler(), {
+      wrapperClassName: "close-button",
+    });
+  }
+
+  protected getCancelButtonOpt(): Partial<FormButton> {
+    return { wrapperClassName: "cancel-button" };
+  }
+
+  protected renderCancelButton(): VNode {
+    return this.renderTextButton(
+      "cancel-button",
+      "pw-ts-cancel",
+      () => this.onCancelHandler(),
+      this.getCancelButtonOpt(),
     );
   }
 
-  protected getCancelButton(): FormButton {
-    return this.button("cancel-button", "pw-ts-cancel", () =>
-      this.sendScopeNotification(NotificationType.PW_TS_REFRESH),
-    );
-  }
-
-  protected getButtons(): PageButton[] {
-    return [
-      ...this.getActions(),
-      this.allowCloseButton() && this.getCloseButton(),
-      this.allowCancelButton() && this.getCancelButton(),
-    ];
+  protected renderOwnButtons(): ComponentChildren {
+    return null;
   }
 
   protected renderButtons(): VNode {
-    return <Buttons>{this.getButtons().map((button) => button && this.renderButton(button))}</Buttons>;
+    return (
+      <Buttons>
+        {this.renderOwnButtons()}
+        {this.allowCloseButton() && this.renderCloseButton()}
+        {this.allowCancelButton() && this.renderCancelButton()}
+      </Buttons>
+    );
   }
 
   // Blocks
+
+  protected getClassName(): string {
+    return "";
+  }
 
   protected showTitle(): boolean {
     return true;
@@ -121,12 +123,12 @@ export class PokerWidgetBaseTfaPageContainer extends FieldsContainer<
     return this.getLocalizedText("pw-ts-title");
   }
 
-  protected getDescText(): string {
-    return this.getLocalizedText(`${this.props.page}-desc`);
+  protected getDescText(page: string): string {
+    return this.getLocalizedText(`${page}-desc`);
   }
 
-  protected getNoteText(): string {
-    return this.getLocalizedText(`${this.props.page}-note`);
+  protected getNoteText(page: string): string {
+    return this.getLocalizedText(`${page}-note`);
   }
 
   protected getLabel(textKey: string): string {
@@ -142,11 +144,11 @@ export class PokerWidgetBaseTfaPageContainer extends FieldsContainer<
   }
 
   protected renderDesc(): VNode {
-    return <TextBlock name="desc" text={this.getDescText()} />;
+    return <TextBlock name="desc" text={this.getDescText(this.props.page)} />;
   }
 
   protected renderNote(): VNode {
-    return <TextBlock name="note" text={this.getNoteText()} />;
+    return <TextBlock name="note" text={this.getNoteText(this.props.page)} />;
   }
 
   protected renderFieldsComponents(): ComponentChildren {
@@ -174,7 +176,7 @@ export class PokerWidgetBaseTfaPageContainer extends FieldsContainer<
 
   override render(): VNode {
     return (
-      <div className="pw-tfa-page-container">
+      <div className={classNames("pw-tfa-page-container", this.getClassName())}>
         {this.renderContent()}
         {this.allowSpinner() && this.renderSpinner()}
       </div>

@@ -3,7 +3,7 @@ import * as TfaType from "#registry/codes/TfaType";
 import * as NotificationType from "#registry/NotificationType";
 import { TextBlock } from "#shell/two-factor/views";
 import { methodOfType } from "../methods/table";
-import { type PageButton, PokerWidgetBaseTfaPageContainer } from "./BasePage";
+import { PokerWidgetBaseTfaPageContainer } from "./BasePage";
 
 /** The methods that a player without one can choose from. */
 export class PokerWidgetTfaEnablePageContainer extends PokerWidgetBaseTfaPageContainer {
@@ -12,31 +12,53 @@ export class PokerWidgetTfaEnablePageContainer extends PokerWidgetBaseTfaPageCon
     return false;
   }
 
+  protected getMethods(): number[] {
+    return this.screen.tfaTypes;
+  }
+
+  protected getCurrentTfaType(): number | null {
+    return this.screen.tfaType;
+  }
+
+  protected disabledEnableButton(): boolean {
+    return !methodOfType(this.getCurrentTfaType());
+  }
+
+  protected onMethodClick(type: number): void {
+    this.sendScopeNotification(NotificationType.PW_TS_CHANGE_TFA_TYPE, type);
+  }
+
   protected onEnableTfaHandler(): void {
-    const method = methodOfType(this.screen.tfaType);
+    const method = methodOfType(this.getCurrentTfaType());
     if (method) this.changePage(method.enablePages[0]);
   }
 
-  protected override getActions(): PageButton[] {
-    return [
-      this.button(
-        "enable-tfa-authentication",
-        "pw-ts-enable-tfa-authentication",
-        () => this.onEnableTfaHandler(),
-        {
-          isEnabled: Boolean(methodOfType(this.screen.tfaType)),
-          isMain: true,
-        },
-      ),
-    ];
+  protected override onSendFormData(): void {
+    if (!this.disabledEnableButton()) this.onEnableTfaHandler();
+  }
+
+  protected renderEnableTfaButton(): VNode {
+    const name = "enable-tfa-authentication";
+    return this.renderTextButton(name, "pw-ts-enable-tfa-authentication", () => this.onEnableTfaHandler(), {
+      isEnabled: !this.disabledEnableButton(),
+      isMain: true,
+    });
+  }
+
+  protected override renderOwnButtons(): ComponentChildren {
+    return this.renderEnableTfaButton();
+  }
+
+  protected renderSelectText(): VNode {
+    return <TextBlock name="select-text" text={this.getLocalizedText("pw-ts-enable-select-text")} />;
   }
 
   protected renderMethod(type: number, index: number): VNode {
     const box = {
       baseClassName: "radio-button-white",
-      checked: type === this.screen.tfaType,
+      checked: type === this.getCurrentTfaType(),
       autoFocus: index === 0,
-      onTouchTap: () => this.sendScopeNotification(NotificationType.PW_TS_CHANGE_TFA_TYPE, type),
+      onTouchTap: () => this.onMethodClick(type),
     };
     return this.renderCheckBox(
       this.getLocalizedText(TfaType.toString(type)),
@@ -48,15 +70,12 @@ export class PokerWidgetTfaEnablePageContainer extends PokerWidgetBaseTfaPageCon
   protected renderMethods(): VNode {
     return (
       <div className="methods choices" role="radiogroup" aria-label={this.getTitleText()}>
-        {this.screen.tfaTypes.map((type, index) => this.renderMethod(type, index))}
+        {this.getMethods().map((type, index) => this.renderMethod(type, index))}
       </div>
     );
   }
 
   protected override renderContentComponents(): ComponentChildren {
-    return [
-      <TextBlock name="select-text" text={this.getLocalizedText("pw-ts-enable-select-text")} />,
-      this.renderMethods(),
-    ];
+    return [this.renderSelectText(), this.renderMethods()];
   }
 }

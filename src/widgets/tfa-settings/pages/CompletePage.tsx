@@ -1,6 +1,5 @@
-import type { ComponentChildren } from "preact";
+import type { ComponentChildren, VNode } from "preact";
 import { isChanging } from "../models";
-import type { PageButton } from "./BasePage";
 import { TfaMethodPage } from "./MethodPage";
 
 /** The sent code was right; one more tap switches the method on. */
@@ -9,15 +8,29 @@ export class TfaCompletePage extends TfaMethodPage {
     return isChanging(this.data);
   }
 
+  protected disabledEnableButton(): boolean {
+    return !this.allowEdit();
+  }
+
   protected onEnableHandler(): void {
     const { delivery } = this.method;
     if (delivery) this.sendScopeNotification(delivery.changeType, true);
   }
 
-  protected override getActions(): PageButton[] {
+  protected override onSendFormData(): void {
+    if (!this.disabledEnableButton()) this.onEnableHandler();
+  }
+
+  protected renderEnableButton(): VNode {
     const textKey = `pw-ts-enable-${this.method.name}-authentication`;
-    const button = this.mainButton("enable-tfa", textKey, () => this.onEnableHandler(), this.allowEdit());
-    return [{ ...button, autoFocus: true }];
+    return this.renderMainButton("enable-tfa", textKey, () => this.onEnableHandler(), {
+      isEnabled: !this.disabledEnableButton(),
+      autoFocus: true,
+    });
+  }
+
+  protected override renderOwnButtons(): ComponentChildren {
+    return this.renderEnableButton();
   }
 
   protected override renderContentComponents(): ComponentChildren {

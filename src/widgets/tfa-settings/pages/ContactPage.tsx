@@ -1,17 +1,25 @@
-import type { ComponentChildren } from "preact";
-import type { PageButton } from "./BasePage";
+import type { ComponentChildren, VNode } from "preact";
 import { TfaMethodPage } from "./MethodPage";
 
 /** Shows where the code will go, and sends it. */
 export class TfaContactPage extends TfaMethodPage {
-  protected onSendCodeHandler(): void {
-    const { delivery } = this.method;
-    if (delivery) this.sendScopeNotification(delivery.sendCode);
-    this.turnPage(1);
+  protected override onSendCodeHandler(): void {
+    super.onSendCodeHandler();
+    this.onNextTfaHandler();
   }
 
-  protected override getActions(): PageButton[] {
-    return [this.mainButton("send-code", "pw-ts-send-code", () => this.onSendCodeHandler())];
+  protected override onSendFormData(): void {
+    this.onSendCodeHandler();
+  }
+
+  protected renderSendCodeButton(): VNode {
+    return this.renderMainButton("send-code", "pw-ts-send-code", () => this.onSendCodeHandler(), {
+      wrapperClassName: "send-code",
+    });
+  }
+
+  protected override renderOwnButtons(): ComponentChildren {
+    return this.renderSendCodeButton();
   }
 
   protected override renderFieldsComponents(): ComponentChildren {

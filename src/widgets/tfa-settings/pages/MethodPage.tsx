@@ -26,7 +26,7 @@ export class TfaMethodPage extends PokerWidgetBaseTfaPageContainer {
     return this.isEnabling() ? this.method.enablePages : this.method.disablePages;
   }
 
-  protected turnPage(by: 1 | -1): void {
+  private turnPage(by: 1 | -1): void {
     const page = this.flowPages[this.flowPages.indexOf(this.props.page) + by];
     if (page) this.changePage(page);
   }
@@ -37,31 +37,75 @@ export class TfaMethodPage extends PokerWidgetBaseTfaPageContainer {
     return delivery ? this.getLocalizedText(`pw-ts-disable-${name}-title`) : super.getTitleText();
   }
 
-  protected mainButton(className: string, textKey: string, onTap: () => void, isEnabled = true): FormButton {
-    return this.button(classNames(this.method.classNames.main, className), textKey, onTap, {
-      isEnabled,
-      isMain: true,
+  protected onSendCodeHandler(): void {
+    const { delivery } = this.method;
+    if (delivery) this.sendScopeNotification(delivery.sendCode);
+  }
+
+  protected renderMainButton(
+    name: string,
+    textKey: string,
+    onTap: () => void,
+    more?: Partial<FormButton>,
+  ): VNode {
+    const className = classNames(this.method.classNames.main, name);
+    return this.renderTextButton(className, textKey, onTap, { isMain: true, ...more });
+  }
+
+  protected renderContactField({ contact }: Delivery): VNode {
+    return this.renderInputField(
+      { className: contact.className, label: this.getLabel(contact.labelKey), isReadOnly: true },
+      { value: this.entry[contact.field] },
+    );
+  }
+
+  // Steps
+
+  protected onPrevTfaHandler(): void {
+    this.turnPage(-1);
+  }
+
+  protected onNextTfaHandler(): void {
+    this.turnPage(1);
+  }
+
+  protected onStepClick(page: string): void {
+    this.changePage(page);
+  }
+
+  protected renderIcon(icon: string): VNode {
+    const Icon = this.getPrototypeComponent(ContainerType.ICON);
+    return <Icon value={icon} {...this.getComponentTheme("icons")} />;
+  }
+
+  private renderStepButton(direction: "prev" | "next", onTap: () => void): VNode {
+    const textKey = `pw-ts-${direction}-step`;
+    return this.renderTextButton(`${direction}-step`, textKey, onTap, {
+      isMain: direction === "next",
+      text: [
+        <span className="text">{this.getLocalizedText(textKey)}</span>,
+        this.renderIcon(`tfa_${direction}_step`),
+      ],
     });
   }
 
-  protected getStepButton(direction: "prev" | "next"): FormButton {
-    const Icon = this.getPrototypeComponent(ContainerType.ICON);
-    const textKey = `pw-ts-${direction}-step`;
-    const isNext = direction === "next";
-    return this.button(`${direction}-step`, textKey, () => this.turnPage(isNext ? 1 : -1), {
-      isMain: isNext,
-      text: [
-        <span className="text">{this.getLocalizedText(textKey)}</span>,
-        <Icon value={`tfa_${direction}_step`} />,
-      ],
-    });
+  protected renderPrevStepButton(): VNode {
+    return this.renderStepButton("prev", () => this.onPrevTfaHandler());
+  }
+
+  protected renderNextStepButton(): VNode {
+    return this.renderStepButton("next", () => this.onNextTfaHandler());
+  }
+
+  protected getStepText(page: string): string {
+    return this.getLocalizedText(`${page}-step`);
   }
 
   protected getStepsItems(): StepItem[] {
     const current = this.flowPages.indexOf(this.props.page);
     return this.flowPages.map((id, index) => ({
       id,
-      text: this.getLocalizedText(`${id}-step`),
+      text: this.getStepText(id),
       selected: index === current,
       completedStage: index < current,
       disabled: index > current,
@@ -75,14 +119,7 @@ export class TfaMethodPage extends PokerWidgetBaseTfaPageContainer {
       BaseContainerType.PokerWidgetTfaStepsComponent,
     );
     return (
-      <Steps className="steps" items={this.getStepsItems()} onItemClick={(page) => this.changePage(page)} />
-    );
-  }
-
-  protected renderContactField({ contact }: Delivery): VNode {
-    return this.renderInputField(
-      { className: contact.className, label: this.getLabel(contact.labelKey), isReadOnly: true },
-      { value: this.entry[contact.field] },
+      <Steps className="steps" items={this.getStepsItems()} onItemClick={(page) => this.onStepClick(page)} />
     );
   }
 }

@@ -2,11 +2,10 @@ import type { ComponentChildren, VNode } from "preact";
 import * as ContainerType from "#registry/ContainerType";
 import * as ParamType from "#registry/ParamType";
 import * as TfaPageType from "#registry/TfaPageType";
-import type { FormButton } from "#shell/form/FieldsContainer";
 import { isChoiceChanged } from "#shell/two-factor/operations";
 import { methodOfType } from "../methods/table";
 import type { PokerWidgetTfaOperationsContainer } from "../Operations";
-import { type PageButton, PokerWidgetBaseTfaPageContainer } from "./BasePage";
+import { PokerWidgetBaseTfaPageContainer } from "./BasePage";
 
 /** The player's method as a switch that is on, and what it protects. */
 export class PokerWidgetTfaDisablePageContainer extends PokerWidgetBaseTfaPageContainer {
@@ -23,21 +22,30 @@ export class PokerWidgetTfaDisablePageContainer extends PokerWidgetBaseTfaPageCo
     if (method) this.changePage(method.disablePages[0]);
   }
 
-  protected getSaveButton(): FormButton {
-    const askForCode = () => this.changePage(TfaPageType.POKER_WIDGET_TFA_OPERATIONS_VERIFY_CODE_PAGE);
-    return this.button("pw-ts-operations-save", "pw-ts-save", askForCode, {
-      isEnabled: isChoiceChanged(this.data.tfaOperations, this.screen.operations),
+  protected isUpdateValue(): boolean {
+    return isChoiceChanged(this.data.tfaOperations, this.screen.operations);
+  }
+
+  /** Nothing is saved before its code. */
+  protected onSaveHandler(): void {
+    this.changePage(TfaPageType.POKER_WIDGET_TFA_OPERATIONS_VERIFY_CODE_PAGE);
+  }
+
+  protected override onSendFormData(): void {
+    if (!this.allowOperations()) this.onDisableHandler();
+    else if (this.isUpdateValue()) this.onSaveHandler();
+  }
+
+  protected renderSaveButton(): VNode {
+    return this.renderTextButton("pw-ts-operations-save", "pw-ts-save", () => this.onSaveHandler(), {
+      wrapperClassName: "tfa-operations-save",
+      isEnabled: this.isUpdateValue(),
       isMain: true,
     });
   }
 
-  protected override getActions(): PageButton[] {
-    return [this.allowOperations() && this.getSaveButton()];
-  }
-
-  protected override onSendFormData(): void {
-    if (this.allowOperations()) super.onSendFormData();
-    else this.onDisableHandler();
+  protected override renderOwnButtons(): ComponentChildren {
+    return this.allowOperations() && this.renderSaveButton();
   }
 
   protected override renderFieldsComponents(): ComponentChildren {

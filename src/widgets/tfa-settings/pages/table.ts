@@ -4,15 +4,15 @@ import {
   PokerWidgetTfaEnableGoogleScanQrPageContainer,
 } from "./AppPages";
 import { PokerWidgetTfaEnablePageContainer } from "./ChoicePage";
-import {
-  PokerWidgetTfaEnableGoogleCompletePageContainer,
-  PokerWidgetTfaOperationsVerifyCodePageContainer,
-  TfaDisableCodePage,
-  TfaEnableCodePage,
-} from "./CodePages";
 import { TfaCompletePage } from "./CompletePage";
 import { TfaContactPage } from "./ContactPage";
 import { PokerWidgetTfaDisablePageContainer } from "./StatusPage";
+import {
+  PokerWidgetTfaEnableGoogleCompletePageContainer,
+  TfaDisableCodePage,
+  TfaEnableCodePage,
+} from "./SwitchCodePages";
+import { PokerWidgetTfaOperationsVerifyCodePageContainer } from "./VerifyCodePage";
 
 /** Pages of one kind share a class. Each has a key of its own, so that a skin can replace just that one. */
 export const pageViews = {
