@@ -14,6 +14,8 @@ declare global {
   interface Window {
     /** Put there by the stand-in client, before the page's scripts run. */
     playgroundSetUp?: SetUp;
+    /** No widget asks for the device's label; this is the way to it for journeys and the console. */
+    describeDevice?(): Promise<{ deviceLabel: string }>;
   }
 }
 
@@ -27,6 +29,7 @@ class PlaygroundLauncher extends QZPokerWidgetLauncher {
     leadOutside();
     super.init();
     this.registerParam(ParamType.fpScriptUrl, "https://devices.example/agent.js", PRIORITY);
+    window.describeDevice = this.getParam("helperModel").generateDeviceLabel;
     for (const [key, value] of Object.entries(skin)) this.registerSetting(key, value);
     if (entries) this.showBelowPage(entries);
     if (skin.supportResponsibleGaming) this.bringLimitsRoot();

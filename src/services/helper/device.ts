@@ -1,4 +1,5 @@
 import { Facade } from "#framework/Facade";
+import * as ScopeUtil from "#framework/ScopeUtil";
 import * as ParamType from "#registry/ParamType";
 import { decipher, encipher } from "../storage/cipher";
 import { getVersionText } from "./application";
@@ -30,15 +31,21 @@ declare global {
 
 /** What stays the same whenever this device opens the page. */
 export async function generateDeviceId(): Promise<DeviceIdentity> {
-  const { instance } = Facade;
-  const given = instance.getParam<string>(ParamType.deviceId);
-  if (instance.getParam(ParamType.useExternalDeviceId) && given) {
+  const given = getHostSetting(ParamType.deviceId);
+  if (Facade.instance.getParam(ParamType.useExternalDeviceId) && given) {
     return { device_id: given, confidence_score: 1 };
   }
   const localId = (await attempt(getLocalId)) ?? "";
-  const apiKey = instance.getParam<string>(ParamType.fpToken);
+  const apiKey = getHostSetting(ParamType.fpToken);
   const identity = localId && apiKey ? await identify(localId, apiKey) : null;
   return identity ?? { device_id: localId, confidence_score: "" };
+}
+
+/** The host's configuration stands in the scope of all widgets; it holds over what a skin has set for the page. */
+function getHostSetting(name: string): string | undefined {
+  const { instance } = Facade;
+  const scope = instance.getParam("pokerWidgetScopeName");
+  return instance.getParam<string>(ScopeUtil.getName(scope, name)) ?? instance.getParam<string>(name);
 }
 
 /** Whatever fails, the caller gets what is known by then. */
@@ -91,7 +98,7 @@ async function getService(): Promise<DeviceIdentificationService> {
 
 async function askService(apiKey: string): Promise<DeviceIdentity> {
   const service = await getService();
-  const region = Facade.instance.getParam<string>(ParamType.fpRegion);
+  const region = getHostSetting(ParamType.fpRegion);
   const agent = await service.load({ apiKey, ...(region && { region }) });
   const { visitorId, confidence } = await agent.get();
   return { device_id: visitorId, confidence_score: confidence.score };
