@@ -73,6 +73,10 @@ describe("categories of money transactions", () => {
     expect(TransactionType.moneyTransactionsByTransactionType(category)).toEqual(codes);
   });
 
+  it("know a code also in the later categories that list it", () => {
+    expect([66, 67].map(TransactionType.isReEntryTransactionType)).toEqual([true, false]);
+  });
+
   it("keep their codes when a caller changes its list", () => {
     TransactionType.moneyTransactionsByTransactionType("tt-deposit").pop();
     expect(TransactionType.moneyTransactionsByTransactionType("tt-deposit")).toEqual([68, 605, 73, 74]);
