@@ -81,19 +81,28 @@ export class BaseController extends FacadeMember {
     return watcher;
   }
 
-  private keepWatch(id: number): number {
+  watch: WatcherService["watch"] = (...args) => this.addWatcherId(this.watcher.watch(...args));
+
+  computedValues: WatcherService["computedValues"] = (...args) =>
+    this.addWatcherId(this.watcher.computedValues(...args));
+
+  unwatch(id: number): void {
+    this.watcher.unwatch(id);
+    this.removeWatcherId(id);
+  }
+
+  addWatcherId(id: number): number {
     this.watches.add(id);
     return id;
   }
 
-  watch: WatcherService["watch"] = (...args) => this.keepWatch(this.watcher.watch(...args));
-
-  computedValues: WatcherService["computedValues"] = (...args) =>
-    this.keepWatch(this.watcher.computedValues(...args));
-
-  unwatch(id: number): void {
-    this.watcher.unwatch(id);
+  /** The watch goes on, also after the controller. */
+  removeWatcherId(id: number): void {
     this.watches.delete(id);
+  }
+
+  removeAllWatchers(): void {
+    for (const id of [...this.watches].reverse()) this.unwatch(id);
   }
 
   // Removal
@@ -104,7 +113,7 @@ export class BaseController extends FacadeMember {
 
   override dispose(): void {
     this.isRemoved = true;
-    for (const id of [...this.watches].reverse()) this.unwatch(id);
+    this.removeAllWatchers();
     for (const unsubscribe of this.subscriptions.splice(0)) unsubscribe();
     removeBindCache(this);
   }

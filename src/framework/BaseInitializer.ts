@@ -89,14 +89,18 @@ export class BaseInitializer extends BaseController {
     this.replaceMode = replaceMode;
   }
 
+  isReplaceMode(): boolean {
+    return this.replaceMode;
+  }
+
   // Parameters
 
   registerParam<Name extends string>(name: Name, value: ParamValue<Name>, priority?: number): void {
-    this.registerParamUtil.registerParam(name, value, priority, { replaceMode: this.replaceMode });
+    this.registerParamUtil.registerParam(name, value, priority, { replaceMode: this.isReplaceMode() });
   }
 
   registerParamDefault<Name extends string>(name: Name, value: ParamValue<Name>): void {
-    this.registerParamUtil.registerParamDefault(name, value, { replaceMode: this.replaceMode });
+    this.registerParamUtil.registerParamDefault(name, value, { replaceMode: this.isReplaceMode() });
   }
 
   addAliasParam(alias: string, target: string): void {
@@ -168,6 +172,10 @@ export class BaseInitializer extends BaseController {
     this.registerCommand(ScopeUtil.getName(scope, name), command);
   }
 
+  registerScopeHelper(scope: string, name: string, helper: ClassOf<Registrable>): void {
+    this.registerHelper(ScopeUtil.getName(scope, name), helper);
+  }
+
   registerScopeParts(
     scope: string,
     { defaults = {}, commands = {}, models = {}, controllers = {} }: ScopeParts,
@@ -179,6 +187,38 @@ export class BaseInitializer extends BaseController {
       this.registerScopeController(scope, name, controller);
     }
   }
+
+  // A design or skin takes back a class that the level below it has brought
+
+  unregisterModel(key: string): void {
+    this.models.delete(key);
+  }
+
+  unregisterController(key: string): void {
+    this.controllers.delete(key);
+  }
+
+  unregisterCommand(key: string): void {
+    this.commands.delete(key);
+  }
+
+  unregisterHelper(key: string): void {
+    this.helpers.delete(key);
+  }
+
+  unregisterScopeModel(scope: string, name: string): void {
+    this.unregisterModel(ScopeUtil.getName(scope, name));
+  }
+
+  unregisterScopeController(scope: string, name: string): void {
+    this.unregisterController(ScopeUtil.getName(scope, name));
+  }
+
+  unregisterScopeCommand(scope: string, name: string): void {
+    this.unregisterCommand(ScopeUtil.getName(scope, name));
+  }
+
+  // Construction
 
   initCommands(...target: ConstructionTarget<BaseCmd>): void {
     this.registerCommands(construct(this.commands, withFullName, ...target));
@@ -199,15 +239,27 @@ export class BaseInitializer extends BaseController {
   // Instances, registered at once
 
   registerModelInstance(name: string, model: Model): void {
-    Facade.instance.registerModel(name, model, { replaceMode: this.replaceMode });
+    Facade.instance.registerModel(name, model, { replaceMode: this.isReplaceMode() });
   }
 
   registerControllerInstance(name: string, controller: BaseController): unknown {
-    return Facade.instance.registerController(name, controller, { replaceMode: this.replaceMode });
+    return Facade.instance.registerController(name, controller, { replaceMode: this.isReplaceMode() });
   }
 
   registerCommandInstance(name: string, command: BaseCmd): void {
-    Facade.instance.registerCommand(name, command, { replaceMode: this.replaceMode });
+    Facade.instance.registerCommand(name, command, { replaceMode: this.isReplaceMode() });
+  }
+
+  registerScopeModelInstance(scope: string, name: string, model: Model): void {
+    this.registerModelInstance(ScopeUtil.getName(scope, name), model);
+  }
+
+  registerScopeControllerInstance(scope: string, name: string, controller: BaseController): unknown {
+    return this.registerControllerInstance(ScopeUtil.getName(scope, name), controller);
+  }
+
+  registerScopeCommandInstance(scope: string, name: string, command: BaseCmd): void {
+    this.registerCommandInstance(ScopeUtil.getName(scope, name), command);
   }
 
   registerModels(models: Model[]): void {
@@ -227,15 +279,29 @@ export class BaseInitializer extends BaseController {
     for (const helper of helpers) this.registerParam(helper.getType()!, helper);
   }
 
+  // Removal
+
+  removeModel(name: string): void {
+    Facade.instance.removeModel(name);
+  }
+
+  removeController(name: string): void {
+    Facade.instance.removeController(name);
+  }
+
+  removeCommand(name: string): void {
+    Facade.instance.removeCommand(name);
+  }
+
   /** Removes all that is registered in a scope. Controllers go first, so none hears its own models go. */
   destroyScope(scope: string): void {
     const { instance } = Facade;
     const params = instance.getParamsManager();
     const namesOf = (registry: Map<string, unknown>) =>
       [...registry.keys()].filter((name) => ScopeUtil.isInScope(name, scope));
-    for (const name of namesOf(instance.getControllers())) instance.removeController(name);
-    for (const name of namesOf(instance.getModels())) instance.removeModel(name);
-    for (const name of namesOf(instance.getCommands())) instance.removeCommand(name);
+    for (const name of namesOf(instance.getControllers())) this.removeController(name);
+    for (const name of namesOf(instance.getModels())) this.removeModel(name);
+    for (const name of namesOf(instance.getCommands())) this.removeCommand(name);
     for (const name of namesOf(params.getEntries())) params.reject(name);
   }
 

@@ -1,4 +1,5 @@
 import EventEmitter from "eventemitter3";
+import * as ControllerType from "#registry/ControllerType";
 import type { BaseController } from "./BaseController";
 import { Facade, type Model } from "./Facade";
 import { hasOwn, type Throttled, throttle } from "./utils";
@@ -26,6 +27,11 @@ export interface ModelOptions {
   async?: boolean;
 }
 
+/** Records what models hold, on a page whose skin registers one. */
+interface SnapshotsController extends BaseController {
+  subscribeToModel(model: BaseModel): void;
+}
+
 /** A named record of fields that tells its observers what changed. */
 export class BaseModel extends EventEmitter implements Model {
   moduleName = "";
@@ -43,10 +49,12 @@ export class BaseModel extends EventEmitter implements Model {
   ) {
     super();
     const delay = Facade.instance.getParam<number>("throttleModelChangesDelay") ?? 0;
-    this.requestBatch = throttle(() => this.sendChanges(), delay);
+    this.requestBatch = throttle(() => this.onChangeEmit(), delay);
   }
 
-  init(): void {}
+  init(): void {
+    this.getSnapshotsController()?.subscribeToModel(this);
+  }
 
   // Fields
 
@@ -75,7 +83,7 @@ export class BaseModel extends EventEmitter implements Model {
 
   /** The fields of the batch that is being reported right now; undefined when none of them is asked for. */
   getChangedData(fields?: string[]): ModelData | undefined {
-    const changed = this.processChangedFields;
+    const changed = this.getProcessChangedFields();
     const selected = fields ? fields.filter((name) => changed.includes(name)) : changed;
     return selected.length ? this.getData(selected) : undefined;
   }
@@ -111,6 +119,24 @@ export class BaseModel extends EventEmitter implements Model {
     this.changedFields.push(name);
   }
 
+  /** The fields that wait for the next batch. */
+  getChangedFields(): string[] {
+    return this.changedFields;
+  }
+
+  setChangedFields(fields: string[]): void {
+    this.changedFields = fields;
+  }
+
+  /** The fields of the batch that is being reported right now. */
+  getProcessChangedFields(): string[] {
+    return this.processChangedFields;
+  }
+
+  setProcessChangedFields(fields: string[]): void {
+    this.processChangedFields = fields;
+  }
+
   /** Reports a field whose value was changed in place. */
   onChangeParam(name: string): void {
     this.pushChangedField(name);
@@ -124,16 +150,22 @@ export class BaseModel extends EventEmitter implements Model {
     else this.sendChanges();
   }
 
+  /** Runs when the throttle lets a batch through. */
+  protected onChangeEmit(): void {
+    this.sendChanges();
+  }
+
   sendChanges(): void {
-    if (this.locked || this.openBatches || !this.changedFields.length) return;
-    const batch = this.getData(this.changedFields);
-    this.processChangedFields = this.changedFields;
-    this.changedFields = [];
+    const fields = this.getChangedFields();
+    if (this.locked || this.openBatches || !fields.length) return;
+    const batch = this.getData(fields);
+    this.setProcessChangedFields(fields);
+    this.setChangedFields([]);
     try {
       this.emit(ModelEventType.CHANGES, batch);
       this.emit(ModelEventType.CHANGE, batch);
     } finally {
-      this.processChangedFields = [];
+      this.setProcessChangedFields([]);
     }
   }
 
@@ -154,6 +186,10 @@ export class BaseModel extends EventEmitter implements Model {
     return String(this.type);
   }
 
+  getModuleName(): string {
+    return this.moduleName;
+  }
+
   isAsync(): boolean {
     return Boolean(this.options.async);
   }
@@ -165,6 +201,10 @@ export class BaseModel extends EventEmitter implements Model {
 
   getController<C extends BaseController = BaseController>(name: string): C | undefined {
     return Facade.instance.getController<C>(name);
+  }
+
+  protected getSnapshotsController(): SnapshotsController | undefined {
+    return this.getController(ControllerType.SNAPSHOTS_CONTROLLER);
   }
 }
 

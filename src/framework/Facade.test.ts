@@ -173,6 +173,27 @@ test("a model that replaces another keeps its values and goes unannounced", () =
   expect(notices).toEqual([]);
 });
 
+test("removing all models spares those that are to be ignored, and announces the others", () => {
+  for (const name of ["a", "b", "c"]) facade.registerModel(name, new BaseModel(name));
+  const removed: string[] = [];
+  facade.addNotificationListener(NotificationType.MODEL_UNREGISTERED, (name) => removed.push(name));
+  facade.removeAllModels({ ignore: ["b"] });
+  expect(removed).toEqual(["a", "c"]);
+  expect([...facade.getModels().keys()]).toEqual(["b"]);
+});
+
+test("a controller of snapshots is handed each new model, but none that replaces another", () => {
+  const subscribeToModel = vi.fn();
+  facade.registerController(
+    "SNAPSHOTS_CONTROLLER",
+    Object.assign(new BaseController(), { subscribeToModel }),
+  );
+  const model = new BaseModel("a");
+  facade.registerModel("a", model);
+  facade.registerModel("a", new BaseModel("a"), { replaceMode: true });
+  expect(subscribeToModel.mock.calls).toEqual([[model]]);
+});
+
 test("commands run by name; an unknown one fails at once, one without a body of its own later", async () => {
   class Double extends BaseCmd {
     override async execute(value: number) {

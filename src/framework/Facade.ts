@@ -20,6 +20,11 @@ export interface Model extends EventEmitter {
   moduleName?: string;
 }
 
+interface RemovalOptions {
+  /** The names of those that stay. */
+  ignore?: string[];
+}
+
 export interface MessageSender {
   source: MessageEventSource | null;
   origin: string;
@@ -46,6 +51,10 @@ export class Facade {
 
   constructor() {
     Facade.current = this;
+    this.initHandlers();
+  }
+
+  protected initHandlers(): void {
     globalThis.window?.addEventListener("message", this.onWindowMessage);
   }
 
@@ -173,6 +182,10 @@ export class Facade {
     if (!replaceMode) this.sendNotification(NotificationType.MODEL_UNREGISTERED, name);
   }
 
+  removeAllModels(options?: RemovalOptions): void {
+    for (const name of namesToRemove(this.models, options)) this.removeModel(name);
+  }
+
   // Controllers
 
   /**
@@ -231,8 +244,8 @@ export class Facade {
     controller.dispose();
   }
 
-  removeAllControllers(): void {
-    for (const name of [...this.controllers.keys()]) this.removeController(name);
+  removeAllControllers(options?: RemovalOptions): void {
+    for (const name of namesToRemove(this.controllers, options)) this.removeController(name);
   }
 
   // Commands
@@ -265,11 +278,19 @@ export class Facade {
     this.commands.delete(name);
   }
 
+  removeAllCommands(): void {
+    for (const name of namesToRemove(this.commands)) this.removeCommand(name);
+  }
+
   executeCommand<Result = unknown>(name: string, body?: unknown): Promise<Result> {
     const command = this.commands.get(name);
     if (!command) throw new Error(`Command "${name}" not registered.`);
     return command.execute(body) as Promise<Result>;
   }
+}
+
+function namesToRemove(registry: Map<string, unknown>, { ignore = [] }: RemovalOptions = {}): string[] {
+  return [...registry.keys()].filter((name) => !ignore.includes(name));
 }
 
 /** Whether a message comes from this page, from a frame inside it at any depth, or from a window it opened. */

@@ -19,6 +19,10 @@ export class FacadeMember extends withFacade(Object) {
     return this.type;
   }
 
+  getModuleName(): string {
+    return this.moduleName;
+  }
+
   showError(error: unknown, opt: object = {}): void {
     this.sendNotification(NotificationType.SHOW_ERROR, { error, opt });
   }

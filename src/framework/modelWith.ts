@@ -90,15 +90,19 @@ export function withFields<M extends ScopeModel, Fields extends object>(
       this.onChangeParam(name);
     }
   }
-  const accessors = ModelWithFields.prototype as unknown as Record<string, unknown>;
-  for (const name of Object.keys(fields)) {
-    const suffix = name.charAt(0).toUpperCase() + name.slice(1);
-    accessors[`get${suffix}`] = function (this: ScopeModel) {
-      return this.getParam(name);
-    };
-    accessors[`set${suffix}`] = function (this: ScopeModel, value: unknown, force?: boolean) {
-      this.setParam(name, value, force);
-    };
-  }
+  for (const name of Object.keys(fields)) defineAccessors(ModelWithFields.prototype, name);
   return ModelWithFields as unknown as ModelClass<Extended<M, Fields>>;
+}
+
+/** Gives a class the getter and setter of a field, named after it unless they are to go by another name. */
+export function defineAccessors(prototype: ScopeModel, field: string, name = field): void {
+  const suffix = name.charAt(0).toUpperCase() + name.slice(1);
+  Object.assign(prototype, {
+    [`get${suffix}`](this: ScopeModel) {
+      return this.getParam(field);
+    },
+    [`set${suffix}`](this: ScopeModel, value: unknown, force?: boolean) {
+      this.setParam(field, value, force);
+    },
+  });
 }

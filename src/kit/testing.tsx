@@ -3,7 +3,7 @@ import type { Facade } from "#framework/Facade";
 import { createFacade } from "#framework/testing";
 import { wait } from "#framework/utils";
 import {
-  CommonContext,
+  CommonProvider,
   FocusContext,
   ThemeContext,
   type ThemeContextValue,
@@ -61,11 +61,11 @@ export function createKitPage(params: object = {}, theme: Partial<ThemeContextVa
     async show(view) {
       render(
         <WidgetContext.Provider value={WIDGET}>
-          <CommonContext.Provider value={size}>
+          <CommonProvider value={size}>
             <ThemeContext.Provider value={themeContext}>
               <FocusContext.Provider value={FOCUS}>{view}</FocusContext.Provider>
             </ThemeContext.Provider>
-          </CommonContext.Provider>
+          </CommonProvider>
         </WidgetContext.Provider>,
         root,
       );

@@ -103,6 +103,8 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
     this.initPokerWidgetDefault();
     if (__PLATFORM__ === PlatformType.HTML5) this.initPokerWidgetHtml5();
     else this.initPokerWidgetEmbedded();
+    if (__PLATFORM__ === PlatformType.QT) this.initPokerWidgetQt();
+    else if (__PLATFORM__ === PlatformType.SITE) this.initPokerWidgetSite();
     this.fetchEarly();
     setTimeout(() => this.bridge.send(WidgetMessageType.ON_LOAD));
   }
@@ -171,6 +173,10 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
   initPokerWidgetEmbeddedPhone(): void {
     this.initTouchDesign();
   }
+
+  initPokerWidgetQt(): void {}
+
+  initPokerWidgetSite(): void {}
 
   private registerAddressParams(): void {
     this.getParam("helperModel").parseGetParams(window.location.search, (key, value) => {

@@ -3,7 +3,6 @@ import * as MoneyType from "#registry/codes/MoneyType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetType from "#registry/WidgetType";
 import { DataFormatter } from "#services/formats/DataFormatter";
-import { DateTimeFormatter } from "#services/formats/DateTimeFormatter";
 import { CountriesHelper } from "#services/helper/CountriesHelper";
 import { FormHelper } from "#services/helper/FormHelper";
 import { HelperModel } from "#services/helper/HelperModel";
@@ -28,7 +27,6 @@ export const services: [key: string, Service: new () => object][] = [
   [ParamType.watcher, Watcher],
   [ParamType.helperModel, HelperModel],
   [ParamType.paramParser, ParamParser],
-  [ParamType.dateTimeFormatter, DateTimeFormatter],
   [ParamType.dataFormatter, DataFormatter],
   [ParamType.countriesHelper, CountriesHelper],
   [ParamType.formHelper, FormHelper],

@@ -183,6 +183,7 @@ export const fpToken = "fpToken";
 export const fpRegion = "fpRegion";
 export const fpService = "fpService";
 export const fpScriptUrl = "fpScriptUrl";
+export const tracingClient = "tracingClient";
 export const useViewPasswordButton = "useViewPasswordButton";
 export const web3ExternalSystemCode = "web3ExternalSystemCode";
 export const deviceId = "deviceId";

@@ -6,8 +6,22 @@ import type { CurrencyInfoData } from "./currencies/CurrencyInfoData";
 type Key = string | number | null | undefined;
 type Rate = CurrencyExchangeRateInfoData | null;
 
+/** Currencies by their ids, and what leads to them; for rates, their places in the list. */
+export interface CurrencyIndexes {
+  currenciesById: Record<string, CurrencyInfoData>;
+  moneyTypesByCurrencyId: Record<string, number>;
+  isoCodesByCurrencyId: Record<string, string>;
+  currencyIdsByMoneyType: Record<string, number>;
+  currencyIdsByIsoCode: Record<string, number>;
+  exchangeRateIndexesByIds: Record<string, number>;
+  exchangeRateIndexesByMoneyTypes: Record<string, number>;
+  exchangeRateIndexesByIsoCodes: Record<string, number>;
+}
+
+type Getters<Fields> = { [Name in keyof Fields & string as `get${Capitalize<Name>}`]: () => Fields[Name] };
+
 /** What the shared services read of the operator's currencies; null for what is not known. */
-export interface CurrenciesLookup extends Model {
+export interface CurrenciesLookup extends Model, Getters<CurrencyIndexes> {
   getCurrencyForShow(): string;
   getCurrencyList(): CurrencyInfoData[] | null;
   getCurrencyIds(): number[];

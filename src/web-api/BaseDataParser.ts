@@ -1,7 +1,19 @@
-import { type Attributes, firstAttributesOf, type ReplyDocument, throwFirstError } from "./replyDocument";
+import { withFacade } from "#framework/FacadeAccess";
+import { withScope } from "#framework/ScopeAccess";
+import {
+  type Attributes,
+  firstAttributesOf,
+  type ReplyDocument,
+  type ResourceIdentity,
+  throwFirstError,
+} from "./replyDocument";
 
 /** Parsers turn reply documents into the records that the widgets work with; they keep no state. */
-export class BaseDataParser {
+export class BaseDataParser extends withScope(withFacade(Object)) {
+  parseData<A = Attributes>(document: ReplyDocument): Partial<A> {
+    return this.parseSuccessData<A>(document);
+  }
+
   /** The attributes of the reply's only or first resource; an empty record when it has none. */
   parseSuccessData<A = Attributes>(document: ReplyDocument): Partial<A> {
     return firstAttributesOf<A>(document);
@@ -22,4 +34,21 @@ export class BaseDataParser {
     this.parseAndThrowErrors(document);
     return this.parseSuccessData<A>(document);
   }
+
+  // Related resources
+
+  /** What stands in a record for a resource that it refers to. */
+  valueForRelationship = ({ type }: Pick<ResourceIdentity, "type">, record?: Attributes) =>
+    this.parseAttributesByType(type, record);
+
+  parseAttributesByType(type: string, record?: Attributes): Attributes | undefined {
+    return record && this.getParseAttributesFunctionByType(type, record)(record);
+  }
+
+  /** A parser that knows types of resources tells here how each is read. */
+  getParseAttributesFunctionByType(_type: string, _record?: Attributes): (record: Attributes) => Attributes {
+    return this.defaultParseAttributesFunction;
+  }
+
+  defaultParseAttributesFunction = (record: Attributes): Attributes => record;
 }

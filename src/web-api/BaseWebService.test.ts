@@ -250,3 +250,33 @@ test("printed addresses show neither token nor captcha", async () => {
     422,
   );
 });
+
+test.each([
+  { answer: { data: [] }, steps: [["ok"]] },
+  { answer: new Error("offline"), steps: [["unknown_error"], ["error", "text of NETWORK_ERROR"]] },
+])("a request is traced to its end, $steps.0.0", async ({ answer, steps }) => {
+  const note = vi.fn();
+  const span = { setStatus: note, setTag: note, finish: () => note("span finished") };
+  const transaction = { startChild: note.mockReturnValue(span), finish: () => note("finished") };
+  const startTransaction = vi.fn(() => transaction);
+  createServer(answer).facade.registerParam("tracingClient", { startTransaction });
+  await new BaseWebService().send("countries", null, { method: "GET" }).catch(() => {});
+  expect(startTransaction.mock.calls).toEqual([[{ name: "web-api-request" }]]);
+  expect(note.mock.calls).toEqual([
+    [{ op: "fetch", description: "GET countries" }],
+    ...steps,
+    ["span finished"],
+    ["finished"],
+  ]);
+});
+
+test("a fault of the tracing leaves the request its answer", async () => {
+  const logged = vi.spyOn(console, "error").mockImplementation(() => {});
+  const fault = new Error("no tracing");
+  const startTransaction = () => {
+    throw fault;
+  };
+  createServer({ data: [] }).facade.registerParam("tracingClient", { startTransaction });
+  expect(await new BaseWebService().send("countries")).toEqual({ data: [] });
+  expect(logged.mock.calls).toEqual([[fault]]);
+});

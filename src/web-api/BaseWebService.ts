@@ -18,6 +18,7 @@ import {
 import type { LocalizationLookup } from "#services/lookups";
 import { isTrustedAddress } from "#services/page/addressChecks";
 import type { ReplyDocument } from "./replyDocument";
+import { traceRequest } from "./traceRequest";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
@@ -123,7 +124,10 @@ export class BaseWebService extends withScope(withFacade(Object)) {
 
     try {
       const address = this.createAddress(action, data, token, options);
-      this.exchange(address, this.createRequest(data, options), action, options).then(succeed, fail);
+      const request = this.createRequest(data, options);
+      const reply = this.exchange(address, request, action, options);
+      traceRequest(`${request.method} ${action ?? ""}`, reply).catch(console.error);
+      reply.then(succeed, fail);
     } catch (error) {
       fail(error as Error);
     }
@@ -165,7 +169,31 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     return this.getClientModel()?.getAuth() ?? "";
   }
 
+  getCaptcha(): string {
+    return this.getClientModel()?.getCaptcha() ?? "";
+  }
+
+  getClientId(): string | undefined {
+    return this.getParam(ParamType.clientId);
+  }
+
+  getSkinName(): string | undefined {
+    return this.getParam<string>(ParamType.skin);
+  }
+
+  getLocale(): string | undefined {
+    return this.getLocalizationModel()?.getLocale();
+  }
+
   // The way out
+
+  createUrlData(fields: object): string {
+    return createQueryFromObject(fields);
+  }
+
+  createFormData(fields: object): FormData {
+    return createFormDataFromObject(fields);
+  }
 
   private createAddress(
     action: string | null,
@@ -194,11 +222,11 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     }: RequestOptions,
   ) {
     return {
-      clientId: useClientId ? this.getParam(ParamType.clientId) : undefined,
+      clientId: useClientId ? this.getClientId() : undefined,
       auth: useAuth ? token : undefined,
-      skinKey: useSkinName ? this.getParam(ParamType.skin) : undefined,
-      locale: useLocale ? this.getLocalizationModel()?.getLocale() : undefined,
-      captcha: (useCaptcha && this.getClientModel()?.getCaptcha()) || undefined,
+      skinKey: useSkinName ? this.getSkinName() : undefined,
+      locale: useLocale ? this.getLocale() : undefined,
+      captcha: (useCaptcha && this.getCaptcha()) || undefined,
     };
   }
 
@@ -214,7 +242,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       request.body = this.createPostBody(data, useFormData);
     } else {
       request.headers = this.getHeaders();
-      request.body = createQueryFromObject(data);
+      request.body = this.createUrlData(data);
     }
     if (method === "GET") delete request.body;
     if (headers) request.headers = headers;
@@ -223,7 +251,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
 
   private createPostBody(data: object, useFormData: boolean): BodyInit {
     if (this.getPostHeaders()?.["Content-Type"] === "application/json") return JSON.stringify(data);
-    return useFormData ? createFormDataFromObject(data) : new URLSearchParams(createQueryFromObject(data));
+    return useFormData ? this.createFormData(data) : new URLSearchParams(this.createUrlData(data));
   }
 
   // The way back

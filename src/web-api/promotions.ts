@@ -31,11 +31,11 @@ export class PromotionsWebService extends BaseWebService {
 export class PromotionsDataParser extends BaseDataParser {
   async parsePromotionsData(document: ReplyDocument) {
     if (document.errors) return this.parseErrorsData(document);
-    return { list: readPromotions(document), pageInfo: document.meta };
+    return { list: this.readPromotions(document), pageInfo: document.meta };
   }
 
   async parsePromotionData(document: ReplyDocument) {
-    return document.errors ? this.parseErrorsData(document) : readPromotions(document);
+    return document.errors ? this.parseErrorsData(document) : this.readPromotions(document);
   }
 
   async parseConfirmMembershipData(document: ReplyDocument) {
@@ -53,29 +53,36 @@ export class PromotionsDataParser extends BaseDataParser {
   }
 
   parsePromotionRewardActionData = this.parsePromotionConfirmMembershipData;
+
+  override getParseAttributesFunctionByType(type: string): (record: Attributes) => Attributes {
+    const [, convert] = conversions.find(([typeStart]) => type.startsWith(typeStart)) ?? [];
+    return convert ? (record) => convert(record, type) : super.getParseAttributesFunctionByType(type);
+  }
+
+  private readPromotions(document: ReplyDocument): Promotion[] {
+    const readRelated = relationReader(document);
+
+    /** Records refer to each other in both directions; the way back is cut where it would close a circle. */
+    const read = (resource: Resource, ancestors: Resource[] = []): Attributes => {
+      const record: Attributes = { ...camelCaseKeys(resource.attributes), id: resource.id };
+      const path = [...ancestors, resource];
+      for (const [name, { data }] of Object.entries(resource.relationships ?? {})) {
+        const field = camelCase(name);
+        const related = readRelated(resource, field)
+          .filter((found) => !path.includes(found))
+          .map((found) => this.valueForRelationship(found, read(found, path)));
+        record[field] = Array.isArray(data) ? related : (related[0] ?? null);
+      }
+      return record;
+    };
+
+    return resourcesOf(document).map(
+      (resource) => this.parseAttributesByType(resource.type, read(resource)) as Promotion,
+    );
+  }
 }
 
 const readMembership = ({ type, attributes }: Resource) => ({ resourceType: type, ...attributes });
-
-function readPromotions(document: ReplyDocument): Promotion[] {
-  const readRelated = relationReader(document);
-
-  /** Records refer to each other in both directions; the way back is cut where it would close a circle. */
-  const read = (resource: Resource, ancestors: Resource[] = []): Attributes => {
-    const record: Attributes = { ...camelCaseKeys(resource.attributes), id: resource.id };
-    const path = [...ancestors, resource];
-    for (const [name, { data }] of Object.entries(resource.relationships ?? {})) {
-      const field = camelCase(name);
-      const related = readRelated(resource, field)
-        .filter((found) => !path.includes(found))
-        .map((found) => read(found, path));
-      record[field] = Array.isArray(data) ? related : (related[0] ?? null);
-    }
-    return convert(resource.type, record);
-  };
-
-  return resourcesOf(document).map((resource) => read(resource) as Promotion);
-}
 
 /** How records of a type are read, by the beginning of the type; the first that fits holds. */
 const conversions: [typeStart: string, convert: (record: Attributes, type: string) => Attributes][] = [
@@ -88,11 +95,6 @@ const conversions: [typeStart: string, convert: (record: Attributes, type: strin
   ["promotion-member-state", asSent],
   ["promotion", readPromotion],
 ];
-
-function convert(type: string, record: Attributes): Attributes {
-  const [, read = asSent] = conversions.find(([typeStart]) => type.startsWith(typeStart)) ?? [];
-  return read(record, type);
-}
 
 function asSent(record: Attributes): Attributes {
   return record;

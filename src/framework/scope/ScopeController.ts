@@ -21,6 +21,6 @@ export class ScopeController extends withScopeHandlers(BaseController) {
   getModuleParam<Value = never>(name: NameOf<Value>, module?: string): NoInfer<Value> | undefined;
   getModuleParam<Name extends keyof ParamValues>(name: Name, module?: string): ParamValues[Name];
   getModuleParam(name: string, module?: string): unknown {
-    return this.getParam<unknown>(ScopeUtil.getName(module || this.moduleName, name));
+    return this.getParam<unknown>(ScopeUtil.getName(module || this.getModuleName(), name));
   }
 }

@@ -12,6 +12,8 @@ import { View } from "./View";
 
 export interface ContainerProps {
   scopeName?: string;
+  /** Where settings, components and animations of a whole module stand. */
+  moduleName?: string;
 }
 
 /** A model whose fields a container mirrors in its state. */
@@ -48,6 +50,8 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
   constructor(props: Props & ContainerProps, context?: unknown) {
     super(props, context);
     this.state = this.createInitialState();
+    this.onRegisterModel = this.onRegisterModel.bind(this);
+    this.onUnregisterModel = this.onUnregisterModel.bind(this);
   }
 
   models(): ModelBindings {
@@ -81,20 +85,14 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
 
   onComponentDidMount(): void {
     this.isMounted = true;
-    for (const [key, binding] of Object.entries(this.models())) {
-      const name = this.getFullName(binding);
-      this.stateKeys.set(name, key);
-      if (this.hasModel(name)) this.mirrorModel(key, name);
-    }
+    this.subscribeToModels();
     this.addNotificationListener(NotificationType.MODEL_REGISTERED, this.onRegisterModel);
     this.addNotificationListener(NotificationType.MODEL_UNREGISTERED, this.onUnregisterModel);
   }
 
   onComponentWillUnmount(): void {
     this.isMounted = false;
-    this.endSubscriptions(() => true);
-    this.removeNotificationListener(NotificationType.MODEL_REGISTERED, this.onRegisterModel);
-    this.removeNotificationListener(NotificationType.MODEL_UNREGISTERED, this.onUnregisterModel);
+    this.unsubscribeFromModels();
     removeBindCache(this);
   }
 
@@ -117,22 +115,40 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
 
   // Models
 
+  protected subscribeToModels(): void {
+    for (const [key, binding] of Object.entries(this.models())) {
+      const name = this.getFullName(binding);
+      this.stateKeys.set(name, key);
+      if (this.hasModel(name)) this.mirrorModel(key, name);
+    }
+  }
+
+  protected unsubscribeFromModels(): void {
+    for (const name of new Set(this.subscriptions.map(({ name }) => name))) this.unsubscribeFromModel(name);
+    this.removeNotificationListener(NotificationType.MODEL_REGISTERED, this.onRegisterModel);
+    this.removeNotificationListener(NotificationType.MODEL_UNREGISTERED, this.onUnregisterModel);
+  }
+
+  protected unsubscribeFromModel(name: string): void {
+    this.endSubscriptions((subscription) => subscription.name === name);
+  }
+
   private mirrorModel(key: string, name: string): void {
     const fields = this.models()[key]?.fields;
     this.subscribeModelChange(name, () => this.onChange(this.getModelData(key, name, fields)));
     this.onChange(this.getModelData(key, name, fields, true));
   }
 
-  onRegisterModel = (name: string): void => {
+  protected onRegisterModel(name: string): void {
     const key = this.stateKeys.get(name);
     if (key) this.mirrorModel(key, name);
-  };
+  }
 
-  onUnregisterModel = (name: string): void => {
-    this.endSubscriptions((subscription) => subscription.name === name);
+  protected onUnregisterModel(name: string): void {
+    this.unsubscribeFromModel(name);
     const key = this.stateKeys.get(name);
     if (key) this.onChange({ [key]: null });
-  };
+  }
 
   subscribeModel(name: string, event: string, handler: ModelListener): void {
     const model = this.getModel<Model>(name);

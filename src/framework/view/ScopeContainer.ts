@@ -1,10 +1,12 @@
 import type { VNode } from "preact";
+import type { BaseAnimation } from "../BaseAnimation";
 import { type ModelData, ModelEventType, type ModelListener } from "../BaseModel";
 import type { Constructor, FacadeAccess } from "../FacadeAccess";
 import { type ScopeAccess, withScope } from "../ScopeAccess";
+import * as ScopeUtil from "../ScopeUtil";
 import { BaseContainer, type ContainerProps } from "./BaseContainer";
 import type { ElementPropsOf, KeyOf, ViewId, ViewOf } from "./components";
-import type { ViewProps } from "./View";
+import type { ResourceHelper, ViewProps } from "./View";
 
 /** BaseContainer with the scoped operations; its properties and state keep their types. */
 const ScopedContainer = withScope(BaseContainer as unknown as Constructor<FacadeAccess>) as unknown as Pick<
@@ -20,6 +22,55 @@ const ScopedContainer = withScope(BaseContainer as unknown as Constructor<Facade
 export class ScopeContainer<Props = object, State = object> extends ScopedContainer<Props, State> {
   override getScopeName(): string {
     return (this.props as ContainerProps).scopeName ?? "";
+  }
+
+  /** Seen from an open widget, the scope of its type. */
+  getWidgetScopeName(scope?: string): string {
+    return this.getParentScopeName(scope);
+  }
+
+  // The module: the property `moduleName`, or a given one
+
+  private inModule(name: string, module?: string): string {
+    return ScopeUtil.getName(module || (this.props as ContainerProps).moduleName, name);
+  }
+
+  getModuleParam<Value>(name: string, module?: string): Value | undefined {
+    return this.getParam<unknown>(this.inModule(name, module)) as Value | undefined;
+  }
+
+  getModulePrototypeComponent<Id extends ViewId>(key: KeyOf<Id>, module?: string): ViewOf<Id> {
+    return this.getPrototypeComponent<Id>(this.inModule(key, module) as KeyOf<Id>);
+  }
+
+  createModuleContainerByPrototype<Id extends ViewId>(
+    key: KeyOf<Id>,
+    props: ElementPropsOf<NoInfer<Id>>,
+    module?: string,
+  ): VNode {
+    return this.createContainerByPrototype<Id>(this.inModule(key, module) as KeyOf<Id>, props);
+  }
+
+  createModuleAnimation<Animation extends BaseAnimation>(
+    key: string,
+    argument?: unknown,
+    module?: string,
+  ): Animation {
+    return this.createAnimation(this.inModule(key, module), argument);
+  }
+
+  // Animations, pictures and films
+
+  createScopeAnimation<Animation extends BaseAnimation>(key: string, scope?: string): Animation {
+    return this.createAnimation(this.inScope(key, scope));
+  }
+
+  getGameImage(name: string, option?: unknown): unknown {
+    return this.getParam<ResourceHelper>("resourceHelper")?.getGameImage(this.getScopeName(), name, option);
+  }
+
+  getGameVideo(name: string): unknown {
+    return this.getParam<ResourceHelper>("resourceHelper")?.getGameVideo(this.getScopeName(), name);
   }
 
   // Components

@@ -30,8 +30,11 @@ export interface StyleOptions {
   theme?: ThemeData | null;
 }
 
-interface ResourceHelper {
+/** Knows the pictures and films of a skin that brings some. */
+export interface ResourceHelper {
   getAssetImage(key: string): { src: string } | undefined;
+  getGameImage(scope: string, name: string, option?: unknown): unknown;
+  getGameVideo(scope: string, name: string): unknown;
 }
 
 /** The native class with the hub's operations; its properties and state keep their types. */

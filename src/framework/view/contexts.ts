@@ -1,4 +1,5 @@
 import { createContext as createViewContext } from "preact";
+import * as OrientationType from "#registry/codes/OrientationType";
 import { type AnyView, createContext, wrapWith } from "../viewUtils";
 import type { ThemeData } from "./findStyle";
 
@@ -34,7 +35,7 @@ export interface CommonContextValue {
 }
 
 const common = createContext<Partial<CommonContextValue>>("commonContext", {
-  orientation: "",
+  orientation: OrientationType.UNKNOWN,
   forceRenderTime: 0,
   locale: "",
   width: 0,
@@ -47,7 +48,7 @@ const common = createContext<Partial<CommonContextValue>>("commonContext", {
   isMultiExternalTable: false,
 });
 
-export const CommonContext = common.Context;
+export const CommonProvider = common.Context.Provider;
 export const wrapContext = common.wrapContext;
 
 /** For a widget's root view and others that the theme styles and that place themselves by the window's size. */

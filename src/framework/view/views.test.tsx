@@ -9,7 +9,7 @@ import { elementResizeDetectorMaker, findNode } from "../viewUtils";
 import { PokerWidgetBaseContainer } from "../widget/PokerWidgetBaseContainer";
 import { WidgetBaseRootContainerFull } from "../widget/WidgetBaseRootContainerFull";
 import { BaseContainer } from "./BaseContainer";
-import { CommonContext, ThemeContext, WidgetContext, wrapContext, wrapTheme } from "./contexts";
+import { CommonProvider, ThemeContext, WidgetContext, wrapContext, wrapTheme } from "./contexts";
 import { FileInputField, type FileInputFieldProps } from "./FileInputField";
 import { type Mirrored, mirror, mirrorParent, mirrorWidgets } from "./mirror";
 import { ViewableMonitor } from "./ViewableMonitor";
@@ -151,11 +151,11 @@ test("styles come from the theme by type, variant and colour, else tell what was
     ),
   );
   await show(
-    <CommonContext.Provider value={{ width: 320 }}>
+    <CommonProvider value={{ width: 320 }}>
       <ThemeContext.Provider value={{ theme, themeVariant: "default", themeColor: "dark", themeVersion: 1 }}>
         <Button t="BUTTON" variant="" />
       </ThemeContext.Provider>
-    </CommonContext.Provider>,
+    </CommonProvider>,
   );
 
   expect(seen[0]).toBe(icon);

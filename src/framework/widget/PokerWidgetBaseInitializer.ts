@@ -64,6 +64,10 @@ export class PokerWidgetBaseInitializer extends withScopeHandlers(BaseInitialize
     return this.scopeName;
   }
 
+  getParentScope(): string {
+    return this.getParentScopeName();
+  }
+
   override getLocalizationModel(): LocalizationModel | undefined {
     return this.getScopeModel<LocalizationModel>(ModelType.LOCALIZATION_MODEL);
   }
@@ -103,7 +107,7 @@ export class PokerWidgetBaseInitializer extends withScopeHandlers(BaseInitialize
     return undefined;
   }
 
-  private initLocales(): void {
+  protected initLocales(): void {
     const locales = this.getLocales();
     if (locales) this.sendParentScopeNotification(NotificationType.POKER_WIDGET_ADD_LOCALES, locales);
   }

@@ -35,6 +35,18 @@ export function screensModel(name: string) {
       return removed;
     }
 
+    removeScreenById(id: number): ScreenRecord[] {
+      return this.removeScreenByProperty("id", id);
+    }
+
+    removeScreenByPrototype(prototype: string): ScreenRecord[] {
+      return this.removeScreenByProperty("prototype", prototype);
+    }
+
+    removeScreenByScopeName(scopeName: string): ScreenRecord[] {
+      return this.removeScreenByProperty("scopeName", scopeName);
+    }
+
     /** Each given criterion removes its matches; gives those of the last one. */
     removeScreens(selector: ScreenSelector): ScreenRecord[] {
       let removed: ScreenRecord[] = [];
@@ -42,6 +54,10 @@ export function screensModel(name: string) {
         if (selector[key]) removed = this.removeScreenByProperty(key, selector[key]);
       }
       return removed;
+    }
+
+    getScreensByScreenName(screenName: string): ScreenRecord[] {
+      return this.getScreensByProperty("screenName", screenName);
     }
 
     getScreensByProperty<Key extends keyof ScreenRecord>(key: Key, value: ScreenRecord[Key]): ScreenRecord[] {

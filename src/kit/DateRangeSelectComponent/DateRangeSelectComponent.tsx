@@ -6,7 +6,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
 import * as FieldType from "#registry/codes/FieldType";
-import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
 import { type DateRange, lastDays } from "../logic/dates";
 import type { DrawnField } from "../logic/formFields";
 import "./DateRangeSelectComponent.css";
@@ -156,7 +156,7 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
   }
 
   protected formatDate(date: DateRange[RangeEnd], kind: string = DateTimeFormatType.FULL_DATE_MEDIUM_TIME) {
-    return date ? this.getParam(ParamType.dataFormatter)?.formatLocaleDateTime(date, kind) : "";
+    return date ? amounts.dataFormatter.formatLocaleDateTime(date, kind) : "";
   }
 
   protected renderSection(name: string, ...content: (VNode | null | false)[]): VNode {

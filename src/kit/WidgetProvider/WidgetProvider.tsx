@@ -1,5 +1,10 @@
 import type { ComponentChildren, VNode } from "preact";
-import { CommonContext, type CommonContextValue, FocusContext, ThemeContext } from "#framework/view/contexts";
+import {
+  type CommonContextValue,
+  CommonProvider,
+  FocusContext,
+  ThemeContext,
+} from "#framework/view/contexts";
 import { type Mirrored, mirrorWidgets } from "#framework/view/mirror";
 import { ScopeContainer } from "#framework/view/ScopeContainer";
 import * as ModelType from "#registry/ModelType";
@@ -43,11 +48,11 @@ export class WidgetProvider extends ScopeContainer<object, WidgetProviderState> 
 
   private renderContent(): VNode {
     return (
-      <CommonContext.Provider value={this.getCommonContext()}>
+      <CommonProvider value={this.getCommonContext()}>
         <ThemeContext.Provider value={this.state.pokerWidgetThemesModel}>
           {this.props.children}
         </ThemeContext.Provider>
-      </CommonContext.Provider>
+      </CommonProvider>
     );
   }
 

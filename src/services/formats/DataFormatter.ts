@@ -4,9 +4,10 @@ import * as LocaleType from "#registry/codes/LocaleType";
 import * as RoundingType from "#registry/codes/RoundingType";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
-import type { Cash, CurrencyHelper } from "../currencies/CurrencyHelper";
+import type { CurrencyHelper } from "../currencies/CurrencyHelper";
 import { CurrencyReader, type CurrencyReaderOptions } from "../currencies/CurrencyReader";
 import type { CommonLookup } from "../lookups";
+import type { DateTimeFormatter } from "./DateTimeFormatter";
 import type { MoneyFormatter, MoneyOptions, MoneyTypeOptions } from "./MoneyFormatter";
 import type { NumberDigitOptions, NumberFormatter, NumberShortOptions } from "./NumberFormatter";
 import {
@@ -28,7 +29,11 @@ declare module "#framework/ParamsManager" {
 /** These need code that the start does without: they are offered by `amounts.dataFormatter` alone. */
 type AmountOperation = Extract<
   keyof DataFormatter,
-  `${string}${"Money" | "Cash" | "Funds" | "Currency" | "Number"}${string}` | "getBB"
+  | `${string}${"Money" | "Cash" | "Funds" | "Currency" | "Number" | "Rounding" | "LocaleDateTime"}${string}`
+  | "formatConvertUTCDate"
+  | "getBB"
+  | "getBBFromRaw"
+  | "strip"
 >;
 
 /** How an amount is turned into the player's display currency. */
@@ -38,6 +43,8 @@ interface ForShow {
   /** Converts by the rate from that currency, taken backwards. */
   byTo?: boolean;
 }
+
+type Work<Result> = (cash: number, moneyType: number, options: MoneyOptions) => Result;
 
 type MaybeDate = Date | null | undefined;
 
@@ -106,48 +113,54 @@ export class DataFormatter extends CurrencyReader {
   // Money
 
   formatMoney(cash: number, moneyType: number, options?: ForShow): string {
-    const shown = this.toDisplayCurrency(cash, moneyType, options);
-    return this.money.formatMoney(shown.cash, shown.moneyType);
+    const work: Work<string> = (cash, moneyType) => this.money.formatMoney(cash, moneyType);
+    return this.convertAndFormatMoneyByFunc(work, cash, moneyType, true, options);
   }
 
   formatMoneyDigit(cash: number, moneyType: number, options?: ForShow & MoneyOptions): string {
-    const shown = this.toDisplayCurrency(cash, moneyType, options);
-    return this.money.formatMoneyDigit(shown.cash, shown.moneyType, this.withDirection(options));
+    const work: Work<string> = (cash, moneyType, options) =>
+      this.money.formatMoneyDigit(cash, moneyType, this.withDirection(options));
+    return this.convertAndFormatMoneyByFunc(work, cash, moneyType, true, options);
   }
 
-  formatMoneyShort(cash: number, moneyType: number, options: ForShow & MoneyOptions = {}): string {
-    const { format, roundingSuffix, abbreviations, wrapToRlm } = options;
-    const shown = this.toDisplayCurrency(cash, moneyType, options);
-    return this.money.formatMoneyShort(
-      shown.cash,
-      shown.moneyType,
-      this.withDirection({ format, roundingSuffix, abbreviations, wrapToRlm }),
-    );
+  formatMoneyShort(cash: number, moneyType: number, options?: ForShow & MoneyOptions): string {
+    const work: Work<string> = (cash, moneyType, { format, roundingSuffix, abbreviations, wrapToRlm }) =>
+      this.money.formatMoneyShort(
+        cash,
+        moneyType,
+        this.withDirection({ format, roundingSuffix, abbreviations, wrapToRlm }),
+      );
+    return this.convertAndFormatMoneyByFunc(work, cash, moneyType, true, options);
   }
 
   formatTextCash(amount: number, moneyType: number, options?: ForShow): string {
-    const shown = this.toDisplayCurrency(amount, moneyType, options);
-    return this.money.formatTextCash(shown.cash, shown.moneyType);
+    const work: Work<string> = (cash, moneyType) => this.money.formatTextCash(cash, moneyType);
+    return this.convertAndFormatMoneyByFunc(work, amount, moneyType, true, options);
   }
 
   convertCashToFunds(cash: number, moneyType: number, options?: ForShow): number {
-    const shown = this.toDisplayCurrency(cash, moneyType, options);
-    return this.money.convertCashToFunds(shown.cash, shown.moneyType);
+    const work: Work<number> = (cash, moneyType) => this.money.convertCashToFunds(cash, moneyType);
+    return this.convertAndFormatMoneyByFunc(work, cash, moneyType, true, options);
   }
 
   convertCashToFundsForShow(cash: number, moneyType: number, options?: ForShow): number {
-    const shown = this.toDisplayCurrency(cash, moneyType, options);
-    return this.money.convertCashToFundsForShow(shown.cash, shown.moneyType);
+    const work: Work<number> = (cash, moneyType) => this.money.convertCashToFundsForShow(cash, moneyType);
+    return this.convertAndFormatMoneyByFunc(work, cash, moneyType, true, options);
   }
 
-  private toDisplayCurrency(
+  /** Hands an amount to `work` after converting it into the display currency, or out of it. */
+  convertAndFormatMoneyByFunc<Result>(
+    work: Work<Result>,
     cash: number,
     moneyType: number,
-    { useCurrencyForShow = true, byTo }: ForShow = {},
-  ): Cash {
-    return useCurrencyForShow
+    toDisplay: boolean,
+    { useCurrencyForShow = true, byTo, ...options }: ForShow & MoneyOptions = {},
+  ): Result {
+    if (!useCurrencyForShow) return work(cash, moneyType, options);
+    const converted = toDisplay
       ? this.currencyHelper.convertCashToMoneyTypeForShow(cash, moneyType, { byTo })
-      : { cash, moneyType };
+      : this.currencyHelper.convertCashFromMoneyTypeForShow(cash, moneyType);
+    return work(converted.cash, converted.moneyType, options);
   }
 
   /**
@@ -192,6 +205,18 @@ export class DataFormatter extends CurrencyReader {
     return this.money.getFundsRatio(moneyType);
   }
 
+  getFundsDivider(moneyType: number): number {
+    return this.money.getFundsDivider(moneyType);
+  }
+
+  getRoundingType(moneyType: number): number {
+    return this.money.getRoundingType(moneyType);
+  }
+
+  getRoundingTypeForShow(moneyType: number): number {
+    return this.money.getRoundingTypeForShow(moneyType);
+  }
+
   // Numbers
 
   formatNumberDigit(value: number, options?: NumberDigitOptions): string {
@@ -204,6 +229,10 @@ export class DataFormatter extends CurrencyReader {
 
   roundNumber(value: number, roundingType?: number, precision?: number): number {
     return this.numbers.roundNumber(value, roundingType, precision);
+  }
+
+  strip(value: number | string): number {
+    return this.numbers.strip(value);
   }
 
   private withDirection<Options extends NumberDigitOptions>(options?: Options): Options {
@@ -267,7 +296,7 @@ export class DataFormatter extends CurrencyReader {
   // Dates
 
   formatLocaleDateTime(date: MaybeDate, kind?: string, options?: Intl.DateTimeFormatOptions): string {
-    return this.getParam("dateTimeFormatter").formatLocaleDateTime(date, kind, options);
+    return this.getParam<DateTimeFormatter>("dateTimeFormatter")!.formatLocaleDateTime(date, kind, options);
   }
 
   formatLocaleDateTimeByServerTime(
@@ -381,12 +410,20 @@ export class DataFormatter extends CurrencyReader {
 
   formatPotType(potType: number, short = false): string {
     const label = this.getParam<CodeTable>(ParamType.potTypeEnum)?.toString(potType);
-    return label ? this.getLocalizedText(`${label}.${short ? "short" : "long"}`) : "";
+    return label ? this.getLocalizedText(short ? this.createShortKey(label) : this.createLongKey(label)) : "";
   }
 
   formatGameType(gameType: number, short = false): string {
     const label = this.getParam<CodeTable>(ParamType.gameTypeEnum)?.toString(gameType);
-    return label ? this.getLocalizedText(short ? `${label}.short` : label) : "";
+    return label ? this.getLocalizedText(short ? this.createShortKey(label) : label) : "";
+  }
+
+  createLongKey(key: string): string {
+    return `${key}.long`;
+  }
+
+  createShortKey(key: string): string {
+    return `${key}.short`;
   }
 
   formatCashInBB(cash: number, stakes: { bigBlind?: number }): string {
@@ -394,7 +431,11 @@ export class DataFormatter extends CurrencyReader {
   }
 
   /** An amount in big blinds. */
-  getBB(cash: number, { bigBlind = 0 }: { bigBlind?: number } = {}): number {
+  getBB(cash: number, stakes?: { bigBlind?: number }): number {
+    return this.roundNumber(this.getBBFromRaw(cash, stakes), RoundingType.ROUND, this.getBBPrecision());
+  }
+
+  getBBFromRaw(cash: number, { bigBlind = 0 }: { bigBlind?: number } = {}): number {
     return bigBlind > 0 ? this.roundNumber(cash / bigBlind, RoundingType.ROUND, this.getBBPrecision()) : 0;
   }
 

@@ -1,45 +1,29 @@
+import { NUMERIC, SHORT, TWO_DIGIT } from "#registry/codes/DateTimeFormatOption";
 import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
 import { getDateLocale } from "../helper/locales";
-
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    dateTimeFormatter: DateTimeFormatter;
-  }
-}
 
 type DateOptions = Intl.DateTimeFormatOptions;
 type FieldGroup = "date" | "time";
 
-const shortTime: DateOptions = { hour: "2-digit" };
-const mediumTime: DateOptions = { ...shortTime, minute: "2-digit" };
-const fullTime: DateOptions = { ...mediumTime, second: "2-digit" };
-const mediumDate: DateOptions = { day: "2-digit", month: "short" };
-const fullDate: DateOptions = { ...mediumDate, year: "numeric" };
+type Writer = "toLocaleTimeString" | "toLocaleDateString" | "toLocaleString";
+type Fields = Exclude<Extract<keyof DateTimeFormatter, `getFormat${string}Opt`>, "getFormatDateTimeOpt">;
 
-const kinds: Record<string, { groups: FieldGroup[]; fields: DateOptions }> = {
-  [DateTimeFormatType.SHORT_TIME]: { groups: ["time"], fields: shortTime },
-  [DateTimeFormatType.MEDIUM_TIME]: { groups: ["time"], fields: mediumTime },
-  [DateTimeFormatType.FULL_TIME]: { groups: ["time"], fields: fullTime },
-  [DateTimeFormatType.MEDIUM_DATE]: { groups: ["date"], fields: mediumDate },
-  [DateTimeFormatType.FULL_DATE]: { groups: ["date"], fields: fullDate },
-  [DateTimeFormatType.MEDIUM_DATE_MEDIUM_TIME]: {
-    groups: ["date", "time"],
-    fields: { ...mediumDate, ...mediumTime },
-  },
-  [DateTimeFormatType.FULL_DATE_MEDIUM_TIME]: {
-    groups: ["date", "time"],
-    fields: { ...fullDate, ...mediumTime },
-  },
-  [DateTimeFormatType.FULL_DATE_FULL_TIME]: {
-    groups: ["date", "time"],
-    fields: { ...fullDate, ...fullTime },
-  },
+/** For each kind, the operation that writes it and the one that tells its fields. */
+const kinds: Record<string, [Writer, Fields]> = {
+  [DateTimeFormatType.SHORT_TIME]: ["toLocaleTimeString", "getFormatShortTimeOpt"],
+  [DateTimeFormatType.MEDIUM_TIME]: ["toLocaleTimeString", "getFormatMediumTimeOpt"],
+  [DateTimeFormatType.FULL_TIME]: ["toLocaleTimeString", "getFormatFullTimeOpt"],
+  [DateTimeFormatType.MEDIUM_DATE]: ["toLocaleDateString", "getFormatMediumDateOpt"],
+  [DateTimeFormatType.FULL_DATE]: ["toLocaleDateString", "getFormatFullDateOpt"],
+  [DateTimeFormatType.MEDIUM_DATE_MEDIUM_TIME]: ["toLocaleString", "getFormatMediumDateMediumTimeOpt"],
+  [DateTimeFormatType.FULL_DATE_MEDIUM_TIME]: ["toLocaleString", "getFormatFullDateMediumTimeOpt"],
+  [DateTimeFormatType.FULL_DATE_FULL_TIME]: ["toLocaleString", "getFormatFullDateFullTimeOpt"],
 };
 
 /** What the platform shows of a date or a time when nothing is asked for. */
 const defaultFields: Record<FieldGroup, DateOptions> = {
-  date: { year: "numeric", month: "numeric", day: "numeric" },
-  time: { hour: "numeric", minute: "numeric", second: "numeric" },
+  date: { year: NUMERIC, month: NUMERIC, day: NUMERIC },
+  time: { hour: NUMERIC, minute: NUMERIC, second: NUMERIC },
 };
 
 const fieldsOfGroup: Record<FieldGroup, (keyof DateOptions)[]> = {
@@ -57,8 +41,52 @@ export class DateTimeFormatter {
     kind: string = DateTimeFormatType.MEDIUM_DATE_MEDIUM_TIME,
     options: DateOptions = {},
   ): string {
-    const { groups, fields } = kinds[kind] ?? { groups: ["date", "time"], fields: {} };
-    return this.format(date, groups, { ...fields, ...options });
+    return this.getFormatDateTimeFunc(kind)(date, { ...this.getFormatDateTimeOpt(kind), ...options });
+  }
+
+  getFormatDateTimeFunc(kind: string): DateTimeFormatter[Writer] {
+    return this[kinds[kind]?.[0] ?? "toLocaleString"];
+  }
+
+  getFormatDateTimeOpt(kind: string): DateOptions {
+    const fields = kinds[kind]?.[1];
+    return fields ? this[fields]() : {};
+  }
+
+  getFormatShortTimeOpt(): DateOptions {
+    return { hour: TWO_DIGIT };
+  }
+
+  getFormatMediumTimeOpt(): DateOptions {
+    return { hour: TWO_DIGIT, minute: TWO_DIGIT };
+  }
+
+  getFormatFullTimeOpt(): DateOptions {
+    return { hour: TWO_DIGIT, minute: TWO_DIGIT, second: TWO_DIGIT };
+  }
+
+  getFormatMediumDateOpt(): DateOptions {
+    return { day: TWO_DIGIT, month: SHORT };
+  }
+
+  getFormatFullDateOpt(): DateOptions {
+    return { day: TWO_DIGIT, month: SHORT, year: NUMERIC };
+  }
+
+  getFormatMediumDateMediumTimeOpt(): DateOptions {
+    return { ...this.getFormatMediumDateOpt(), ...this.getFormatMediumTimeOpt() };
+  }
+
+  getFormatFullDateMediumTimeOpt(): DateOptions {
+    return { ...this.getFormatFullDateOpt(), ...this.getFormatMediumTimeOpt() };
+  }
+
+  getFormatFullDateFullTimeOpt(): DateOptions {
+    return { ...this.getFormatFullDateOpt(), ...this.getFormatFullTimeOpt() };
+  }
+
+  getLocale(): string {
+    return getDateLocale();
   }
 
   toLocaleTimeString = (date: Date | null | undefined, options: DateOptions = {}) =>
@@ -80,7 +108,7 @@ export class DateTimeFormatter {
   }
 
   private getFormat(options: DateOptions): Intl.DateTimeFormat {
-    const locale = getDateLocale();
+    const locale = this.getLocale();
     const key = locale + JSON.stringify(options);
     let format = this.formats.get(key);
     if (!format) {

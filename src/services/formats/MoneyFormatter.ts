@@ -119,8 +119,8 @@ export class MoneyFormatter extends CurrencyReader {
       trailingZerosForNullValue: options.trailingZerosForNullValue,
       precision: options.precision ?? currency?.precision,
       precisionForShow: options.precisionForShow ?? currency?.precisionForShow,
-      roundingType: options.roundingType ?? RoundingType.ROUND,
-      roundingTypeForShow: options.roundingTypeForShow ?? RoundingType.ROUND,
+      roundingType: options.roundingType ?? this.getRoundingType(moneyType),
+      roundingTypeForShow: options.roundingTypeForShow ?? this.getRoundingTypeForShow(moneyType),
       decimalSeparator: options.decimalSeparator ?? (currency?.decimalSeparator || undefined),
       digitGroupSeparator: options.digitGroupSeparator ?? defaults?.digitGroupSeparator,
       digitGroupingType: options.digitGroupingType ?? defaults?.digitGroupingType,
@@ -171,6 +171,15 @@ export class MoneyFormatter extends CurrencyReader {
   /** Tournament money is counted in whole units. */
   getFundsRatio(moneyType: number): number {
     return moneyType === MoneyType.TOURNAMENT ? 1 : this.getFundsDivider(moneyType);
+  }
+
+  /** To the nearest, whatever the currency's record says. */
+  getRoundingType(_moneyType: number): number {
+    return RoundingType.ROUND;
+  }
+
+  getRoundingTypeForShow(_moneyType: number): number {
+    return RoundingType.ROUND;
   }
 
   // Input fields

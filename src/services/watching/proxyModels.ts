@@ -11,16 +11,12 @@ type OwnOperation<Target> = Exclude<keyof Target, keyof Model> & string;
  * start, which hand each call to the model of the widgets scope that stands there at that moment. Until there is
  * one, the answer is null.
  */
-function proxyOf<Target extends Model>(
+function proxyOf<Target extends Model, Getter extends string>(
   name: string,
   targetName: string,
+  getter: Getter,
   operations: Record<OwnOperation<Target>, true>,
 ) {
-  class ProxyModel extends BaseModel {
-    constructor(data: ModelData = {}) {
-      super(name, { ...data });
-    }
-  }
   // The name is kept, because every amount on the page takes several calls through here.
   let scope: string | undefined;
   let fullName = "";
@@ -31,53 +27,73 @@ function proxyOf<Target extends Model>(
       scope = widgetsScope;
       fullName = ScopeUtil.getName(scope, targetName);
     }
-    return facade.getModel(fullName) as unknown as Callable | undefined;
+    return facade.getModel(fullName) as Target | undefined;
   };
+
+  class ProxyModel extends BaseModel {
+    constructor(data: ModelData = {}) {
+      super(name, { ...data });
+    }
+  }
+  Object.assign(ProxyModel.prototype, { [getter]: getTarget });
   for (const operation of Object.keys(operations)) {
     Object.assign(ProxyModel.prototype, {
-      [operation]: (...args: unknown[]) => getTarget()?.[operation]?.(...args) ?? null,
+      [operation]: (...args: unknown[]) =>
+        (getTarget() as Callable | undefined)?.[operation]?.(...args) ?? null,
     });
   }
   return ProxyModel as unknown as new (
     data?: ModelData,
-  ) => BaseModel & Pick<Target, OwnOperation<Target>>;
+  ) => BaseModel & Pick<Target, OwnOperation<Target>> & Record<Getter, () => Target | undefined>;
 }
 
 type Callable = Record<string, (...args: unknown[]) => unknown>;
 
-export class PokerWidgetCommonProxyModel extends proxyOf<CommonLookup>(
+export class PokerWidgetCommonProxyModel extends proxyOf<CommonLookup, "getPokerWidgetCommonModel">(
   ModelType.COMMON_MODEL,
   ModelType.POKER_WIDGET_COMMON_MODEL,
+  "getPokerWidgetCommonModel",
   { getLobbyOptionsCache: true, getClientOption: true, getLocalTimeOffset: true, getServerTimeOffset: true },
 ) {}
 
-export class PokerWidgetLocalizationProxyModel extends proxyOf<LocalizationLookup>(
+export class PokerWidgetLocalizationProxyModel extends proxyOf<
+  LocalizationLookup,
+  "getPokerWidgetLocalizationModel"
+>(
   ModelType.LOCALIZATION_MODEL,
   ModelType.POKER_WIDGET_LOCALIZATION_MODEL,
+  "getPokerWidgetLocalizationModel",
   { getLocale: true, getDefaultLocale: true, getLocalizedText: true },
 ) {}
 
-export class PokerWidgetCurrenciesProxyModel extends proxyOf<CurrenciesLookup>(
-  ModelType.CURRENCIES_MODEL,
-  ModelType.POKER_WIDGET_CURRENCIES_MODEL,
-  {
-    getCurrencyForShow: true,
-    getCurrencyList: true,
-    getCurrencyIds: true,
-    getCurrencyExchangeRates: true,
-    getMainCurrency: true,
-    getCurrencyById: true,
-    getCurrencyByMoneyType: true,
-    getCurrencyByIsoCode: true,
-    getMoneyTypeByCurrencyId: true,
-    getMoneyTypeByIsoCode: true,
-    getCurrencyIdByMoneyType: true,
-    getCurrencyIdByIsoCode: true,
-    getIsoCodeByMoneyType: true,
-    getExchangeRateKey: true,
-    getExchangeRateByIds: true,
-    getExchangeRateByMoneyTypes: true,
-    getExchangeRateByIsoCodes: true,
-    getExchangeRateByIndex: true,
-  },
-) {}
+export class PokerWidgetCurrenciesProxyModel extends proxyOf<
+  CurrenciesLookup,
+  "getPokerWidgetCurrenciesModel"
+>(ModelType.CURRENCIES_MODEL, ModelType.POKER_WIDGET_CURRENCIES_MODEL, "getPokerWidgetCurrenciesModel", {
+  getCurrencyForShow: true,
+  getCurrencyList: true,
+  getCurrencyIds: true,
+  getCurrencyExchangeRates: true,
+  getMainCurrency: true,
+  getCurrenciesById: true,
+  getMoneyTypesByCurrencyId: true,
+  getIsoCodesByCurrencyId: true,
+  getCurrencyIdsByMoneyType: true,
+  getCurrencyIdsByIsoCode: true,
+  getExchangeRateIndexesByIds: true,
+  getExchangeRateIndexesByMoneyTypes: true,
+  getExchangeRateIndexesByIsoCodes: true,
+  getCurrencyById: true,
+  getCurrencyByMoneyType: true,
+  getCurrencyByIsoCode: true,
+  getMoneyTypeByCurrencyId: true,
+  getMoneyTypeByIsoCode: true,
+  getCurrencyIdByMoneyType: true,
+  getCurrencyIdByIsoCode: true,
+  getIsoCodeByMoneyType: true,
+  getExchangeRateKey: true,
+  getExchangeRateByIds: true,
+  getExchangeRateByMoneyTypes: true,
+  getExchangeRateByIsoCodes: true,
+  getExchangeRateByIndex: true,
+}) {}

@@ -1,8 +1,9 @@
-import { modelWith } from "#framework/modelWith";
+import { type Accessors, defineAccessors, modelWith } from "#framework/modelWith";
 import { hasOwn } from "#framework/utils";
 import * as ModelType from "#registry/ModelType";
 import { CurrencyExchangeRateInfoData } from "#services/currencies/CurrencyExchangeRateInfoData";
 import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
+import type { CurrencyIndexes } from "#services/lookups";
 import type { ExchangeRate } from "#web-api/money";
 
 const fields = {
@@ -22,19 +23,32 @@ const fields = {
 
 type Key = string | number | null | undefined;
 
-/** The fields that find one thing by another. */
-type Index =
-  | "currenciesById"
-  | "moneyTypeByCurrencyId"
-  | "isoCodeByCurrencyId"
-  | "currencyIdByMoneyType"
-  | "currencyIdByIsoCode"
-  | "exchangeRateIndexByIds"
-  | "exchangeRateIndexByMoneyTypes"
-  | "exchangeRateIndexByIsoCodes";
+/** The fields that find one thing by another. The accessors of a whole one are plurals, a look-up in it a singular. */
+const indexes = {
+  currenciesById: "currenciesById",
+  moneyTypesByCurrencyId: "moneyTypeByCurrencyId",
+  isoCodesByCurrencyId: "isoCodeByCurrencyId",
+  currencyIdsByMoneyType: "currencyIdByMoneyType",
+  currencyIdsByIsoCode: "currencyIdByIsoCode",
+  exchangeRateIndexesByIds: "exchangeRateIndexByIds",
+  exchangeRateIndexesByMoneyTypes: "exchangeRateIndexByMoneyTypes",
+  exchangeRateIndexesByIsoCodes: "exchangeRateIndexByIsoCodes",
+} as const satisfies Record<keyof CurrencyIndexes, string>;
+
+type Index = (typeof indexes)[keyof CurrencyIndexes];
+
+const CurrenciesFields = modelWith(ModelType.POKER_WIDGET_CURRENCIES_MODEL, {
+  ...fields,
+  ...(Object.fromEntries(Object.values(indexes).map((field) => [field, {}])) as object),
+});
+for (const [name, field] of Object.entries(indexes)) defineAccessors(CurrenciesFields.prototype, field, name);
+
+const IndexedFields = CurrenciesFields as new (
+  ...args: ConstructorParameters<typeof CurrenciesFields>
+) => InstanceType<typeof CurrenciesFields> & Accessors<CurrencyIndexes>;
 
 /** The operator's currencies and exchange rates, to be looked up by id, money type and ISO code. */
-export class PokerWidgetCurrenciesModel extends modelWith(ModelType.POKER_WIDGET_CURRENCIES_MODEL, fields) {
+export class PokerWidgetCurrenciesModel extends IndexedFields {
   /** Builds all indexes from the currencies and rates that have arrived, as one change. */
   rebuild(mainCurrency: string | null | undefined): void {
     const currencies = this.getCurrencyList() ?? [];
@@ -76,7 +90,7 @@ export class PokerWidgetCurrenciesModel extends modelWith(ModelType.POKER_WIDGET
       indexRates("exchangeRateIndexByIds", "id");
       indexRates("exchangeRateIndexByMoneyTypes", "moneyType");
       indexRates("exchangeRateIndexByIsoCodes", "isoCode");
-      this.setDefaultCurrency(
+      this.setMainCurrency(
         mainCurrency || currencies.find(({ useAsDefault }) => useAsDefault)?.isoCode || null,
       );
     });
@@ -146,6 +160,10 @@ export class PokerWidgetCurrenciesModel extends modelWith(ModelType.POKER_WIDGET
 
   getMainCurrency(): string | null {
     return this.getDefaultCurrency();
+  }
+
+  setMainCurrency(isoCode: string | null): void {
+    this.setDefaultCurrency(isoCode);
   }
 }
 

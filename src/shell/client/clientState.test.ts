@@ -266,6 +266,7 @@ test("the player's currencies start with the preferred and the default one", () 
 
 test("currencies and rates are found by each of their keys, whichever came first", () => {
   const model = new PokerWidgetCurrenciesModel(SCOPE);
+  expect(model.getCurrencyIdsByIsoCode()).toEqual({});
   const rate = {
     id: 1,
     currencyFrom: "EUR",

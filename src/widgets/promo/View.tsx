@@ -5,7 +5,7 @@ import * as ContainerType from "#registry/ContainerType";
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
 import { markup } from "#services/page/markup";
 import { PromoContainer } from "#shell/promotions/PromoContainer";
 import type { Promotion } from "#web-api/promotionRecords";
@@ -41,7 +41,7 @@ export class WidgetPromoRootContainer extends PromoContainer<
   private changeTab = (tab: string) => this.sendScopeNotification(NotificationType.PROMO_CHANGE_TAB, tab);
 
   protected renderDates({ state, startStamp, endStamp, scheduleStartStamp }: Promotion): VNode | null {
-    const formatter = this.getParam(ParamType.dataFormatter);
+    const formatter = amounts.dataFormatter;
     const start = formatter.formatConvertUTCDate(startStamp ?? scheduleStartStamp);
     if (endStamp) {
       const dates = { 0: start, 1: formatter.formatConvertUTCDate(endStamp) };
