@@ -43,8 +43,8 @@ export function FieldBlock(props: FieldBlockProps): VNode {
         <div className="field-value-content">{children}</div>
       </div>
       {error && (
-        <div className="field-error" role="alert">
-          <div className="field-error-content">
+        <div className="field-error error" role="alert">
+          <div className="field-error-content error-content">
             <div className="field-error-text">
               <div className="field-error-text-content">
                 <span>{error}</span>

@@ -7,11 +7,19 @@ export interface MethodPage {
   buttons?: string;
 }
 
+/** The three places that a tab has for a method's views. */
+export type Slot = keyof MethodPage;
+
 /** By method id. A block that a method lacks comes from "default". */
 export type MethodPages = Record<string, MethodPage>;
 
 const deposit = (name: string) => `PokerWidgetCashierDepositMethod${name}Container`;
 const cashout = (name: string) => `PokerWidgetCashierCashoutMethod${name}Container`;
+
+export const findMethodView = (pages: MethodPages, methodId: string, slot: Slot) =>
+  pages[methodId]?.[slot] ?? pages[PaymentMethodKey.DEFAULT]?.[slot];
+
+export const bankChoiceViews = [deposit("AstroPay"), cashout("AstroPay")];
 
 function getCommonPages(view: (name: string) => string): MethodPages {
   const bank = { content: view("AstroPay") };

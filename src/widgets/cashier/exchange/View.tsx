@@ -135,7 +135,7 @@ export class PokerWidgetCashierExchangeContainer extends PokerWidgetCashierTabBa
     const { fromMoneyType: from, toMoneyType: to } = this.screen;
     const rate =
       from !== null && to !== null ? amounts.dataFormatter.formatCurrencyExchangeRate(from, to) : "-";
-    return this.renderInfoBlock(
+    return this.renderInfoLines(
       <div className="exchange-rate">{this.getLocalizedText("pw-exchange-rate", { 0: rate })}</div>,
     );
   }

@@ -63,7 +63,8 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   /** What the player gets is chosen for them only where there is no choice. */
   protected override onDataReady(): void {
     const pairs = getPairs(this.currenciesModel);
-    const first = (side: Side) => listMoneyTypes(side, this.clientModel.getClientMoneyTypeList(), pairs)[0];
+    const first = (side: Side) =>
+      listMoneyTypes(side, this.clientModel.getClientMoneyTypeList(), pairs)[0] ?? null;
     const { fromMoneyType, toMoneyType } = this.screen;
     this.screenModel.update({
       fromMoneyType: fromMoneyType ?? first(sides.from),
@@ -84,17 +85,20 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     return this.screen[side.moneyType] ?? 0;
   }
 
-  private toShownFunds(side: Side, cash: number): number {
+  protected convertFundsValueFromRaw(side: Side, cash: number): number {
     return amounts.dataFormatter.convertCashToFundsForShow(cash, this.getMoneyType(side), OWN_CURRENCY);
   }
 
-  private toCash(side: Side, funds: number): number {
-    return amounts.dataFormatter.convertFundsToCash(funds, this.getMoneyType(side), OWN_CURRENCY);
+  /** Rounded as it will be shown. */
+  protected convertRawValueFromFunds(side: Side, text: string): number {
+    const toCash = (funds: number) =>
+      amounts.dataFormatter.convertFundsToCash(funds, this.getMoneyType(side), OWN_CURRENCY);
+    return toCash(this.convertFundsValueFromRaw(side, toCash(Number(text))));
   }
 
   private changeText(side: Side, typed: string): void {
     const text = limitValue(typed, this.getScopeParam(ParamType.maxExchangeInputValue));
-    const cash = this.toCash(side, this.toShownFunds(side, this.toCash(side, Number(text))));
+    const cash = this.convertRawValueFromFunds(side, text);
     this.screenModel.update({ ...noAmounts, [side.text]: text, [side.value]: cash });
     if (cash > 0) this.updateOtherSide(side);
   }
@@ -110,12 +114,16 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   }
 
   private setAmount(side: Side, cash: number): void {
-    const text = cash > 0 ? toPlainDigits(this.toShownFunds(side, cash)) : "";
+    const text = cash > 0 ? toPlainDigits(this.convertFundsValueFromRaw(side, cash)) : "";
     this.screenModel.update({ [side.value]: cash, [side.text]: text });
   }
 
   private changeMoneyType(side: Side, moneyType: number | null): void {
     this.screenModel.setParam(side.moneyType, moneyType);
+    this.updateValues();
+  }
+
+  protected updateValues(): void {
     const filled = [sides.from, sides.to].find(({ value }) => this.screen[value] > 0);
     if (filled) this.updateOtherSide(filled);
     else this.screenModel.update(noAmounts);

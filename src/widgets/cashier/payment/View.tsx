@@ -7,7 +7,7 @@ import { amounts } from "#services/currencies/amounts";
 import type { PaymentLimits } from "#web-api/payments";
 import { cashout, deposit } from "../twins";
 import { CashierContentType, CashierTab, PaymentMethodKey } from "../vocabulary";
-import { PaymentTabContainer } from "./PaymentTab";
+import { PaymentTabContainer } from "./tab/PaymentTab";
 
 export { methodViews } from "./methods/index";
 export { PokerWidgetAutoSendingForm } from "./popups/AutoSendingForm";
@@ -24,9 +24,9 @@ export class PokerWidgetCashierDepositContainer extends PaymentTabContainer {
   protected readonly tab = CashierTab.DEPOSIT;
 
   private readonly blocks = {
-    [AMOUNT]: () => this.renderSlot("amount", this.allowPaymentAmount()),
-    [CURRENCIES]: () => this.renderCurrenciesBlock(),
-    [PAYMENT]: () => this.renderSlot("content", this.showFields()),
+    [AMOUNT]: () => this.allowPaymentAmount() && this.renderPaymentAmount(),
+    [CURRENCIES]: () => this.allowCurrenciesBlock() && this.renderCurrenciesBlock(),
+    [PAYMENT]: () => this.allowPaymentContent() && this.renderPaymentContent(),
   };
 
   protected get twin() {
@@ -36,24 +36,28 @@ export class PokerWidgetCashierDepositContainer extends PaymentTabContainer {
   override models() {
     return {
       ...super.models(),
-      rbkMoney: mirror(ModelType.POKER_WIDGET_RBK_MONEY_MODEL, ["checkout"]),
-      razorpay: mirror(ModelType.POKER_WIDGET_RAZORPAY_MODEL, ["checkout"]),
+      pokerWidgetRbkMoneyModel: mirror(ModelType.POKER_WIDGET_RBK_MONEY_MODEL, ["checkout"]),
+      pokerWidgetRazorpayModel: mirror(ModelType.POKER_WIDGET_RAZORPAY_MODEL, ["checkout"]),
     };
   }
 
   protected override isBusy(): boolean {
-    return super.isBusy() || Boolean(this.state.rbkMoney?.checkout || this.state.razorpay?.checkout);
+    const { pokerWidgetRbkMoneyModel: rbkMoney, pokerWidgetRazorpayModel: razorpay } = this.state;
+    return super.isBusy() || Boolean(rbkMoney?.checkout || razorpay?.checkout);
   }
 
   protected override isInfoPay(): boolean {
     return this.listedMethods[this.screen.paymentMethodId ?? ""]?.textInfo !== undefined;
   }
 
+  protected isApcopay(): boolean {
+    return this.method?.originalId === PaymentMethodKey.APCOPAY;
+  }
+
   /** Methods with a tall form give the currencies to the other column. */
   private getColumns() {
     if (this.isPhone()) return [[AMOUNT, CURRENCIES, PAYMENT]];
-    const isTall =
-      this.isBitcoin() || this.isBambora() || this.method?.originalId === PaymentMethodKey.APCOPAY;
+    const isTall = this.isBitcoin() || this.isBambora() || this.isApcopay();
     return isTall ? [[CURRENCIES, AMOUNT], [PAYMENT]] : [[AMOUNT], [CURRENCIES, PAYMENT]];
   }
 
@@ -68,17 +72,17 @@ export class PokerWidgetCashierDepositContainer extends PaymentTabContainer {
           </div>
         ))}
       </div>,
-      this.renderLimits(),
+      this.allowInfoBlock() && this.renderInfoBlock(),
     ];
   }
 }
 
 export class BasePokerWidgetCashierDepositContainer extends PokerWidgetCashierDepositContainer {
-  protected override renderInfoNote(): ComponentChildren {
-    return (
+  protected override renderInfoBlock(): ComponentChildren {
+    return super.renderInfoBlock(
       this.method?.id === "utorg" && (
         <div className="info-note">{this.getLocalizedText("base-pw-cashier-deposit-info-utorg")}</div>
-      )
+      ),
     );
   }
 }
@@ -92,32 +96,35 @@ export class PokerWidgetCashierCashoutContainer extends PaymentTabContainer {
 
   protected override getFeeText({ feeRate, minFee }: PaymentLimits): string {
     if (!feeRate && !minFee) return "";
-    return `${this.getPaymentText("fee-percent", feeRate)}, ${this.getPaymentText("min-fee-amount", this.formatCash(minFee))}`;
+    return `${this.getTwinText("fee-percent", feeRate)}, ${this.getTwinText("min-fee-amount", this.formatCash(minFee))}`;
   }
 
   protected override getLimitErrorText(code: number): string {
-    const { lockPeriod = 0, leftToWagering = 0 } = this.limits ?? {};
-    if (code === LimitExceededType.WITHDRAWAL_RESTRICTED) return this.getPaymentText("withdrawal-restricted");
+    const { lockPeriod = 0, leftToWagering = 0 } = this.getPaymentLimits() ?? {};
+    if (code === LimitExceededType.WITHDRAWAL_RESTRICTED) return this.getTwinText("withdrawal-restricted");
     if (code === LimitExceededType.LIMIT_LAST_DEPOSIT_INTERVAL && lockPeriod > 0) {
       return this.getLocalizedText("pw-cashout-limit-error-text", {
         0: super.getLimitErrorText(code),
         1: amounts.dataFormatter.formatTime(lockPeriod),
       });
     }
-    if (code === LimitExceededType.LIMIT_MIN_BETS_TOTAL && leftToWagering) {
-      return this.getLocalizedText(`${LimitExceededType.toString(code)}-val.desc`, {
-        0: this.formatCash(leftToWagering),
-      });
+    if (code === LimitExceededType.LIMIT_MIN_BETS_TOTAL) {
+      return this.getLocalizedText(
+        `${LimitExceededType.toString(code)}${leftToWagering ? "-val" : ""}.desc`,
+        {
+          0: this.formatCash(leftToWagering),
+        },
+      );
     }
     return super.getLimitErrorText(code);
   }
 
   protected renderPayment(): ComponentChildren {
     return [
-      this.renderCurrenciesBlock(),
-      this.renderSlot("amount", this.allowPaymentAmount()),
-      this.renderLimits(),
-      this.renderSlot("content", this.showFields()),
+      this.allowCurrenciesBlock() && this.renderCurrenciesBlock(),
+      this.allowPaymentAmount() && this.renderPaymentAmount(),
+      this.allowInfoBlock() && this.renderInfoBlock(),
+      this.allowPaymentContent() && this.renderPaymentContent(),
     ];
   }
 }

@@ -81,6 +81,22 @@ test("a refused amount is a message where the skin shows no amount", async () =>
   expect(cashier.errors()).toEqual(["Too little in detail"]);
 });
 
+test("a refused field is a message where the view that a skin gave the method doesn't draw it", async () => {
+  const cashier = await openDeposit();
+  const { data } = describeMethods("bank");
+  const parameters = { ...data[0]!.parameters, born: { name: "born", type: "date", value: "" } };
+  cashier.facade.registerParam("PokerWidgets--cashier--depositMethodsPages", {
+    bank: { content: "PokerWidgetCashierDepositMethodAstroPayContainer" },
+  });
+  cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");
+  await cashier.answer("getDeposit", { data: [{ ...data[0], parameters }] });
+  cashier.send("WA_OK");
+  const errors = [...refusal("Too young", "born").errors, ...refusal("Wrong", "iban").errors];
+  await cashier.answer("doDeposit", { errors });
+  expect(cashier.errors()).toEqual(["Too young in detail"]);
+  expect(Object.keys(screen(cashier).errors.bank!)).toEqual(["iban"]);
+});
+
 test.each([
   ["nothing", {}],
   ["an unknown type", resultOf("other", {})],

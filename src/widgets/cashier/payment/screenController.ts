@@ -362,7 +362,9 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     }
     const values = valuesOf(this.screenModel.fields, method.id);
     const hasAmountBlock = this.getScopeParam(this.twin.settings.amount);
-    const isShown = (key: string) => isFieldShown(method, key, values) && (key !== AMOUNT || hasAmountBlock);
+    const pages = this.getScopeParam(this.twin.settings.pages);
+    const isShown = (key: string) =>
+      isFieldShown(method, key, values, pages) && (key !== AMOUNT || hasAmountBlock);
     const { fields, messages, asksForTfaCode } = sortErrors(errors, isShown, {
       showTfaAfterAllFieldsFilled: this.getScopeParam(ParamType.showTfaAfterAllFieldsFilled),
     });

@@ -19,17 +19,30 @@ interface TicketItemProps {
 
 /** A ticket's card. Under the pointer, after a tap or with the focus, its price gives way to its actions. */
 export class TicketItemContainer extends PokerWidgetBaseContainer<TicketItemProps, { active?: boolean }> {
-  private activate = () => this.setState({ active: true });
-  private deactivate = () => this.setState({ active: false });
+  protected changeActive(active: boolean): void {
+    this.setState({ active });
+  }
 
   /** A finger "enters" just before its tap, which would then hit an action that the player hasn't seen yet. */
   private onHover = ({ type, pointerType }: PointerEvent): void => {
-    if (pointerType === "mouse") this.setState({ active: type === "pointerenter" });
+    if (pointerType === "mouse") this.changeActive(type === "pointerenter");
   };
 
   private onBlur = ({ currentTarget, relatedTarget }: FocusEvent): void => {
-    if (relatedTarget && !(currentTarget as Node).contains(relatedTarget as Node)) this.deactivate();
+    if (relatedTarget && !(currentTarget as Node).contains(relatedTarget as Node)) this.changeActive(false);
   };
+
+  protected allowActions(): boolean {
+    return Boolean(this.state.active);
+  }
+
+  protected allowAmount(): boolean {
+    return !this.allowActions();
+  }
+
+  protected disabledRedeem(ticket: Ticket): boolean {
+    return !canRedeem(ticket);
+  }
 
   protected getExpirationDateText({ expirationDate }: Ticket): string {
     if (!expirationDate) return "";
@@ -54,14 +67,29 @@ export class TicketItemContainer extends PokerWidgetBaseContainer<TicketItemProp
     );
   }
 
+  protected renderRedeemAction(ticket: Ticket): VNode {
+    return this.renderActionButton("redeem", () => this.props.onRedeem(ticket), !this.disabledRedeem(ticket));
+  }
+
+  protected renderUseAction(ticket: Ticket): VNode {
+    return this.renderActionButton("use", () => this.props.onUse(ticket));
+  }
+
   protected renderActions(ticket: Ticket): VNode {
-    const { onRedeem, onUse } = this.props;
     return (
       <div key="actions" className="actions">
-        {this.renderActionButton("redeem", () => onRedeem(ticket), canRedeem(ticket))}
-        {this.renderActionButton("use", () => onUse(ticket))}
+        {this.renderRedeemAction(ticket)}
+        {this.renderUseAction(ticket)}
       </div>
     );
+  }
+
+  protected renderName({ name }: Ticket): VNode {
+    return <div className="name">{name}</div>;
+  }
+
+  protected renderExpirationDate(ticket: Ticket): VNode {
+    return <div className="expiration-date">{this.getExpirationDateText(ticket)}</div>;
   }
 
   protected renderAmount(ticket: Ticket): VNode {
@@ -77,24 +105,26 @@ export class TicketItemContainer extends PokerWidgetBaseContainer<TicketItemProp
     return <div className={`ticket-item-content-block ticket-item-content-block-${name}`}>{children}</div>;
   }
 
+  protected renderTicketTopBlock(ticket: Ticket): ComponentChildren {
+    return this.renderTicketBlock("top", [this.renderName(ticket), this.renderExpirationDate(ticket)]);
+  }
+
+  protected renderTicketBottomBlock(ticket: Ticket): ComponentChildren {
+    return this.renderTicketBlock("bottom", [
+      this.allowAmount() && this.renderAmount(ticket),
+      this.allowActions() && this.renderActions(ticket),
+    ]);
+  }
+
   protected renderContent(ticket: Ticket): VNode {
-    const description = (
-      <>
-        <div className="name">{ticket.name}</div>
-        <div className="expiration-date">{this.getExpirationDateText(ticket)}</div>
-      </>
-    );
     return (
       <div
         className="ticket-item-container-content"
         onPointerEnter={this.onHover}
         onPointerLeave={this.onHover}
       >
-        {this.renderTicketBlock("top", description)}
-        {this.renderTicketBlock(
-          "bottom",
-          this.state.active ? this.renderActions(ticket) : this.renderAmount(ticket),
-        )}
+        {this.renderTicketTopBlock(ticket)}
+        {this.renderTicketBottomBlock(ticket)}
       </div>
     );
   }
@@ -115,10 +145,10 @@ export class TicketItemContainer extends PokerWidgetBaseContainer<TicketItemProp
         role="group"
         aria={{ "aria-label": ticket.name }}
         tabIndex={0}
-        onTouchTap={this.activate}
-        onFocus={this.activate}
+        onTouchTap={() => this.changeActive(true)}
+        onFocus={() => this.changeActive(true)}
         onBlur={this.onBlur}
-        onClickOutside={this.deactivate}
+        onClickOutside={() => this.changeActive(false)}
       >
         {this.renderContent(ticket)}
       </Panel>

@@ -1,65 +1,23 @@
 import type { ComponentChildren, VNode } from "preact";
-import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
+import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
-import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import type { PlayerLevel } from "#web-api/lobby";
 import type { Ticket } from "../data/models";
-import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { CashierTab, TicketStatus } from "../vocabulary";
-import { type BalanceRow, BalanceTable, HeaderCell } from "./BalanceTable";
-import { findLevel, getProgress } from "./rules";
-import { TicketList } from "./TicketList";
+import { BalanceTableContainer } from "./BalanceTable";
+import { fillSlots, findLevel, getProgress } from "./rules";
+import type { TicketItemContainer } from "./TicketItem";
+import { TicketPager } from "./TicketPager";
 import "./styles.css";
 
 export { TicketItemContainer } from "./TicketItem";
 
-const mirrors = {
-  pwCashierStatusScreenModel: mirror(ModelType.POKER_WIDGET_CASHIER_STATUS_SCREEN_MODEL),
-  pokerWidgetCashierModel: mirror(ModelType.POKER_WIDGET_CASHIER_MODEL, [
-    "balance",
-    "tickets",
-    "clientLevel",
-    "clientLevelInfo",
-    "addPlayMoneyRequested",
-  ]),
-  pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, [
-    "userDetails",
-    "clientCurrencyList",
-    "hasRakebackUnpaidInfo",
-    "hasAffiliateProfitUnpaid",
-  ]),
-};
-
-/** A column of amounts. */
-interface Column {
-  name: string;
-  getCash(isoCode: string): number | undefined;
-  isShown: boolean;
-  /** Stands in place of an amount of nothing; the tooltip then leaves the column out. */
-  noneKey?: string;
-  isInTooltip?: boolean;
-}
-
 /** The player's balances, points and tickets. */
-export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBaseContainer<
-  Mirrored<typeof mirrors>
-> {
+export class PokerWidgetCashierStatusContainer extends BalanceTableContainer {
   protected readonly tab = CashierTab.STATUS;
-
-  override models() {
-    return mirrors;
-  }
-
-  protected get screen() {
-    return this.state.pwCashierStatusScreenModel;
-  }
-
-  protected get account() {
-    return this.state.pokerWidgetCashierModel;
-  }
 
   // What is shown
 
@@ -83,12 +41,7 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
     return true;
   }
 
-  /** Those of the balance's rows. */
-  protected allowTooltip(): boolean {
-    return true;
-  }
-
-  /** Those that explain points and tickets. */
+  /** The "?" that explain points and tickets. */
   protected allowTooltips(): boolean {
     return false;
   }
@@ -97,71 +50,23 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
     return "html5cashier_status";
   }
 
-  // Balance
-
-  protected getColumns(): Column[] {
-    const { balance } = this.account;
-    const { userDetails, hasRakebackUnpaidInfo, hasAffiliateProfitUnpaid } =
-      this.state.pokerWidgetClientModel;
-    const showBonus = this.getScopeParam(ParamType.showBonusColumn);
-    return [
-      { name: "available", getCash: (code) => balance?.[code]?.available, isShown: true },
-      {
-        name: "in-game",
-        getCash: (code) => balance?.[code]?.inPlay,
-        isShown: this.getScopeParam(ParamType.showInPlayColumn),
-      },
-      {
-        name: "rakeback-unpaid",
-        getCash: (code) => userDetails?.rakebackInfo?.[code]?.rakebackUnpaid,
-        isShown: hasRakebackUnpaidInfo || this.getScopeParam(ParamType.alwaysShowUnpaidRakeback),
-        noneKey: "pw-cashier-status-table-rakeback-none",
-      },
-      {
-        name: "affiliate-profit-unpaid",
-        getCash: (code) => userDetails?.affiliateProfitUnpaid?.[code]?.totalUnpaidProfit,
-        isShown: hasAffiliateProfitUnpaid || this.getScopeParam(ParamType.alwaysShowAffiliateProfitUnpaid),
-        noneKey: "pw-cashier-status-table-affiliate-profit-unpaid-none",
-      },
-      {
-        name: "bonus",
-        getCash: (code) => balance?.[code]?.bonus,
-        isShown: showBonus,
-        isInTooltip: showBonus,
-      },
-      { name: "total", getCash: (code) => balance?.[code]?.total, isShown: true },
-    ];
+  protected getCashierTooltipClassName(): string {
+    return this.isPhone() ? "phone-cashier-tooltip" : "cashier-tooltip";
   }
 
-  protected getMoneyList(): { isoCode: string; moneyType: number }[] {
-    return this.state.pokerWidgetClientModel.clientCurrencyList.flatMap((isoCode) => {
-      const currency = amounts.currencyHelper.getCurrencyByIsoCode(isoCode);
-      return currency && !currency.onlyForExchange ? [currency] : [];
-    });
-  }
-
-  private getRow(isoCode: string, moneyType: number, columns: Column[]): BalanceRow {
-    const cells = columns.map(({ name: column, getCash, noneKey, isInTooltip = true }) => {
-      const cash = getCash(isoCode) ?? 0;
-      return noneKey && cash <= 0
-        ? { column, text: this.getLocalizedText(noneKey), isInTooltip: false }
-        : { column, text: this.formatMoneyDigit(cash, moneyType), isInTooltip };
-    });
-    return {
-      isoCode,
-      cells: [{ column: "money-type", text: this.formatMoneyType(moneyType), isInTooltip: true }, ...cells],
-    };
-  }
-
-  protected renderMoneyTable(): VNode {
-    const columns = this.getColumns();
+  protected renderInfoButton(text: string): ComponentChildren {
+    const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     return (
-      <BalanceTable
-        scopeName={this.getScopeName()}
-        columns={["money-type", ...columns.filter(({ isShown }) => isShown).map(({ name }) => name)]}
-        rows={this.getMoneyList().map(({ isoCode, moneyType }) => this.getRow(isoCode, moneyType, columns))}
-        allowTooltip={this.allowTooltip()}
-      />
+      this.allowTooltips() && (
+        <Panel
+          className="info scroll-prevent-default"
+          tooltip={text}
+          tooltipPlace="bottom"
+          tooltipClassName={this.getCashierTooltipClassName()}
+        >
+          ?
+        </Panel>
+      )
     );
   }
 
@@ -184,30 +89,56 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
     return this.account.balance?.[this.getScopeParam(ParamType.playerPointsCurrency)]?.total ?? 0;
   }
 
-  protected formatPoints(points: number): string {
-    const moneyType = amounts.currencyHelper.getMoneyTypeByIsoCode(
-      this.getScopeParam(ParamType.playerPointsCurrency),
-    );
+  protected getPlayerPointsMoneyType(): number | null {
+    return amounts.currencyHelper.getMoneyTypeByIsoCode(this.getScopeParam(ParamType.playerPointsCurrency));
+  }
+
+  private formatPoints(points: number): string {
+    const moneyType = this.getPlayerPointsMoneyType();
     return moneyType === null ? String(points) : this.formatMoneyDigit(points, moneyType);
   }
 
-  protected renderInfoButton(textKey: string): ComponentChildren {
-    const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
+  private get level(): PlayerLevel | null {
+    return findLevel(this.account.clientLevel, this.account.clientLevelInfo);
+  }
+
+  private get progress() {
+    return this.level && getProgress(this.getPlayerPointsValue(), Number(this.level.amountTo) || 0);
+  }
+
+  protected getPlayerPointsValueText(): string {
+    return this.formatPoints(this.getPlayerPointsValue());
+  }
+
+  protected getLevelValueText(): string {
+    return String(this.level?.level ?? "");
+  }
+
+  protected getNextLevelPointsLeftText(): string {
+    return this.progress ? this.formatPoints(this.progress.pointsLeft) : "";
+  }
+
+  protected getProgressStyle(): { width: string } | undefined {
+    return this.progress ? { width: `${this.progress.percent}%` } : undefined;
+  }
+
+  protected getPlayerPointsInfoTooltipText(): string {
+    return this.getLocalizedText("pw-cashier-status-player-points-info-tooltip");
+  }
+
+  protected renderPlayerPointsHeader(): VNode {
     return (
-      this.allowTooltips() && (
-        <Panel
-          className="info scroll-prevent-default"
-          tooltip={this.getLocalizedText(textKey)}
-          tooltipPlace="bottom"
-          tooltipClassName={this.isPhone() ? "phone-cashier-tooltip" : "cashier-tooltip"}
-        >
-          ?
-        </Panel>
-      )
+      <div className="player-points-header">
+        {this.renderHeaderCell(this.getLocalizedText("pw-cashier-status-player-points"), "", {
+          isFirst: true,
+        })}
+        {this.renderHeaderCell(this.getPlayerPointsValueText(), "player-points-value")}
+        {this.renderInfoButton(this.getPlayerPointsInfoTooltipText())}
+      </div>
     );
   }
 
-  protected renderLevelField(level: PlayerLevel | null): VNode {
+  protected renderLevelField(): VNode {
     return (
       <div className="c-text-field level">
         <div className="text-field-label">
@@ -216,58 +147,94 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
           </span>
         </div>
         <div className="text-field-value">
-          <span className="text-field-value-text">{String(level?.level ?? "")}</span>
+          <span className="text-field-value-text">{this.getLevelValueText()}</span>
         </div>
       </div>
     );
   }
 
-  protected renderPlayerLevelBar(level: PlayerLevel | null): VNode {
-    const progress = level && getProgress(this.getPlayerPointsValue(), Number(level.amountTo) || 0);
+  protected renderPlayerLevelBar(): VNode {
+    const pointsLeft = this.getNextLevelPointsLeftText();
     return (
       <div className="player-level-bar">
         <div className="player-level-bar-progress-holder">
-          <div
-            className="player-level-bar-progress"
-            style={progress ? { width: `${progress.percent}%` } : undefined}
-          />
+          <div className="player-level-bar-progress" style={this.getProgressStyle()} />
         </div>
         <div className="player-level-bar-points-left">
-          {progress && <span>{this.getLocalizedText("pw-cashier-status-points-left")}</span>}
-          <bdi className="player-level-bar-points-left-text">
-            {progress && this.formatPoints(progress.pointsLeft)}
-          </bdi>
+          {pointsLeft && <span>{this.getLocalizedText("pw-cashier-status-points-left")}</span>}
+          <bdi className="player-level-bar-points-left-text">{pointsLeft}</bdi>
         </div>
       </div>
     );
   }
 
   protected renderPlayerPointsBlock(): VNode {
-    const level = findLevel(this.account.clientLevel, this.account.clientLevelInfo);
     return (
       <div className="player-points-block">
-        <div className="player-points-header">
-          <HeaderCell isFirst text={this.getLocalizedText("pw-cashier-status-player-points")} />
-          <HeaderCell className="player-points-value" text={this.formatPoints(this.getPlayerPointsValue())} />
-          {this.renderInfoButton("pw-cashier-status-player-points-info-tooltip")}
-        </div>
-        {this.renderLevelField(level)}
-        {this.renderPlayerLevelBar(level)}
+        {this.renderPlayerPointsHeader()}
+        {this.renderLevelField()}
+        {this.renderPlayerLevelBar()}
       </div>
     );
   }
 
   // Tickets
 
+  protected filterTickets({ status }: Ticket): boolean {
+    return status === TicketStatus.ACTIVE;
+  }
+
   protected getTickets(): Ticket[] {
-    return this.account.tickets.filter(({ status }) => status === TicketStatus.ACTIVE);
+    return this.account.tickets.filter((ticket) => this.filterTickets(ticket));
+  }
+
+  protected getMaxTickets(): number {
+    return this.getScopeParam(ParamType.maxTickets);
+  }
+
+  protected getTicketsInfoTooltipText(): string {
+    return this.getLocalizedText("pw-cashier-status-tickets-info-tooltip");
+  }
+
+  protected onTicketUse(ticket: Ticket): void {
+    this.sendScopeNotification(NotificationType.PW_CASHIER_TICKET_USE, ticket);
+  }
+
+  protected onTicketRedeem(ticket: Ticket): void {
+    this.sendScopeNotification(NotificationType.PW_CASHIER_TICKET_REDEEM, ticket);
+  }
+
+  protected renderTicketItem(ticket: Ticket | null, index: number, all: unknown[]): VNode {
+    return this.createScopeContainerByPrototype<typeof TicketItemContainer>("TicketItemContainer", {
+      key: ticket ? `ticket-${ticket.id}` : index,
+      className: classNames("ticket-item", index === all.length - 1 && "last"),
+      scopeName: this.getScopeName(),
+      ticket,
+      onUse: (chosen) => this.onTicketUse(chosen),
+      onRedeem: (chosen) => this.onTicketRedeem(chosen),
+    });
+  }
+
+  protected renderTickets(): VNode {
+    const slots = this.getMaxTickets();
+    return (
+      <div className="tickets" style={{ "--slots": slots }}>
+        {fillSlots(this.getTickets(), slots).map((ticket, index, all) =>
+          this.renderTicketItem(ticket, index, all),
+        )}
+      </div>
+    );
+  }
+
+  protected renderPlayerTicketsList(): VNode {
+    return <TicketPager scopeName={this.getScopeName()}>{this.renderTickets()}</TicketPager>;
   }
 
   protected renderPlayerTicketsHeader(): VNode {
     return (
       <div className="player-tickets-header">
-        <HeaderCell isFirst text={this.getLocalizedText("pw-cashier-status-tickets")} />
-        {this.renderInfoButton("pw-cashier-status-tickets-info-tooltip")}
+        {this.renderHeaderCell(this.getLocalizedText("pw-cashier-status-tickets"), "", { isFirst: true })}
+        {this.renderInfoButton(this.getTicketsInfoTooltipText())}
       </div>
     );
   }
@@ -276,11 +243,7 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
     return (
       <div className="player-tickets-block scroll-prevent-default">
         {this.showPlayerTicketsHeader() && this.renderPlayerTicketsHeader()}
-        <TicketList
-          scopeName={this.getScopeName()}
-          tickets={this.getTickets()}
-          slots={this.getScopeParam(ParamType.maxTickets)}
-        />
+        {this.renderPlayerTicketsList()}
       </div>
     );
   }

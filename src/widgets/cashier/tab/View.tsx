@@ -138,7 +138,7 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   }
 
   /** Limits, rates and the like, a line each. */
-  protected renderInfoBlock(lines: ComponentChildren): VNode {
+  protected renderInfoLines(lines: ComponentChildren): VNode {
     return (
       <div className="info-block">
         <div className="info-block-content">{lines}</div>

@@ -155,7 +155,7 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
       <div className={className}>{this.getLocalizedText(textKey, Object.fromEntries(values.entries()))}</div>
     );
     const limits = this.getScopeParam(ParamType.allowTransferAutoLimits) && info.autoLimits;
-    return this.renderInfoBlock([
+    return this.renderInfoLines([
       line("min-amount", "pw-transfer-min-amount", money(info.minAmount)),
       limits &&
         line(

@@ -1,4 +1,4 @@
-import type { ComponentChildren } from "preact";
+import type { ComponentChildren, VNode } from "preact";
 import { cssUrl } from "#kit/logic/cssUrl";
 import { deposit } from "../../twins";
 import type { Parameter } from "../records";
@@ -16,29 +16,45 @@ export abstract class BankChoiceContainer extends PaymentMethodContainer {
     return this.twin === deposit ? "astro-pay/country" : "country";
   }
 
+  protected isBankField(key: string): boolean {
+    return key === this.getBankKey();
+  }
+
+  protected isCountryField(key: string): boolean {
+    return key === this.getCountryKey();
+  }
+
   protected getBanksData() {
     return this.method?.banks?.[this.getValue(this.getCountryKey())] ?? {};
   }
 
-  protected override getPlaceholder(key: string): string {
-    return key === this.getBankKey() ? this.getLocalizedText("pw-astro-pay-bank") : "";
+  protected override getPlaceholder(_parameter: Parameter, key: string): string {
+    return this.isBankField(key) ? this.getLocalizedText("pw-astro-pay-bank") : "";
   }
 
   protected override getSelectBoxValues(parameter: Parameter, key: string): Option[] {
-    if (key !== this.getBankKey()) return super.getSelectBoxValues(parameter, key);
+    if (!this.isBankField(key)) return super.getSelectBoxValues(parameter, key);
     return Object.entries(this.getBanksData()).map(([id, { name }]) => ({ key: id, value: name }));
   }
 
   protected override onSelectValueChange(key: string, event: Event): void {
-    if (key === this.getCountryKey()) this.onChangeValue(this.getBankKey(), "");
+    if (this.isCountryField(key)) this.onChangeValue(this.getBankKey(), "");
     super.onSelectValueChange(key, event);
   }
 
-  protected override renderParameter(parameter: Parameter, key: string): ComponentChildren {
-    if (key !== this.getBankKey())
-      return bankChoiceKinds.includes(parameter.type ?? "") && super.renderParameter(parameter, key);
+  protected renderSelectBoxIco(key: string): VNode {
     const logo = this.getBanksData()[this.getValue(key)]?.logo;
-    const icon = <div className="select-box-ico" style={{ backgroundImage: logo && cssUrl(logo) }} />;
-    return this.renderOptions({ ...parameter, read_only: false }, key, icon);
+    return <div className="select-box-ico" style={{ backgroundImage: logo && cssUrl(logo) }} />;
+  }
+
+  /** The server lists no options for it, and may call it a field of any kind. */
+  protected renderBankSelectField(parameter: Parameter, key: string): VNode {
+    const bank = { ...parameter, type: "select", read_only: false };
+    return this.renderSelectField(bank, key, this.renderSelectBoxIco(key));
+  }
+
+  protected override renderParameter(parameter: Parameter, key: string): ComponentChildren {
+    if (this.isBankField(key)) return this.renderBankSelectField(parameter, key);
+    return bankChoiceKinds.includes(parameter.type ?? "") && super.renderParameter(parameter, key);
   }
 }

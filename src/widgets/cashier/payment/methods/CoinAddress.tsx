@@ -17,29 +17,52 @@ export abstract class CoinAddressContainer extends PaymentMethodContainer {
     return this.inCurrency(this.method?.address);
   }
 
-  protected override allowContent(): boolean {
-    return super.allowContent() || Boolean(this.getAddress());
+  protected getQRCode(): string | undefined {
+    return this.inCurrency(this.method?.qrCode);
   }
 
-  protected renderQRCode(): ComponentChildren {
-    const [picture, address] = [this.inCurrency(this.method?.qrCode), this.getAddress()];
-    const label = this.getLocalizedText("pw-cashier-bitcoin-qr-code");
-    if (picture)
-      return (
-        <div className="qr-code" role="img" aria-label={label} style={{ backgroundImage: cssUrl(picture) }} />
-      );
+  protected allowAddress(): boolean {
+    return Boolean(this.getAddress());
+  }
+
+  protected allowQRCode(): boolean {
+    return Boolean(this.getQRCode() || this.getAddress());
+  }
+
+  protected override allowContent(): boolean {
+    return super.allowContent() || this.allowAddress();
+  }
+
+  /** Drawn on the device, where the server sends no picture. */
+  protected renderClientQRCode(label: string): VNode {
     return (
-      address && (
-        <div className="pw-cashier-qr-code">
-          <div className="qr-code-content">
-            <QrCode text={address} label={label} />
-          </div>
+      <div className="pw-cashier-qr-code">
+        <div className="qr-code-content">
+          <QrCode text={this.getAddress() ?? ""} label={label} />
         </div>
-      )
+      </div>
     );
   }
 
-  protected renderAddress(value: string): VNode {
+  protected renderQRCode(): VNode {
+    const picture = this.getQRCode();
+    const label = this.getLocalizedText("pw-cashier-bitcoin-qr-code");
+    if (!picture) return this.renderClientQRCode(label);
+    return (
+      <div className="qr-code" role="img" aria-label={label} style={{ backgroundImage: cssUrl(picture) }} />
+    );
+  }
+
+  /** A skin may tell the player here that the address is on the clipboard. */
+  protected renderCopyMessage(): void {}
+
+  protected override onCopy(input?: HTMLInputElement | null): boolean {
+    const isCopied = super.onCopy(input);
+    if (isCopied) this.renderCopyMessage();
+    return isCopied;
+  }
+
+  protected renderAddress(): VNode {
     const Input = this.getPrototypeComponent(BaseContainerType.InputField);
     const field = {
       className: "has_copy_button",
@@ -49,7 +72,7 @@ export abstract class CoinAddressContainer extends PaymentMethodContainer {
       <div className="address">
         <div className="address-content">
           {this.renderField(field, [
-            <Input key="input" value={value} readOnly tabIndex={0} />,
+            <Input key="input" value={this.getAddress()} readOnly tabIndex={0} />,
             this.renderCopyButton("copy-button", "pw-cashier-copy-address-button"),
           ])}
         </div>
@@ -58,7 +81,10 @@ export abstract class CoinAddressContainer extends PaymentMethodContainer {
   }
 
   protected override renderContent(): ComponentChildren {
-    const address = this.getAddress();
-    return [super.renderContent(), this.renderQRCode(), address && this.renderAddress(address)];
+    return [
+      super.renderContent(),
+      this.allowQRCode() && this.renderQRCode(),
+      this.allowAddress() && this.renderAddress(),
+    ];
   }
 }

@@ -1,17 +1,16 @@
 import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
 import * as NotificationType from "#registry/NotificationType";
-import type { FormButton } from "#shell/form/FieldsContainer";
+import { type FormButton, textOf } from "#shell/form/FieldsContainer";
+import type { Slot } from "../../methodPages";
 import { HeaderBlock } from "../../tab/HeaderBlock";
 import { deposit } from "../../twins";
 import { getCurrencyName } from "../money";
 import type { Parameter } from "../records";
-import { AMOUNT, isVoucher, TFA_CODE } from "../rules/fields";
+import { AMOUNT, isVoucher, SHOW_TFA_CODE, TFA_CODE } from "../rules/fields";
 import { MethodFields } from "./MethodFields";
-
-/** The three places that a tab has for a method's views. */
-export type Slot = "content" | "amount" | "buttons";
 
 /** What tells one method's view from another's, short of code. */
 export interface MethodLook {
@@ -39,12 +38,20 @@ export abstract class PaymentMethodContainer extends MethodFields {
     return paymentLimitErrors[currentCurrency ?? ""];
   }
 
+  protected notVerified(): boolean {
+    return this.getLimitError() === LimitExceededType.NOT_VERIFIED;
+  }
+
+  protected hasAmountField(): boolean {
+    return Boolean(this.method?.parameters?.[AMOUNT]);
+  }
+
   protected isInfoPay(): boolean {
     return this.twin === deposit && this.method?.textInfo !== undefined;
   }
 
   private isWhole(): boolean {
-    return Boolean(this.look.isWhole && this.method?.parameters?.[AMOUNT]) && !this.isInfoPay();
+    return Boolean(this.look.isWhole) && this.hasAmountField() && !this.isInfoPay();
   }
 
   protected override includeParameter({ required, pointer }: Parameter): boolean {
@@ -53,6 +60,10 @@ export abstract class PaymentMethodContainer extends MethodFields {
   }
 
   // Which blocks there are
+
+  protected useRender(): boolean {
+    return !this.look.isBlank;
+  }
 
   protected allowHeader(): boolean {
     return this.look.slot !== "buttons" && (this.allowContent() || this.allowButtons() || this.allowAmount());
@@ -80,6 +91,14 @@ export abstract class PaymentMethodContainer extends MethodFields {
     return !this.isInfoPay() && !this.method?.iframeSrc && !this.method?.disableDepositProcess;
   }
 
+  protected allowPaymentDescription(): boolean {
+    return Boolean(this.method?.description);
+  }
+
+  protected allowTfaCode(): boolean {
+    return Boolean(this.values[SHOW_TFA_CODE]);
+  }
+
   protected allowSubmitButton(): boolean {
     return !this.getLimitError() && this.look.submitText !== null;
   }
@@ -89,7 +108,7 @@ export abstract class PaymentMethodContainer extends MethodFields {
   }
 
   protected allowVerifyButton(): boolean {
-    return this.getLimitError() === LimitExceededType.NOT_VERIFIED && this.state.common.allowVerification;
+    return this.notVerified() && this.state.common.allowVerification;
   }
 
   protected getDisabledSubmit(): boolean {
@@ -98,29 +117,48 @@ export abstract class PaymentMethodContainer extends MethodFields {
 
   // The blocks
 
+  /** Where the player pays in one currency and is credited in another, the title says which the amount is in. */
+  protected getMoneyTypeText(): string {
+    const { currentCurrency, useBillCurrencySelector } = this.state.screen;
+    if (!currentCurrency || !useBillCurrencySelector) return "";
+    return this.getLocalizedText("pw-cashier-amount-money-type-format", {
+      0: getCurrencyName(currentCurrency),
+    });
+  }
+
   protected getTitleText(): string {
     if (this.look.slot !== "amount") return this.method?.label ?? "";
-    const { currentCurrency, useBillCurrencySelector } = this.state.screen;
-    const currency = currentCurrency && useBillCurrencySelector && getCurrencyName(currentCurrency);
-    return (
-      this.getPaymentText("value-header") +
-      (currency ? this.getLocalizedText("pw-cashier-amount-money-type-format", { 0: currency }) : "")
-    );
+    return this.getTwinText("value-header") + this.getMoneyTypeText();
   }
 
   protected renderDescription(): ComponentChildren {
-    return this.method?.description && <div className="description">{this.method.description}</div>;
+    return this.allowPaymentDescription() && <div className="description">{this.method?.description}</div>;
+  }
+
+  /** The amount and the two-factor code, which the server doesn't describe. */
+  private renderOwnInput(key: string, input: PropsOf<"InputField">): VNode {
+    const parameter = { name: key, required: true };
+    const label = this.getLocalizedText(`pw-cashier-${key}-placeholder`);
+    return (
+      <div key={key} className={`${this.getBaseClassName()}-${key}`}>
+        {this.renderInputField(this.getField(parameter, key, label), {
+          value: this.getValue(key),
+          placeholder: this.getFieldPlaceholder({ ...parameter, required: key === AMOUNT }, key, label),
+          required: true,
+          onChange: (event) => this.onChangeValue(key, textOf(event)),
+          ...input,
+        })}
+      </div>
+    );
+  }
+
+  protected renderAmount(): VNode {
+    return this.renderOwnInput(AMOUNT, { inputMode: "decimal", autocomplete: "off" });
   }
 
   protected renderTfaCode(): ComponentChildren {
     const input = { autoFocus: true, inputMode: "numeric", autocomplete: "one-time-code" };
-    return (
-      this.allowTfaCode() && (
-        <div className={`${this.getBaseClassName()}-tfaCode`}>
-          {this.renderOwnInput(TFA_CODE, this.getValue(TFA_CODE), input)}
-        </div>
-      )
-    );
+    return this.allowTfaCode() && this.renderOwnInput(TFA_CODE, input);
   }
 
   protected renderCustomFields(): ComponentChildren {
@@ -162,7 +200,7 @@ export abstract class PaymentMethodContainer extends MethodFields {
   protected renderSubmitButton(): VNode {
     const text = this.look.submitText
       ? this.getLocalizedText(this.look.submitText)
-      : this.getPaymentText("button");
+      : this.getTwinText("button");
     return this.renderPaymentButton("submit", text, this.submit, {
       isMain: true,
       isEnabled: !this.getDisabledSubmit(),
@@ -189,9 +227,8 @@ export abstract class PaymentMethodContainer extends MethodFields {
   }
 
   override render(): ComponentChildren {
-    if (this.look.isBlank) return null;
+    if (!this.useRender()) return null;
     const base = this.getBaseClassName();
-    const amount = { inputMode: "decimal", autocomplete: "off" };
     return (
       <div className={classNames(base, this.look.className, "payment-fields")}>
         {this.method && [
@@ -213,11 +250,7 @@ export abstract class PaymentMethodContainer extends MethodFields {
               {this.renderButtons()}
             </div>
           ),
-          this.allowAmount() && (
-            <div key="amount" className={`${base}-amount`}>
-              {this.renderOwnInput(AMOUNT, this.state.screen.paymentAmount, amount)}
-            </div>
-          ),
+          this.allowAmount() && this.renderAmount(),
         ]}
       </div>
     );

@@ -1,8 +1,9 @@
+import type { Slot } from "../../methodPages";
 import { cashout, deposit, type Twin } from "../../twins";
 import { BankChoiceContainer } from "./BankChoice";
 import { CardButtonsContainer, CardFieldsContainer } from "./CardMethod";
 import { CoinAddressContainer } from "./CoinAddress";
-import { type MethodLook, PaymentMethodContainer, type Slot } from "./MethodContainer";
+import { type MethodLook, PaymentMethodContainer } from "./MethodContainer";
 
 export function methodView(
   twin: Twin,

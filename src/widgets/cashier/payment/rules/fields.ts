@@ -1,3 +1,4 @@
+import { bankChoiceViews, findMethodView, type MethodPages } from "../../methodPages";
 import type { PaymentScreen } from "../models";
 import type { FieldErrors, Method, Parameter, PaymentError, Values } from "../records";
 
@@ -14,7 +15,6 @@ const currencyKeys = ["moneyType", "billCurrency", "exchangeRateId"];
 const drawnKinds = ["text", "password", "tel", "date", "select", "datalist", "mask", "note", "image"];
 /** The view with a choice of banks draws fewer. */
 export const bankChoiceKinds = ["text", "password", "select"];
-const bankChoiceMethods = ["astro-pay", "bambora-AstroPayCard"];
 
 type Inputs = Pick<PaymentScreen, "values" | "currentCurrency" | "billCurrency">;
 
@@ -36,13 +36,19 @@ export const isSent = ({ type }: { type?: string }) => type !== "note" && type !
 /** A voucher is worth what it says, so nobody types its amount. */
 export const isVoucher = (methodId: string) => methodId.split("-")[1] === "aircashVoucherDeposit";
 
-/** Whether an error under this key would be seen. */
-export function isFieldShown(method: Method | undefined, key: string, values: Values): boolean {
+/** Whether an error under this key would be seen in the view that the pages give to the method. */
+export function isFieldShown(
+  method: Method | undefined,
+  key: string,
+  values: Values,
+  pages: MethodPages,
+): boolean {
   if (key === TFA_CODE) return Boolean(values[SHOW_TFA_CODE]);
   const parameter = method?.parameters?.[key];
   if (!parameter) return false;
   if (key === AMOUNT) return !isVoucher(method.id);
-  const kinds = bankChoiceMethods.includes(method.id) ? bankChoiceKinds : drawnKinds;
+  const view = findMethodView(pages, method.id, "content") ?? "";
+  const kinds = bankChoiceViews.includes(view) ? bankChoiceKinds : drawnKinds;
   return kinds.includes(parameter.type ?? "") && !isExcluded(parameter) && isDependencyMet(parameter, values);
 }
 

@@ -173,8 +173,9 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
     if (key === "moneyType") return true;
     if (key === AMOUNT) return !psps[order.method]?.fixedAmount;
     const { method } = choice;
+    const pages = this.getScopeParam(twinOf(order.paymentType).settings.pages);
     return (
-      isFieldShown(method as Method, key, this.getValues(choice)) &&
+      isFieldShown(method as Method, key, this.getValues(choice), pages) &&
       !isCardField(method.parameters?.[key]?.name ?? "")
     );
   }

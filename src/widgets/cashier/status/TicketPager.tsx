@@ -1,12 +1,7 @@
 import type { VNode } from "preact";
-import { classNames } from "#framework/view/classNames";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import type { ScrollEngine, ScrollOptions } from "#kit/Scroll/ScrollEngine";
 import * as BaseContainerType from "#registry/BaseContainerType";
-import * as NotificationType from "#registry/NotificationType";
-import type { Ticket } from "../data/models";
-import { fillSlots } from "./rules";
-import type { TicketItemContainer } from "./TicketItem";
 
 const scrollOptions: ScrollOptions = {
   scrollX: true,
@@ -15,19 +10,14 @@ const scrollOptions: ScrollOptions = {
   snap: ".ticket-item",
 };
 
-interface TicketListProps {
-  tickets: Ticket[];
-  slots: number;
-}
-
-interface TicketListState {
+interface TicketPagerState {
   ticketPage?: number;
   /** The index of the last page. */
   ticketPages?: number;
 }
 
 /** A row of cards that is turned over page by page. It runs the way of the language by itself. */
-export class TicketList extends PokerWidgetBaseContainer<TicketListProps, TicketListState> {
+export class TicketPager extends PokerWidgetBaseContainer<object, TicketPagerState> {
   private engine: ScrollEngine | undefined;
   /** Set by the move and not by the tap: the engine tells no end when nothing has moved. */
   private isMoving = false;
@@ -46,21 +36,6 @@ export class TicketList extends PokerWidgetBaseContainer<TicketListProps, Ticket
     this.updatePages(engine);
   };
 
-  private onUse = (ticket: Ticket) =>
-    this.sendScopeNotification(NotificationType.PW_CASHIER_TICKET_USE, ticket);
-  private onRedeem = (ticket: Ticket) =>
-    this.sendScopeNotification(NotificationType.PW_CASHIER_TICKET_REDEEM, ticket);
-
-  private renderTicketItem = (ticket: Ticket | null, index: number, all: unknown[]): VNode =>
-    this.createScopeContainerByPrototype<typeof TicketItemContainer>("TicketItemContainer", {
-      key: ticket ? `ticket-${ticket.id}` : index,
-      className: classNames("ticket-item", index === all.length - 1 && "last"),
-      scopeName: this.getScopeName(),
-      ticket,
-      onUse: this.onUse,
-      onRedeem: this.onRedeem,
-    });
-
   /** Browsers mirror the two signs in a text that runs from the right. */
   private renderNavButton(way: "prev" | "next", sign: string, isEnabled: boolean): VNode {
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
@@ -78,7 +53,6 @@ export class TicketList extends PokerWidgetBaseContainer<TicketListProps, Ticket
   }
 
   override render(): VNode {
-    const { tickets, slots } = this.props;
     const { ticketPage = 0, ticketPages = 0 } = this.state;
     const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
     return (
@@ -91,9 +65,7 @@ export class TicketList extends PokerWidgetBaseContainer<TicketListProps, Ticket
               onScrollStart={this.onScrollStart}
               onScrollEnd={this.onScrollEnd}
             >
-              <div className="tickets" style={{ "--slots": slots }}>
-                {fillSlots(tickets, slots).map(this.renderTicketItem)}
-              </div>
+              {this.props.children}
             </ScrollPanel>
           </div>
         </div>
