@@ -9,6 +9,7 @@ import { CacheHelper } from "#services/storage/CacheHelper";
 import { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import { createShell } from "#shell/testing";
 import { PokerWidgetCashierModel } from "../data/models";
+import { cashoutMethodsPages, depositMethodsPages } from "../methodPages";
 import {
   PokerWidgetCashierCashoutScreenModel,
   PokerWidgetCashierDepositScreenModel,
@@ -72,6 +73,7 @@ export function createProviders({ texts, isMobile = false }: Surroundings = {}) 
       this.registerScopeParts(scope, {
         defaults: {
           ...settings,
+          ...{ depositMethodsPages, cashoutMethodsPages },
           ...services,
           allowBamboraCashierIframe: true,
           bamboraCashierScriptUrl: "https://piq.test/cashier.js",
