@@ -20,3 +20,12 @@ export function TextBlock({ name, text }: { name: string; text: string }): VNode
 export function Buttons({ children }: { children: ComponentChildren }): VNode {
   return <div className="buttons buttons-holder">{children}</div>;
 }
+
+/** Lies over the nearest positioned block. */
+export function Spinner(): VNode {
+  return (
+    <div className="pw-spinner-holder form-spinner">
+      <div className="poker-widget-spinner" />
+    </div>
+  );
+}

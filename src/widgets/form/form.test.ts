@@ -123,6 +123,13 @@ test("a half-typed value is known by the character that its input shows; that re
   expect(form.callsOf("sendForm")).toEqual([]);
 });
 
+test("values that are stored all at once move their dependent fields, too", async () => {
+  const form = mountForm();
+  await form.answer(act([{ name: "nick" }, { name: "shown", depends: [{ name: "nick" }] }]));
+  form.screen.setValues({ ...form.screen.getValues(), nick: "nora" });
+  expect(form.screen.getValue("shown")).toBe("nora");
+});
+
 test("a lookup waits for a pause, and the answer to an older one is dropped", async () => {
   const form = mountForm();
   await form.answer(

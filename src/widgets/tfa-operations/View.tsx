@@ -9,7 +9,7 @@ import { textOf } from "#shell/form/FieldsContainer";
 import { FormContainer } from "#shell/form/FormContainer";
 import { getCodeError } from "#shell/two-factor/models";
 import { hasMethod, isChoiceChanged, isCodeSent, type TfaOperation } from "#shell/two-factor/operations";
-import { Buttons, resendTexts, TextBlock } from "#shell/two-factor/views";
+import { Buttons, resendTexts, Spinner, TextBlock } from "#shell/two-factor/views";
 import { TfaOperationsWidgetState } from "./models";
 
 const mirrors = {
@@ -260,6 +260,10 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
 
   protected getTitleText(): string {
     return this.getLocalizedText("pw-ta-title");
+  }
+
+  protected override renderSpinner(): VNode {
+    return <Spinner />;
   }
 
   protected renderForm(): ComponentChildren {

@@ -1,9 +1,10 @@
-import type { ComponentChildren } from "preact";
+import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
 import { type Mirrored, mirror } from "#framework/view/mirror";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import { FormContainer } from "#shell/form/FormContainer";
+import { Spinner } from "#shell/two-factor/views";
 import type { PokerWidgetBaseTfaPageContainer } from "./pages/BasePage";
 import "./styles.css";
 
@@ -55,6 +56,10 @@ export class PokerWidgetTfaSettingsContainer extends FormContainer<Mirrored<type
 
   protected override getClassName(): string {
     return classNames(super.getClassName(), "two-factor");
+  }
+
+  protected override renderSpinner(): VNode {
+    return <Spinner />;
   }
 
   protected renderForm(): ComponentChildren {

@@ -7,7 +7,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
 import { FieldsContainer, type FormButton } from "#shell/form/FieldsContainer";
-import { Buttons, TextBlock } from "#shell/two-factor/views";
+import { Buttons, Spinner, TextBlock } from "#shell/two-factor/views";
 import { app, email, sms } from "../methods/table";
 
 const mirrors = {
@@ -172,6 +172,10 @@ export class PokerWidgetBaseTfaPageContainer extends FieldsContainer<
         {this.renderButtons()}
       </div>
     );
+  }
+
+  protected override renderSpinner(): VNode {
+    return <Spinner />;
   }
 
   override render(): VNode {
