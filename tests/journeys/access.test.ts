@@ -131,6 +131,8 @@ describe("verification", () => {
     await journey.screenshot("verification-all");
     await journey.tap("Send");
     await journey.waitForCommand(/on-user-verified/);
+    const readTop = (message: Element) => message.getBoundingClientRect().top;
+    await expect.poll(() => page.locator(".message").evaluate(readTop)).toBeGreaterThanOrEqual(0);
     expect(countryId).not.toBe("3");
     expect(sent()).toMatchObject([
       { firstName: "Otto", birthDate: "1988-03-01", city: "Roma", state: "Abc", countryId },

@@ -53,6 +53,13 @@ export interface FirstError {
   text: string;
 }
 
+/** A field's error: it has the operator's text, or the key of one of ours as its `type`. */
+export interface FormError {
+  key: string;
+  text?: string;
+  type?: string;
+}
+
 /** For a screen with one line for errors: the first error that has one of these texts, tried in their order. */
 export function readFirstError(
   reply: unknown,

@@ -9,6 +9,11 @@ export interface FieldBlockProps {
   hideLabel?: boolean;
   /** Stands by the label of a field that must be filled. */
   requiredMark?: string;
+  /** Explains the label, below it. */
+  description?: ComponentChildren;
+  valueClassName?: string;
+  /** Follows the control. */
+  appendix?: ComponentChildren;
   error?: string | null;
   isReadOnly?: boolean;
   /** The label names several controls, which then need names of their own. */
@@ -19,6 +24,7 @@ export interface FieldBlockProps {
 /** A control with its label above and its error below. Skins build on the nested classes. */
 export function FieldBlock(props: FieldBlockProps): VNode {
   const { className, label, hideLabel, requiredMark, error, isReadOnly, isGroup, children } = props;
+  const { description, valueClassName = "field-value", appendix } = props;
   const Block = (isGroup ? "div" : "label") as "div";
   return (
     <Block
@@ -36,11 +42,13 @@ export function FieldBlock(props: FieldBlockProps): VNode {
               )}
               <span>{label}</span>
             </div>
+            {description}
           </div>
         </div>
       )}
-      <div className="field-value">
+      <div className={valueClassName}>
         <div className="field-value-content">{children}</div>
+        {appendix}
       </div>
       {error && (
         <div className="field-error error" role="alert">

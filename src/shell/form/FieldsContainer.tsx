@@ -27,6 +27,10 @@ interface ResendTexts extends WaitTexts {
   resend: string;
 }
 
+export type CountryProps = Omit<PropsOf<"SelectBox_deprecated">, "onChange"> & {
+  onChange(id: number | ""): void;
+};
+
 /** What a text field holds after the player's input. */
 export const textOf = (event: Event) => (event.target as HTMLInputElement).value;
 
@@ -114,19 +118,23 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     return this.renderField(field, select, "selectbox-field");
   }
 
-  /** Offers the countries that are open for registration, after an empty choice. */
+  /** The ids of the countries that are open for registration, after an empty choice. */
+  protected getCountries(countries: CountryInfoData[]): (number | "")[] {
+    return ["", ...countries.filter((country) => country.registrationEnabled).map(({ id }) => id)];
+  }
+
+  protected getFormatCountryText(id: number, countries: CountryInfoData[]): string {
+    return this.getParam(ParamType.countriesHelper).getCountryById(countries, id)?.name ?? "";
+  }
+
   protected renderCountryField(
     field: Field,
     countries: CountryInfoData[],
-    {
-      onChange,
-      ...props
-    }: { value: number | string | null; disable?: boolean; onChange(id: number | ""): void },
+    { onChange, ...props }: CountryProps,
   ): VNode {
-    const helper = this.getParam(ParamType.countriesHelper);
     return this.renderSelectBox(field, {
-      items: ["", ...countries.filter((country) => country.registrationEnabled).map(({ id }) => id)],
-      formatItemText: (id) => helper.getCountryById(countries, Number(id))?.name ?? "",
+      items: this.getCountries(countries),
+      formatItemText: (id) => this.getFormatCountryText(Number(id), countries),
       onChange: (event) => onChange(textOf(event) ? Number(textOf(event)) : ""),
       ...props,
     });

@@ -6,14 +6,14 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import type { UserDetails } from "#web-api/users";
-import { ScreenController } from "../waiting/ScreenController";
+import { MountedScreenController } from "../waiting/MountedScreenController";
 import * as SharedData from "../waiting/SharedData";
 import type { Form, FormNames, FormParameters, FormScreenModel, FormValues } from "./oneForm";
 import { readForm, toModelFields } from "./oneForm";
 import type { SaveController, SaveResult } from "./SaveController";
 
 /** Fills, checks and sends a widget that is one form. The host's "ok" and "close" reach every open one of the type. */
-export abstract class FormScreenController extends ScreenController {
+export abstract class FormScreenController extends MountedScreenController {
   constructor(
     scopeName: string,
     name: string,
@@ -21,11 +21,10 @@ export abstract class FormScreenController extends ScreenController {
   ) {
     super(scopeName, name);
     const { change, save, success, failed } = names.notices;
-    this.addScopeHandler(NotificationType.WIDGET_ROOT_UNMOUNTED, () => this.resetWidget());
     this.addScopeHandler(change as Notice<{ key: string; value: string }>, this.changeValue);
     this.addScopeHandler(save, this.save);
     this.addScopeHandler(success as Notice<SaveResult>, this.finish);
-    this.addScopeHandler(failed as Notice<RequestResult>, this.showErrors);
+    this.addScopeHandler(failed as Notice<RequestResult>, (result) => this.updateErrorsFromResponse(result));
     this.addParentScopeHandler(NotificationType.WA_OK, () => this.sendScopeNotification(save));
     this.addParentScopeHandler(NotificationType.WA_CLOSE, () => {
       if (this.getParentScopeParam(ParamType.closable)) this.tellHost(WidgetMessageType.ON_CLOSE);
@@ -77,12 +76,14 @@ export abstract class FormScreenController extends ScreenController {
 
   protected override checkScreenReady(): void {
     const details = this.clientModel.getUserDetails();
-    const { Parameters, Values } = this.form;
-    const known = Object.entries(details ? this.readDetails(details) : {}).filter(
-      ([key]) => !Parameters[key]?.changed,
-    );
-    this.updateForm({ Values: { ...Values, ...Object.fromEntries(known) } });
+    if (details) this.updateFormFromUserDetails(details);
     this.setWidgetScreenReady(Boolean(details));
+  }
+
+  protected updateFormFromUserDetails(details: UserDetails): void {
+    const { Parameters, Values } = this.form;
+    const known = Object.entries(this.readDetails(details)).filter(([key]) => !Parameters[key]?.changed);
+    this.updateForm({ Values: { ...Values, ...Object.fromEntries(known) } });
   }
 
   // The player's steps
@@ -101,13 +102,17 @@ export abstract class FormScreenController extends ScreenController {
       false,
     );
 
-  private save = (): void => {
-    const { form } = this;
-    if (form.Requested || !this.screenModel.getScreenReady()) return;
-    const Errors = this.generateErrors(form);
+  /** Shows what is wrong with the entries, and tells whether they may be sent. */
+  protected checkSupportFormSend(): boolean {
+    const Errors = this.generateErrors(this.form);
     const hasErrors = Object.keys(Errors).length > 0;
     this.updateForm({ Errors }, hasErrors);
-    if (hasErrors) return;
+    return !hasErrors;
+  }
+
+  private save = (): void => {
+    const { form } = this;
+    if (form.Requested || !this.screenModel.getScreenReady() || !this.checkSupportFormSend()) return;
     const data = forms.formComponentHelper.getFormData(form.Fields, form.Parameters, form.Values);
     this.sendScopeNotification(this.names.notices.request, data);
   };
@@ -119,11 +124,11 @@ export abstract class FormScreenController extends ScreenController {
     this.complete(sent);
   };
 
-  private showErrors = (result: RequestResult): void => {
+  protected updateErrorsFromResponse(result: RequestResult): void {
     const Errors = showFailure(this, result, this.names.texts.requestFailed, {
       readAll: true,
       withTitle: true,
     });
     if (Errors) this.updateForm({ Errors }, true);
-  };
+  }
 }

@@ -106,6 +106,11 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
     });
   }
 
+  protected renderFields(): VNode {
+    const keys = this.getScopeParam(ParamType.changeAddressFields);
+    return <div className="pw-change-address-fields">{keys.map((key) => this.renderFieldByKey(key))}</div>;
+  }
+
   protected renderButtons(): VNode {
     return this.renderButtonRow(
       this.allowSaveButton() &&
@@ -118,12 +123,9 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
   }
 
   protected renderForm(): ComponentChildren {
-    const keys = this.getScopeParam(ParamType.changeAddressFields);
     return [
       this.allowTitle() && this.renderTitle("pw-ca-title"),
-      <div key="fields" className="pw-change-address-fields">
-        {keys.map((key) => this.renderFieldByKey(key))}
-      </div>,
+      this.renderFields(),
       this.renderButtons(),
       this.allowKeyboardSpace() && <div key="space" className="keyboard-space" />,
     ];

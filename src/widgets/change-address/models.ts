@@ -1,4 +1,5 @@
 import { modelWith } from "#framework/modelWith";
+import type { FormError } from "#framework/requests/readFieldErrors";
 import * as ModelType from "#registry/ModelType";
 
 export const addressValues = {
@@ -16,8 +17,7 @@ export const addressValues = {
 export type AddressValues = typeof addressValues;
 export type AddressField = keyof AddressValues;
 
-/** It has the operator's text, or the key of one of ours as its `type`. */
-export type AddressErrors = Record<string, { key: string; text?: string; type?: string }>;
+export type AddressErrors = Record<string, FormError>;
 
 export class PokerWidgetChangeAddressModel extends modelWith(ModelType.POKER_WIDGET_CHANGE_ADDRESS_MODEL, {
   changeAddressRequested: false,

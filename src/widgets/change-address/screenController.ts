@@ -23,7 +23,7 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
       SharedData.userDetails.ask(this);
       this.sendScopeNotification(NotificationType.PW_CA_COMPLETE, data);
     });
-    this.addScopeHandler(NotificationType.PW_CA_SEND_FORM_FAILED, this.showRefusal);
+    this.addScopeHandler(NotificationType.PW_CA_SEND_FORM_FAILED, this.updateErrorsFromResponse);
     this.addScopeHandler(NotificationType.WA_OK, () =>
       this.sendScopeNotification(NotificationType.PW_CA_SAVE),
     );
@@ -95,22 +95,28 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     return { country, known: userDetails?.phoneNumber };
   }
 
-  private save = (): void => {
+  protected getErrors(): AddressErrors {
     const { fields } = this.screenModel;
-    if (!fields.screenReady) return;
     const errors: AddressErrors = {};
     for (const key of this.keys) {
-      const type = getFieldError(
-        key,
-        fields[key],
-        Boolean(this.getScopeParam<boolean>(`${key}Required`)),
-        this.getPhone(),
-      );
+      const isRequired = Boolean(this.getScopeParam<boolean>(`${key}Required`));
+      const type = getFieldError(key, fields[key], isRequired, this.getPhone());
       if (type) errors[key] = { key, type };
     }
+    return errors;
+  }
+
+  /** Shows what is wrong with the entries, and tells whether they may be sent. */
+  protected checkChangeAddressSupport(): boolean {
+    const errors = this.getErrors();
     const showErrors = Object.keys(errors).length > 0;
     this.screenModel.update({ errors, showErrors });
-    if (showErrors) return;
+    return !showErrors;
+  }
+
+  private save = (): void => {
+    const { fields } = this.screenModel;
+    if (!fields.screenReady || !this.checkChangeAddressSupport()) return;
     this.sendScopeNotification(
       NotificationType.PW_CA_SEND_FORM_REQUEST,
       getChangeAddressData(this.keys, fields, this.getPhone()),
@@ -118,7 +124,7 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
   };
 
   /** Only errors that come under the names of fields stand at them. Of a list, the first is a message. */
-  private showRefusal = ({ data }: RequestResult): void => {
+  private updateErrorsFromResponse = ({ data }: RequestResult): void => {
     const errors: AddressErrors = {};
     let message: string | undefined;
     for (const [key, entry] of Object.entries((data as Refusal | undefined)?.errors ?? {})) {

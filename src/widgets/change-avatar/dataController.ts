@@ -8,6 +8,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
+import type { UploadedPicture } from "#web-api/avatars";
 import { avatars } from "#web-api/avatars";
 import type { AvatarId, AvatarPreset, MyAvatar, PokerWidgetChangeAvatarModel } from "./models";
 
@@ -20,7 +21,7 @@ interface Row<Result> {
   whenBusy?: "replace";
 }
 
-const isNotFound = (error: unknown) =>
+export const isNotFound = (error: unknown) =>
   error instanceof ApiError && Number(error.status) === ApiErrorStatus.NOT_FOUND;
 
 /** The web calls for the player's avatar, or for the club's logo. */
@@ -32,13 +33,13 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CHANGE_AVATAR_CONTROLLER);
     this.addScopeHandler(NotificationType.PW_CH_AV_AVATAR_PRESETS_REQUEST, this.requestPresets);
-    this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_REQUEST, this.changeAvatar);
+    this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_REQUEST, this.requestChange);
     this.addScopeHandler(NotificationType.PW_CH_AV_REMOVE_AVATAR_REQUEST, ({ avatarId }) => {
       if (this.removals.push(avatarId) === 1) this.removeAvatars(this.removals);
     });
     this.addScopeHandler(NotificationType.PW_CH_AV_GET_MY_AVATAR_REQUEST, this.requestMyAvatars);
     this.addScopeHandler(NotificationType.PW_CH_AV_GET_DEFAULT_AVATARS_REQUEST, this.requestDefaultAvatar);
-    this.addScopeHandler(NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_REQUEST, this.uploadMyAvatar);
+    this.addScopeHandler(NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_REQUEST, this.requestUpload);
     this.addScopeHandler(NotificationType.PW_CH_AV_SEND_CLOSE, () =>
       this.tellHost(WidgetMessageType.ON_CLOSE),
     );
@@ -59,6 +60,59 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
   private get model() {
     return this.getScopeModel(ModelType.POKER_WIDGET_CHANGE_AVATAR_MODEL);
   }
+
+  isChangeClubLogo(): boolean {
+    return this.getClubId() !== null;
+  }
+
+  getClubId(): number | null {
+    return this.model.getClubId();
+  }
+
+  // The calls that differ between a player and a club
+
+  /** A club's answer has no id: the last number in the picture's address stands for it. */
+  async changeAvatar(avatarId: AvatarId): Promise<object> {
+    if (!this.isChangeClubLogo()) {
+      const reply = await avatars.avatarsWebService.changeAvatar({ avatarId });
+      return avatars.avatarsDataParser.parseChangeAvatarData(reply);
+    }
+    const slotId = this.model.getAvatarPresets()?.find((preset) => preset.avatarId === avatarId)?.slotId || 0;
+    const reply = await avatars.clubsWebService.changeClubPreset(this.getClubId()!, { slotId });
+    const { url } = avatars.clubsDataParser.parseChangeClubPresetData(reply);
+    return { url, avatarId: url?.match(/\d+/g)?.pop() ?? -1 };
+  }
+
+  /** The operator still lists those that wait for their removal. */
+  async getMyAvatars(data?: object): Promise<MyAvatar[]> {
+    if (this.isChangeClubLogo()) return this.getClubLogo(data);
+    const reply = await avatars.avatarsWebService.getMyAvatars(data);
+    return avatars.avatarsDataParser
+      .parseMyAvatarsData(reply)
+      .filter(({ id }) => !this.removals.includes(id));
+  }
+
+  private async getClubLogo(data?: object): Promise<MyAvatar[]> {
+    try {
+      const reply = await avatars.clubsWebService.getClubLogo(this.getClubId()!, data);
+      const { url } = avatars.clubsDataParser.parseClubLogoData(reply);
+      return url ? [{ url, selected: true }] : [];
+    } catch (error) {
+      if (isNotFound(error)) return [];
+      throw error;
+    }
+  }
+
+  async uploadMyAvatar({ avatar }: { avatar: string }): Promise<UploadedPicture> {
+    if (!this.isChangeClubLogo()) {
+      const reply = await avatars.avatarsWebService.uploadMyAvatar({ avatar });
+      return avatars.avatarsDataParser.parseUploadMyAvatarData(reply);
+    }
+    const reply = await avatars.clubsWebService.uploadClubLogo(this.getClubId()!, { logo: avatar });
+    return avatars.clubsDataParser.parseUploadClubLogoData(reply);
+  }
+
+  // The requests
 
   /** The success notices carry the result alone. */
   private send<Result>(
@@ -93,21 +147,10 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
       },
     );
 
-  private changeAvatar = ({ avatarId }: { avatarId: AvatarId }) =>
+  private requestChange = ({ avatarId }: { avatarId: AvatarId }) =>
     this.send({
       flag: "changeAvatarRequested",
-      load: async () => {
-        const { clubId, avatarPresets } = this.model.fields;
-        if (!clubId)
-          return avatars.avatarsDataParser.parseChangeAvatarData(
-            await avatars.avatarsWebService.changeAvatar({ avatarId }),
-          );
-        const slotId = avatarPresets?.find((preset) => preset.avatarId === avatarId)?.slotId || 0;
-        const { url } = avatars.clubsDataParser.parseChangeClubPresetData(
-          await avatars.clubsWebService.changeClubPreset(clubId, { slotId }),
-        );
-        return { url, avatarId: url?.match(/\d+/g)?.pop() ?? -1 };
-      },
+      load: () => this.changeAvatar(avatarId),
       success: NotificationType.PW_CH_AV_CHANGE_AVATAR_SUCCESS,
       failed: NotificationType.PW_CH_AV_CHANGE_AVATAR_FAILED,
     });
@@ -130,35 +173,10 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
     this.send({
       flag: "myAvatarsRequested",
       whenBusy: "replace",
-      load: () => this.loadMyAvatars(data),
+      load: () => this.getMyAvatars(data),
       success: NotificationType.PW_CH_AV_GET_MY_AVATAR_SUCCESS,
       failed: NotificationType.PW_CH_AV_GET_MY_AVATAR_FAILED,
     });
-
-  private loadMyAvatars(data?: object): Promise<MyAvatar[]> {
-    const clubId = this.model.getClubId();
-    return clubId ? this.loadClubLogo(clubId, data) : this.loadOwnAvatars(data);
-  }
-
-  /** The operator still lists those that wait for their removal. */
-  private async loadOwnAvatars(data?: object): Promise<MyAvatar[]> {
-    const reply = await avatars.avatarsWebService.getMyAvatars(data);
-    return avatars.avatarsDataParser
-      .parseMyAvatarsData(reply)
-      .filter(({ id }) => !this.removals.includes(id));
-  }
-
-  private async loadClubLogo(clubId: number, data?: object): Promise<MyAvatar[]> {
-    try {
-      const { url } = avatars.clubsDataParser.parseClubLogoData(
-        await avatars.clubsWebService.getClubLogo(clubId, data),
-      );
-      return url ? [{ url, selected: true }] : [];
-    } catch (error) {
-      if (isNotFound(error)) return [];
-      throw error;
-    }
-  }
 
   private requestDefaultAvatar = () =>
     this.send({
@@ -169,20 +187,10 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
       failed: NotificationType.PW_CH_AV_GET_DEFAULT_AVATARS_FAILED,
     });
 
-  private uploadMyAvatar = ({ avatar }: { avatar: string }) =>
+  private requestUpload = ({ avatar }: { avatar: string }) =>
     this.send({
       flag: "uploadMyAvatarRequested",
-      load: async () => {
-        const clubId = this.model.getClubId();
-        const uploaded = clubId
-          ? avatars.clubsDataParser.parseUploadClubLogoData(
-              await avatars.clubsWebService.uploadClubLogo(clubId, { logo: avatar }),
-            )
-          : avatars.avatarsDataParser.parseUploadMyAvatarData(
-              await avatars.avatarsWebService.uploadMyAvatar({ avatar }),
-            );
-        return { ...uploaded, sent: avatar };
-      },
+      load: async () => ({ ...(await this.uploadMyAvatar({ avatar })), sent: avatar }),
       success: NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_SUCCESS,
       failed: NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_FAILED,
     });

@@ -1,9 +1,8 @@
-import { type ApiError, CustomError } from "#framework/errors";
+import { CustomError } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
-import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -12,6 +11,7 @@ import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { avatars } from "#web-api/avatars";
+import { isNotFound } from "./dataController";
 import type { AvatarPage } from "./models";
 import { ChangeAvatarPageType } from "./models";
 
@@ -90,6 +90,12 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
 
   protected override checkScreenReady(): void {
     if (this.screenModel.getScreenReady() || !this.prerequisites.areThere()) return;
+    this.onReady();
+    this.setWidgetScreenReady(true);
+  }
+
+  /** Offers the pages that the skin lists and the player may use. */
+  protected onReady(): void {
     const rights = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_COMMON_MODEL);
     const isOffered: Partial<Record<AvatarPage, boolean>> = {
       [ChangeAvatarPageType.PREDEFINED]: rights.getPredefinedAvatarShow(),
@@ -99,7 +105,6 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
     const pages = this.getScopeParam<AvatarPage[]>(ParamType.tabs)!.filter((page) => isOffered[page] ?? true);
     const wanted = this.getScopeParam(ParamType.defaultPage);
     this.screenModel.update({ pages, page: pages.find((page) => page === wanted) ?? pages[0] ?? null });
-    this.setWidgetScreenReady(true);
   }
 
   // The current picture and the player's own ones
@@ -120,8 +125,7 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
       this.screenModel.update({ avatarId: id || "", avatarUrl: url ?? "" }),
     );
     this.addScopeHandler(NotificationType.PW_CH_AV_GET_DEFAULT_AVATARS_FAILED, ({ error }) => {
-      if (Number((error as ApiError).status) === ApiErrorStatus.NOT_FOUND)
-        this.screenModel.update({ avatarId: "", avatarUrl: "" });
+      if (isNotFound(error)) this.screenModel.update({ avatarId: "", avatarUrl: "" });
     });
 
     this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_SUCCESS, ({ avatarId, avatarUrl }) => {
@@ -233,7 +237,7 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
   }
 
   /** A canvas may read only the pictures of servers that allow it, so this one comes through the operator's proxy. */
-  private async getBase64ByUrl(url: string): Promise<string> {
+  protected async getBase64ByUrl(url: string): Promise<string> {
     try {
       const { img } = await loadImage(this.getParam(ParamType.corsProxyURL) + url, {
         useCrossOriginImages: true,

@@ -1,3 +1,4 @@
+import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -20,7 +21,7 @@ export class PokerWidgetChangeDisplayNameScreenController extends ScreenControll
       this.sendScopeNotification(NotificationType.PW_CDN_COMPLETE, sent);
     });
     this.addScopeHandler(NotificationType.PW_CDN_SEND_FORM_FAILED, (result) =>
-      this.screenModel.update({ errors: showFailure(this, result, "pw-cdn-request-failed") }),
+      this.updateErrorsFromResponse(result),
     );
     this.addScopeHandler(NotificationType.WA_OK, () =>
       this.sendScopeNotification(NotificationType.PW_CDN_SAVE),
@@ -50,9 +51,16 @@ export class PokerWidgetChangeDisplayNameScreenController extends ScreenControll
   }
 
   protected override checkScreenReady(): void {
-    const displayName = this.clientModel.getUserDetails()?.displayName;
-    if (!this.screenModel.getLockForm()) this.screenModel.update({ displayName });
+    if (!this.screenModel.getLockForm()) this.updateFormFromUserDetails();
     super.checkScreenReady();
+  }
+
+  protected updateFormFromUserDetails(): void {
+    this.screenModel.update({ displayName: this.clientModel.getUserDetails()?.displayName });
+  }
+
+  protected updateErrorsFromResponse(result: RequestResult): void {
+    this.screenModel.update({ errors: showFailure(this, result, "pw-cdn-request-failed") });
   }
 
   /** For a skin with rules of its own: what is wrong with the name. */

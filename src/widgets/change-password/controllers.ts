@@ -56,8 +56,12 @@ export class WidgetChangePasswordScreenController extends FormScreenController {
     return { Fields, Parameters, Values: Object.fromEntries(Fields.map((field) => [field, ""])) };
   }
 
-  protected readDetails({ nick }: UserDetails): FormValues {
-    return { [NICK]: nick || this.getLocalizedText("w-change-password-empty-field") };
+  protected getNickText({ nick }: UserDetails): string {
+    return nick || this.getLocalizedText("w-change-password-empty-field");
+  }
+
+  protected readDetails(details: UserDetails): FormValues {
+    return { [NICK]: this.getNickText(details) };
   }
 
   protected override generateErrors(form: Form): Record<string, string> {

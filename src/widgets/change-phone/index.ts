@@ -62,6 +62,7 @@ export class BasePokerWidgetChangePhoneInitializer extends PokerWidgetChangePhon
       defaults: {
         [ParamType.screenType]: ScreenType.PAGE,
         [ParamType.baseWidth]: 564,
+        [ParamType.baseHeight]: null,
         PokerWidgetChangePhoneContainer,
       },
     });

@@ -32,10 +32,10 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_NEW_PHONE_SUCCESS, () =>
       screen().setState(ChangePhoneState.VALIDATE_CODES),
     );
-    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_NEW_PHONE_FAILED, this.showErrors);
+    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_NEW_PHONE_FAILED, this.updateErrorsFromResponse);
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES, this.sendCodes);
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_SUCCESS, this.finish);
-    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_FAILED, this.showErrors);
+    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_FAILED, this.updateErrorsFromResponse);
     this.addScopeHandler(NotificationType.WA_CH_PH_CANCEL, () =>
       this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CLOSE),
     );
@@ -78,9 +78,15 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
 
   // The two steps
 
+  protected getSendNewPhoneRequestData(): { phoneNumber: string } {
+    return { phoneNumber: toPlainNumber(this.screenModel.getNewNumber()) };
+  }
+
   private sendNewPhone = (): void => {
-    const phoneNumber = toPlainNumber(this.screenModel.getNewNumber());
-    this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_NEW_PHONE_REQUEST, { phoneNumber });
+    this.sendScopeNotification(
+      NotificationType.WA_CH_PH_SEND_NEW_PHONE_REQUEST,
+      this.getSendNewPhoneRequestData(),
+    );
     this.screenModel.setErrors(null);
   };
 
@@ -116,7 +122,7 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
     return fields.state === ChangePhoneState.VALIDATE_CODES && hasCodes(fields);
   }
 
-  private showErrors = (result: RequestResult): void => {
+  private updateErrorsFromResponse = (result: RequestResult): void => {
     const errors = showFailure(this, result, "pw-change-phone-request-failed");
     if (errors) this.screenModel.setErrors(errors);
   };

@@ -51,10 +51,14 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
     return this.state.pokerWidgetForgotPasswordModel.mode === ForgotPasswordMode.NEED_CHANGE_PASSWORD;
   }
 
+  protected isReady(): boolean {
+    return this.screen.screenReady;
+  }
+
   protected override allowSpinner(): boolean {
     const { forgotPasswordRequested, forgotPasswordValidateCodesRequested } =
       this.state.pokerWidgetForgotPasswordModel;
-    return !this.screen.screenReady || forgotPasswordRequested || forgotPasswordValidateCodesRequested;
+    return !this.isReady() || forgotPasswordRequested || forgotPasswordValidateCodesRequested;
   }
 
   protected override allowTitle(): boolean {
@@ -65,7 +69,19 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
     return this.allowEdit() && this.screen.state === SEND_VALUE;
   }
 
+  protected hasResendTime(): boolean {
+    return this.state.pokerWidgetForgotPasswordTimerModel.resendWaitTime > 0;
+  }
+
+  protected enableResend(): boolean {
+    return this.allowEdit() && !this.hasResendTime();
+  }
+
   // Texts
+
+  protected getResendButtonText(): string {
+    return this.getResendText(resendTexts, this.state.pokerWidgetForgotPasswordTimerModel.resendWaitTime);
+  }
 
   protected getDescriptionText(): string {
     const { state } = this.screen;
@@ -169,15 +185,11 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
   }
 
   protected renderResendButton(): VNode {
-    const { resendWaitTime } = this.state.pokerWidgetForgotPasswordTimerModel;
     return this.renderStepButton(
       "resend-button",
       resendTexts.resend,
       NotificationType.PW_FP_FORGOT_PASSWORD,
-      {
-        text: this.getResendText(resendTexts, resendWaitTime),
-        isEnabled: this.allowEdit() && resendWaitTime <= 0,
-      },
+      { text: this.getResendButtonText(), isEnabled: this.enableResend() },
     );
   }
 

@@ -1,15 +1,13 @@
 import type { Notice } from "#framework/notices";
-import { GuardedRequests } from "#framework/requests/GuardedRequests";
-import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import { promiseReply } from "#web-api/operations";
-import { unlessRefused } from "#web-api/readAttributes";
+import { UserRequestsController } from "#shell/form/UserRequestsController";
 import { wholeNumber } from "#web-api/replyDocument";
+import type { PokerWidgetForgotPasswordModel } from "./models";
 import { ForgotPasswordMode } from "./models";
 
 interface Params {
@@ -18,17 +16,25 @@ interface Params {
 }
 
 /** Asks the operator for the restore, and tells the host how it ended. */
-export class PokerWidgetForgotPasswordController extends PokerWidgetBaseController {
-  readonly requests = new GuardedRequests(this, () => this.model);
-
+export class PokerWidgetForgotPasswordController extends UserRequestsController<PokerWidgetForgotPasswordModel> {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_FORGOT_PASSWORD_CONTROLLER);
     this.addScopeHandler(
       NotificationType.WA_CHANGE_PARAMS as Notice<Params | null | undefined>,
       this.takeParams,
     );
-    this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_REQUEST, this.sendForm);
-    this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_REQUEST, this.sendCode);
+    this.addRequest(NotificationType.PW_FP_SEND_FORM_REQUEST, {
+      operation: "forgotPassword",
+      flag: "forgotPasswordRequested",
+      success: NotificationType.PW_FP_SEND_FORM_SUCCESS,
+      failed: NotificationType.PW_FP_SEND_FORM_FAILED,
+    });
+    this.addRequest(NotificationType.PW_FP_VALIDATE_CODE_REQUEST, {
+      operation: "forgotPasswordValidateCodes",
+      flag: "forgotPasswordValidateCodesRequested",
+      success: NotificationType.PW_FP_VALIDATE_CODE_SUCCESS,
+      failed: NotificationType.PW_FP_VALIDATE_CODE_FAILED,
+    });
     this.addScopeHandler(NotificationType.PW_FP_SEND_CLOSE, () => this.tellHost(WidgetMessageType.ON_CLOSE));
     this.addScopeHandler(NotificationType.PW_FP_FORGOT_PASSWORD_COMPLETED, () => {
       const isQt = this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT;
@@ -41,12 +47,8 @@ export class PokerWidgetForgotPasswordController extends PokerWidgetBaseControll
     return super.init();
   }
 
-  private get model() {
+  protected get model() {
     return this.getScopeModel(ModelType.POKER_WIDGET_FORGOT_PASSWORD_MODEL);
-  }
-
-  private get users() {
-    return this.getWidgetsScopeParam(ParamType.userWebService);
   }
 
   private takeParams = (params?: Params | null): void => {
@@ -56,22 +58,4 @@ export class PokerWidgetForgotPasswordController extends PokerWidgetBaseControll
     if (mode !== undefined)
       this.model.setMode(wholeNumber(mode) === NEED_CHANGE_PASSWORD ? NEED_CHANGE_PASSWORD : NONE);
   };
-
-  private sendForm = (data: object): Promise<void> =>
-    this.requests.send({
-      flag: "forgotPasswordRequested",
-      call: () => promiseReply((...answers) => this.users.forgotPassword(data, ...answers)),
-      read: unlessRefused,
-      success: NotificationType.PW_FP_SEND_FORM_SUCCESS,
-      failed: NotificationType.PW_FP_SEND_FORM_FAILED,
-    });
-
-  private sendCode = (data: object): Promise<void> =>
-    this.requests.send({
-      flag: "forgotPasswordValidateCodesRequested",
-      call: () => promiseReply((...answers) => this.users.forgotPasswordValidateCodes(data, ...answers)),
-      read: unlessRefused,
-      success: NotificationType.PW_FP_VALIDATE_CODE_SUCCESS,
-      failed: NotificationType.PW_FP_VALIDATE_CODE_FAILED,
-    });
 }

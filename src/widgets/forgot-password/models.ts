@@ -1,4 +1,5 @@
 import { modelWith } from "#framework/modelWith";
+import type { FormError } from "#framework/requests/readFieldErrors";
 import * as ModelType from "#registry/ModelType";
 import { resendTimerModel } from "#shell/form/resendTimerModel";
 
@@ -33,8 +34,7 @@ export class PokerWidgetForgotPasswordScreenModel extends modelWith(
     code: "",
     password: "",
     confirmPassword: "",
-    /** Each has the operator's text, or the key of one of ours as its `type`. */
-    errors: [] as { key: string; text?: string; type?: string }[],
+    errors: [] as FormError[],
     showError: false,
   },
   { async: false },

@@ -1,4 +1,5 @@
 import { errorsOf } from "#framework/errors";
+import type { NoticeBody } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { getPointer, readFirstError } from "#framework/requests/readFieldErrors";
 import { toDialledNumber } from "#kit/logic/telephone";
@@ -35,12 +36,16 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
 
     this.addScopeHandler(NotificationType.PW_FP_FORGOT_PASSWORD, this.sendForm);
     this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_SUCCESS, () => {
-      if (this.isByEmail()) this.complete();
+      if (this.isByEmail()) this.forgotPasswordProcessCompleted();
       else screen().setState(ForgotPasswordState.VALIDATE_CODES);
     });
-    this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_FAILED, ({ data }) => this.showRefusal(data));
+    this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_FAILED, ({ data }) =>
+      this.updateErrorsFromResponse(data),
+    );
     this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE, this.sendCode);
-    this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_SUCCESS, () => this.complete());
+    this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_SUCCESS, () =>
+      this.forgotPasswordProcessCompleted(),
+    );
     this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_FAILED, this.takeCodeRefusal);
     this.addScopeHandler(NotificationType.PW_FP_CANCEL_REQUEST, () =>
       screen().update({ state: ForgotPasswordState.SEND_VALUE, code: "", errors: [], showError }),
@@ -80,10 +85,10 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
       passwordRestoreType: this.getScopeParam(ParamType.passwordRestoreType),
       state: ForgotPasswordState.SEND_VALUE,
     });
-    this.getScopeController(ControllerType.POKER_WIDGET_FORGOT_PASSWORD_CONTROLLER).requests.reset();
+    this.getScopeController(ControllerType.POKER_WIDGET_FORGOT_PASSWORD_CONTROLLER).resetData();
   }
 
-  private getPhoneNumberValue(): string {
+  protected getPhoneNumberValue(): string {
     const { phone, countryId } = this.screenModel.fields;
     const countries = this.clientModel.getCountries();
     return toDialledNumber(
@@ -92,42 +97,52 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     );
   }
 
-  private sendForm = (): void => {
-    const { fields } = this.screenModel;
-    const type = this.isByEmail() ? PasswordRestoreType.EMAIL : PasswordRestoreType.PHONE;
-    const errors = fields[type] ? [] : [{ key: type, type: ValidationErrorType.FIELD_REQUIRED }];
+  /** Shows that the address or number is missing, and tells whether it may be sent. */
+  protected checkForgotPasswordSupport(): boolean {
+    const key = this.isByEmail() ? "email" : "phone";
+    const errors = this.screenModel.fields[key] ? [] : [{ key, type: ValidationErrorType.FIELD_REQUIRED }];
     this.screenModel.update({ errors, showError: errors.length > 0 });
-    if (errors.length) return;
-    const value = this.isByEmail() ? fields.email : this.getPhoneNumberValue();
-    this.sendScopeNotification(NotificationType.PW_FP_SEND_FORM_REQUEST, { value, type });
+    return !errors.length;
+  }
+
+  protected getForgotPasswordData(): NoticeBody<"PW_FP_SEND_FORM_REQUEST"> {
+    return this.isByEmail()
+      ? { value: this.screenModel.getEmail(), type: PasswordRestoreType.EMAIL }
+      : { value: this.getPhoneNumberValue(), type: PasswordRestoreType.PHONE };
+  }
+
+  private sendForm = (): void => {
+    if (this.checkForgotPasswordSupport())
+      this.sendScopeNotification(NotificationType.PW_FP_SEND_FORM_REQUEST, this.getForgotPasswordData());
   };
 
-  private sendCode = (): void => {
+  protected createValidateCodeData(): NoticeBody<"PW_FP_VALIDATE_CODE_REQUEST"> {
     const { state, code, password, confirmPassword } = this.screenModel.fields;
-    const data =
-      state === ForgotPasswordState.VALIDATE_CODES ? { code } : { code, password, confirmPassword };
-    this.sendScopeNotification(NotificationType.PW_FP_VALIDATE_CODE_REQUEST, data);
-  };
+    return state === ForgotPasswordState.VALIDATE_CODES ? { code } : { code, password, confirmPassword };
+  }
+
+  private sendCode = (): void =>
+    this.sendScopeNotification(NotificationType.PW_FP_VALIDATE_CODE_REQUEST, this.createValidateCodeData());
 
   /** The operator refuses a code without a password in any case. When it only misses the password, the code is good. */
   private takeCodeRefusal = ({ data }: RequestResult): void => {
     const errors = errorsOf(data ?? {});
     if (this.screenModel.getState() !== ForgotPasswordState.VALIDATE_CODES || !errors[0]?.source) {
-      this.showRefusal(data);
+      this.updateErrorsFromResponse(data);
       return;
     }
     const codeError = errors.find((error) => getPointer(error).split("/").pop() === "code");
-    if (codeError) this.showRefusal({ errors: [codeError] });
+    if (codeError) this.updateErrorsFromResponse({ errors: [codeError] });
     else this.screenModel.setState(ForgotPasswordState.PASSWORD_CHANGE);
   };
 
-  private showRefusal(reply: unknown): void {
+  protected updateErrorsFromResponse(reply: unknown): void {
     const error = readFirstError(reply);
     if (error) this.screenModel.update({ errors: [error], showError: true });
     else this.showErrorText(this.getLocalizedText("pw-fp-request-failed"));
   }
 
-  private complete(): void {
+  protected forgotPasswordProcessCompleted(): void {
     const { passwordRestoreType: type, email } = this.screenModel.fields;
     const text = this.getLocalizedText(this.isByEmail() ? "pw-fp-check-email" : "pw-fp-password-changed");
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });

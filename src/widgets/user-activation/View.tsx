@@ -38,6 +38,8 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
     return this.state.pokerWidgetUserActivationTimerModel.resendWaitTime;
   }
 
+  // What is shown
+
   protected isByEmail(): boolean {
     return this.screen.activationType === UserActivationType.EMAIL;
   }
@@ -56,7 +58,7 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
     return !this.screen.screenReady || sendCodeRequested || resendEmailRequested || validateCodeRequested;
   }
 
-  protected override allowTitle(): boolean {
+  protected showTitle(): boolean {
     return !this.getScopeParam(ParamType.hideTitle);
   }
 
@@ -68,8 +70,34 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
     return this.screen.screenState === UserActivationScreenState.VALIDATE_CODE;
   }
 
+  protected allowSendFormButton(): boolean {
+    return !this.isByEmail();
+  }
+
+  protected allowCancelRequestButton(): boolean {
+    return !this.isByEmail();
+  }
+
+  protected allowResendEmailButton(): boolean {
+    return this.isByEmail();
+  }
+
+  protected allowCloseButton(): boolean {
+    return true;
+  }
+
+  // What may be done
+
+  protected hasResendTime(): boolean {
+    return this.resendWaitTime > 0;
+  }
+
+  protected enableClose(): boolean {
+    return true;
+  }
+
   protected enableSendCodes(): boolean {
-    const isWaiting = this.allowValidateCodeFields() && this.resendWaitTime > 0;
+    const isWaiting = this.allowValidateCodeFields() && this.hasResendTime();
     return (
       !isWaiting && !this.state.pokerWidgetUserActivationModel.validateCodeRequested && !this.isComplete()
     );
@@ -87,12 +115,9 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
     return Boolean(this.screen.phoneCode) && !this.isComplete();
   }
 
-  protected getDescriptionText(): string {
-    return this.getLocalizedText(`pw-user-act-${this.isByEmail() ? "email" : "phone"}-description`);
-  }
+  // The code
 
-  protected renderCodeBlock(): VNode {
-    const { phoneCode } = this.screen;
+  protected renderValidateCodeInputField(): VNode {
     const label = this.getLocalizedText("pw-user-act-field-label-format", {
       0: this.getLocalizedText("pw-user-act-field-phoneCode"),
     });
@@ -101,35 +126,48 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
         key: "phoneCode",
         value: textOf(event),
       });
-    return this.renderValidateCodeBlock(
-      this.renderCodeField(
-        { className: "code-phoneCode", label },
-        { value: phoneCode, disable: false, onChange },
-      ),
-      this.renderNoticeButton(
-        "confirm-button",
-        "pw-user-act-confirm",
-        NotificationType.WA_USER_ACT_VALIDATE_CODE,
-        { isEnabled: this.enableConfirm(), isMain: true },
-      ),
+    return this.renderCodeField(
+      { className: "code-phoneCode", label },
+      { value: this.screen.phoneCode, disable: false, onChange },
     );
   }
 
-  protected renderCodeButtons(): ComponentChildren {
+  protected renderFields(): VNode {
+    return (
+      <div className="user-activation-fields">
+        {this.allowValidateCodeFields() &&
+          this.renderValidateCodeBlock(this.renderValidateCodeInputField(), this.renderConfirmButton())}
+      </div>
+    );
+  }
+
+  // Buttons
+
+  protected renderConfirmButton(): VNode {
+    return this.renderNoticeButton(
+      "confirm-button",
+      "pw-user-act-confirm",
+      NotificationType.WA_USER_ACT_VALIDATE_CODE,
+      { isEnabled: this.enableConfirm(), isMain: true },
+    );
+  }
+
+  protected renderSendFormButton(): VNode {
     const isSent = this.allowValidateCodeFields();
-    return [
-      this.renderNoticeButton("send-codes", "pw-user-act-send", NotificationType.WA_USER_ACT_SEND_CODE, {
-        ...(isSent && { text: this.getResendText(resendTexts, this.resendWaitTime) }),
-        isEnabled: this.enableSendCodes(),
-        isMain: !isSent,
-      }),
-      this.renderNoticeButton(
-        "cancel-request-button",
-        "pw-user-act-cancel-request",
-        NotificationType.WA_USER_ACT_CANCEL_REQUEST,
-        { isEnabled: this.enableCancelRequest() },
-      ),
-    ];
+    return this.renderNoticeButton("send-codes", "pw-user-act-send", NotificationType.WA_USER_ACT_SEND_CODE, {
+      ...(isSent && { text: this.getResendText(resendTexts, this.resendWaitTime) }),
+      isEnabled: this.enableSendCodes(),
+      isMain: !isSent,
+    });
+  }
+
+  protected renderCancelRequestButton(): VNode {
+    return this.renderNoticeButton(
+      "cancel-request-button",
+      "pw-user-act-cancel-request",
+      NotificationType.WA_USER_ACT_CANCEL_REQUEST,
+      { isEnabled: this.enableCancelRequest() },
+    );
   }
 
   protected renderResendEmailButton(): VNode {
@@ -147,7 +185,23 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
       "close-button",
       "pw-user-act-close",
       NotificationType.WA_USER_ACT_SEND_CLOSE,
+      { isEnabled: this.enableClose() },
     );
+  }
+
+  protected renderButtons(): VNode {
+    return this.renderButtonRow(
+      this.allowSendFormButton() && this.renderSendFormButton(),
+      this.allowResendEmailButton() && this.renderResendEmailButton(),
+      this.allowCancelRequestButton() && this.renderCancelRequestButton(),
+      this.allowCloseButton() && this.renderCloseButton(),
+    );
+  }
+
+  // The page
+
+  protected getDescriptionText(): string {
+    return this.getLocalizedText(`pw-user-act-${this.isByEmail() ? "email" : "phone"}-description`);
   }
 
   protected override getClassName(): string {
@@ -162,17 +216,12 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
     if (!this.allowContent()) return this.renderButtonRow(this.renderCloseButton());
     const { showError, errors } = this.screen;
     return [
-      this.allowTitle() && this.renderTitle("pw-user-act-title"),
+      this.showTitle() && this.renderTitle("pw-user-act-title"),
       (showError || this.allowValidateCodeFields()) && this.renderErrorLine(showError && errors[0]?.text),
       this.allowDescription() &&
         this.renderDescription(this.getDescriptionText(), "user-activation-description"),
-      <div key="fields" className="user-activation-fields">
-        {this.allowValidateCodeFields() && this.renderCodeBlock()}
-      </div>,
-      this.renderButtonRow(
-        this.isByEmail() ? this.renderResendEmailButton() : this.renderCodeButtons(),
-        this.renderCloseButton(),
-      ),
+      this.renderFields(),
+      this.renderButtons(),
     ];
   }
 }

@@ -42,7 +42,7 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
       if (data?.message) this.showErrorText(data.message);
       else this.activationComplete();
     });
-    this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_FAILED, this.showCodeFailure);
+    this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_FAILED, this.updateErrorsFromResponse);
     this.addScopeHandler(NotificationType.WA_USER_ACT_CANCEL_REQUEST, () =>
       this.screenModel.update({ screenState: SEND_CODE, ...noErrors }),
     );
@@ -86,7 +86,7 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
   override resetWidget(): void {
     super.resetWidget();
     this.resetFields();
-    this.getScopeController(ControllerType.POKER_WIDGET_USER_ACTIVATION_CONTROLLER).requests.reset();
+    this.getScopeController(ControllerType.POKER_WIDGET_USER_ACTIVATION_CONTROLLER).resetData();
   }
 
   private resetFields(): void {
@@ -126,7 +126,7 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
         this.getLocalizedText("pw-user-act-request-failed"),
     );
 
-  private showCodeFailure = ({ data }: RequestResult): void => {
+  private updateErrorsFromResponse = ({ data }: RequestResult): void => {
     const error = readFirstError(data);
     if (error) this.screenModel.update({ errors: [error], showError: true });
     else this.showErrorText(this.getLocalizedText("pw-user-act-request-failed"));

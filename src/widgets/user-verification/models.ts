@@ -1,4 +1,5 @@
 import { modelWith } from "#framework/modelWith";
+import type { FormError } from "#framework/requests/readFieldErrors";
 import * as ModelType from "#registry/ModelType";
 import { resendTimerModel } from "#shell/form/resendTimerModel";
 import { noEntries } from "./fields";
@@ -8,13 +9,6 @@ export const VerificationState = {
   VALIDATE_CODE: "validate-code",
   COMPLETE: "verification-complete",
 } as const;
-
-/** It has the operator's text, or the key of one of ours as its `type`. */
-export interface VerificationError {
-  key: string;
-  text?: string;
-  type?: string;
-}
 
 export class PokerWidgetUserVerificationModel extends modelWith(
   ModelType.POKER_WIDGET_USER_VERIFICATION_MODEL,
@@ -36,7 +30,7 @@ export class PokerWidgetUserVerificationScreenModel extends modelWith(
     phoneCode: "",
     ...noEntries,
     enableVerification: false,
-    errors: [] as VerificationError[],
+    errors: [] as FormError[],
     showError: false,
   },
   { async: false },

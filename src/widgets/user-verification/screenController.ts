@@ -41,7 +41,7 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
       if (this.getScopeParam(ParamType.use2FA)) screen().setState(VerificationState.VALIDATE_CODE);
       else this.verifyCodeSuccess();
     });
-    this.addScopeHandler(NotificationType.WA_USER_VER_VERIFY_FAILED, this.showRefusal);
+    this.addScopeHandler(NotificationType.WA_USER_VER_VERIFY_FAILED, this.updateErrorsFromResponse);
     this.addScopeHandler(NotificationType.WA_USER_VER_VALIDATE_CODE, () => {
       screen().update(noErrors);
       this.sendScopeNotification(NotificationType.WA_USER_VER_VALIDATE_CODE_REQUEST, {
@@ -52,7 +52,7 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
       if (data?.message) this.showErrorText(data.message);
       else this.verifyCodeSuccess();
     });
-    this.addScopeHandler(NotificationType.WA_USER_VER_VALIDATE_CODE_FAILED, this.showRefusal);
+    this.addScopeHandler(NotificationType.WA_USER_VER_VALIDATE_CODE_FAILED, this.updateErrorsFromResponse);
     this.addScopeHandler(NotificationType.WA_USER_VER_CANCEL_REQUEST, () =>
       screen().update({ state: VerificationState.SEND_FORM, ...noErrors }),
     );
@@ -65,21 +65,21 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
     this.addScopeHandler(NotificationType.WA_CLOSE, () =>
       this.sendScopeNotification(NotificationType.WA_USER_VER_SEND_CLOSE),
     );
-    this.addParentScopeHandler(NotificationType.WA_USER_DETAILS_CHANGED, this.takeUserDetails);
+    this.addParentScopeHandler(NotificationType.WA_USER_DETAILS_CHANGED, this.updateDefaultValues);
   }
 
   override get screenModel() {
     return this.getScopeModel(ModelType.POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL);
   }
 
-  private get keys(): FieldKey[] {
+  protected getVerificationFields(): FieldKey[] {
     return this.getScopeParam(ParamType.verificationFields);
   }
 
   // Getting ready
 
   protected override getPrerequisites() {
-    return this.keys.includes("countryId")
+    return this.getVerificationFields().includes("countryId")
       ? [SharedData.userDetails, SharedData.countries]
       : [SharedData.userDetails];
   }
@@ -91,15 +91,15 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
   override resetWidget(): void {
     super.resetWidget();
     this.screenModel.reset({ isShown: this.screenModel.getIsShown() });
-    this.getScopeController(ControllerType.POKER_WIDGET_USER_VERIFICATION_CONTROLLER).requests.reset();
+    this.getScopeController(ControllerType.POKER_WIDGET_USER_VERIFICATION_CONTROLLER).resetData();
   }
 
-  private takeUserDetails = (details: UserDetails | null): void => {
+  private updateDefaultValues = (details: UserDetails | null): void => {
     if (!details) return;
     this.screenModel.update({
       verified: Boolean(details.verified),
       verifyRequest: Boolean(details.verifyRequest),
-      defaultValues: getDefaultValues(this.keys, details),
+      defaultValues: getDefaultValues(this.getVerificationFields(), details),
     });
   };
 
@@ -112,9 +112,9 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
     this.checkVerificationSendSupport();
   }
 
-  private checkVerificationSendSupport(): boolean {
+  protected checkVerificationSendSupport(): boolean {
     const { fields } = this.screenModel;
-    const errors = this.keys.flatMap((key) => {
+    const errors = this.getVerificationFields().flatMap((key) => {
       const type = getFieldError(fields, key, this.getScopeParam<boolean>(`${key}Required`));
       return type ? [{ key, type }] : [];
     });
@@ -128,27 +128,35 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
       return;
     }
     const isQt = this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT;
-    const data = getUserVerificationData(this.screenModel.fields, this.keys, isQt);
+    const data = getUserVerificationData(this.screenModel.fields, this.getVerificationFields(), isQt);
     this.sendScopeNotification(NotificationType.WA_USER_VER_VERIFY_REQUEST, data);
   };
 
+  protected enableSubmitForm(): boolean {
+    return true;
+  }
+
+  protected enableSubmitValidateCode(): boolean {
+    return Boolean(this.screenModel.getPhoneCode());
+  }
+
   /** The host's "ok" does what the step's main button does. */
   private confirm = (): void => {
-    const { verified, verifyRequest, state, phoneCode } = this.screenModel.fields;
+    const { verified, verifyRequest, state } = this.screenModel.fields;
     if (verified || verifyRequest) return;
-    if (state === VerificationState.SEND_FORM)
+    if (state === VerificationState.SEND_FORM && this.enableSubmitForm())
       this.sendScopeNotification(NotificationType.WA_USER_VER_SEND_FORM);
-    if (state === VerificationState.VALIDATE_CODE && phoneCode)
+    else if (state === VerificationState.VALIDATE_CODE && this.enableSubmitValidateCode())
       this.sendScopeNotification(NotificationType.WA_USER_VER_VALIDATE_CODE);
   };
 
-  private verifyCodeSuccess(): void {
+  protected verifyCodeSuccess(): void {
     this.screenModel.update({ verifyRequest: true, state: VerificationState.COMPLETE });
     this.tellHost(WidgetMessageType.ON_USER_VERIFIED);
   }
 
   /** An error that comes as a `message` is not meant for players. */
-  private showRefusal = ({ data }: RequestResult): void => {
+  private updateErrorsFromResponse = ({ data }: RequestResult): void => {
     const error = readFirstError(data, ["message", "detail"]);
     const isForPlayer = error && error.key !== readFirstError(data, ["message"])?.key;
     if (isForPlayer) this.screenModel.update({ enableVerification: false, errors: [error], showError: true });
