@@ -180,7 +180,11 @@ describe("avatar", () => {
     await journey.page.getByRole("textbox").fill("A fox at the poker table");
     await journey.page.keyboard.press("Enter");
     await journey.tap("Share");
+    await journey.page.getByRole("button", { name: "Copy the link" }).press("Escape");
+    await journey.page.getByText("Copy the link").waitFor({ state: "detached" });
+    await journey.page.keyboard.press("Enter");
     await journey.shows("Copy the link");
+    expect(journey.commands()).not.toContain("poker://on-close");
     await journey.screenshot("avatar-5");
     await journey.tap("Copy the link");
     await journey.waitForCommand(/copy-to-clipboard.*generated/);

@@ -190,6 +190,7 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
       NotificationType.WA_CH_PH_SEND_NEW_PHONE,
       {
         text: this.getSendButtonText(),
+        wrapperClassName: this.isValidateCodesState() ? "resend-button" : undefined,
         isEnabled: this.enableSendCodes(),
         isMain: !this.isValidateCodesState(),
       },

@@ -155,7 +155,10 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
   protected renderSendFormButton(): VNode {
     const isSent = this.allowValidateCodeFields();
     return this.renderNoticeButton("send-codes", "pw-user-act-send", NotificationType.WA_USER_ACT_SEND_CODE, {
-      ...(isSent && { text: this.getResendText(resendTexts, this.resendWaitTime) }),
+      ...(isSent && {
+        text: this.getResendText(resendTexts, this.resendWaitTime),
+        wrapperClassName: "resend-button",
+      }),
       isEnabled: this.enableSendCodes(),
       isMain: !isSent,
     });

@@ -166,6 +166,7 @@ export class PokerWidgetUserVerificationContainer extends VerificationFieldsCont
   protected renderSendButton(): VNode {
     return this.renderNoticeButton("send-codes", "pw-user-ver-send", NotificationType.WA_USER_VER_SEND_FORM, {
       text: this.getSendButtonText(),
+      wrapperClassName: this.isValidateCodeState() ? "resend-button" : undefined,
       isEnabled: this.enableSendCodes(),
       isMain: !this.isValidateCodeState(),
     });

@@ -70,6 +70,13 @@ export class PokerWidgetAiAvatarsContainer extends AvatarPageContainer<Placement
     this.sendScopeNotification(NotificationType.PW_CH_AV_SHOW_SHARE_PANEL, isActive);
   }
 
+  /** The key must not close the whole widget, too. */
+  private closeSharePanelByKey = (): false => {
+    this.showSharePanel(false);
+    this.shareBlock.current?.querySelector<HTMLElement>("[tabindex]")?.focus();
+    return false;
+  };
+
   private generateOnEnter = (event: KeyboardEvent): void => {
     if (event.key !== "Enter") return;
     event.preventDefault();
@@ -99,6 +106,9 @@ export class PokerWidgetAiAvatarsContainer extends AvatarPageContainer<Placement
         >
           <Panel
             className="change-avatar-share-select-panel"
+            tabIndex={0}
+            hotKeysMap={this.getParam(ParamType.popupHotKeys)}
+            hotKeysHandlers={{ closePopup: this.closeSharePanelByKey }}
             onClickOutside={() => this.showSharePanel(false)}
           >
             <div className="change-avatar-share-panel-content">
