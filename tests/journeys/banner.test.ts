@@ -86,6 +86,16 @@ describe("in the native client", () => {
     await arrivesAt(journey, "Warm-up week");
   });
 
+  test("on a phone a bullet is large enough for a finger, and leaves the arrow its taps", async () => {
+    await journey.open({ widgetType, frame: "phone" });
+    const box = await journey.page.locator(".Carousel__bullet").last().boundingBox();
+    expect(Math.min(box!.width, box!.height)).toBeGreaterThanOrEqual(44);
+    await journey.tap("Banner 4");
+    await arrivesAt(journey, "Spin season");
+    await journey.page.getByRole("button", { name: "Next" }).tap({ position: { x: 22, y: 40 } });
+    await arrivesAt(journey, "Sunday Lantern");
+  });
+
   test("in the cashier it takes places that came before it, and leaves the page's scale alone", async () => {
     const scale = () => journey.page.evaluate(() => document.documentElement.style.fontSize);
     await journey.open({ widgetType: "cashier", skin: { "widget-cashier": { showBannerInCashier: false } } });

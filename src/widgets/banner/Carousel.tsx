@@ -7,7 +7,6 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import type { PlaceSettings } from "./place";
 import {
-  getNextPosition,
   getSight,
   keepWithin,
   listPositions,
@@ -28,12 +27,13 @@ export interface SlideState {
 
 interface CarouselProps {
   place: PlaceSettings;
-  /** One for each slide. */
-  priorities: number[];
+  count: number;
   mayDrag: boolean;
   getText(key: string, args?: Record<string, number>): string;
   /** Milliseconds until autoplay leaves a slide; null for one that calls `advance` itself. */
   getDelay(slide: number): number | null;
+  /** Where autoplay goes from a position. */
+  getNext(position: number): number;
   renderSlide(slide: number, state: SlideState): ComponentChildren;
 }
 
@@ -80,7 +80,7 @@ export class Carousel extends BaseComponent<CarouselProps, CarouselState> {
   }
 
   private get strip(): Strip {
-    return measureStrip(this.props.place, this.props.priorities.length);
+    return measureStrip(this.props.place, this.props.count);
   }
 
   private moveTo(position: number, longest = Number.POSITIVE_INFINITY): void {
@@ -96,8 +96,7 @@ export class Carousel extends BaseComponent<CarouselProps, CarouselState> {
 
   /** One step of autoplay, where the place has it. */
   advance = (): void => {
-    const { place, priorities } = this.props;
-    if (this.autoPlayEnabled()) this.moveTo(getNextPosition(place, priorities, this.state.position));
+    if (this.autoPlayEnabled()) this.moveTo(this.props.getNext(this.state.position));
   };
 
   /** Drawing again for another reason doesn't start the wait anew. */

@@ -13,6 +13,7 @@ import * as ParamType from "#registry/ParamType";
 import type { BannerImage } from "#web-api/banners";
 import { Carousel, type SlideState } from "./Carousel";
 import { filterBannerSlider, getProportion, type PlaceSettings, readSettings } from "./place";
+import { getNextPosition } from "./strip";
 import { VideoSlide } from "./VideoSlide";
 import "./styles.css";
 
@@ -97,7 +98,11 @@ export class WidgetBannerRootContainer extends WidgetBaseRootContainerFull<Banne
     this.sendScopeNotification(NotificationType.WIDGET_BANNER_CLICK, { ...banner, widgetProps });
   }
 
-  private onVideoError({ id }: BannerImage): void {
+  protected onVideoEnded(): void {
+    this.carousel.current?.advance();
+  }
+
+  protected onVideoError({ id }: BannerImage): void {
     this.setState(({ brokenVideos }) => ({ brokenVideos: [...new Set([...brokenVideos, id])] }));
   }
 
@@ -113,7 +118,7 @@ export class WidgetBannerRootContainer extends WidgetBaseRootContainerFull<Banne
         {...state}
         className={`${this.part("video")} isVideo`}
         banner={banner}
-        onEnded={() => this.carousel.current?.advance()}
+        onEnded={() => this.onVideoEnded()}
         onError={() => this.onVideoError(banner)}
       />
     );
@@ -185,11 +190,22 @@ export class WidgetBannerRootContainer extends WidgetBaseRootContainerFull<Banne
     return this.createContainerByPrototype(BaseContainerType.Button_deprecated, button, content);
   }
 
-  protected renderCarousel(place: PlaceSettings): VNode {
+  /** The banners that get a slide. */
+  protected createBannerSliders(place: PlaceSettings): BannerImage[] {
     const formatter = this.getParam(ParamType.dataFormatter);
-    const shown = place.bannerImages.filter((banner) =>
+    return place.bannerImages.filter((banner) =>
       filterBannerSlider(banner, (date) => formatter.convertServerDate(date)),
     );
+  }
+
+  /** The position that autoplay goes to. */
+  protected customSlideToFunction(place: PlaceSettings, shown: BannerImage[], position: number): number {
+    const priorities = shown.map(({ priority }) => Number(priority));
+    return getNextPosition(place, priorities, position);
+  }
+
+  protected renderCarousel(place: PlaceSettings): VNode {
+    const shown = this.createBannerSliders(place);
     const isPhone = this.getWidgetsScopeParam(ParamType.design) === DesignType.PHONE;
     return (
       <Carousel
@@ -197,10 +213,11 @@ export class WidgetBannerRootContainer extends WidgetBaseRootContainerFull<Banne
         key={[place.id, ...shown.map(({ id }) => id)].join()}
         ref={this.carousel}
         place={place}
-        priorities={shown.map(({ priority }) => Number(priority))}
+        count={shown.length}
         mayDrag={isPhone ? place.touchDrag : place.mouseDrag}
         getText={(key, args) => this.getLocalizedText(key, args)}
         getDelay={(slide) => this.getDelay(place, shown[slide]!)}
+        getNext={(position) => this.customSlideToFunction(place, shown, position)}
         renderSlide={(slide, state) => this.renderSlide(shown[slide]!, state)}
       />
     );

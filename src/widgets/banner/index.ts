@@ -12,7 +12,8 @@ import * as ScreenType from "#registry/ScreenType";
 import * as WidgetType from "#registry/WidgetType";
 import { GetBannerPlacesCmd } from "#web-api/banners";
 import { bannerSettings, WidgetBannerRootModel, WidgetBannerScreenModel } from "./models";
-import { WidgetBannerRootController, WidgetBannerScreenController } from "./screenController";
+import { WidgetBannerRootController } from "./rootController";
+import { WidgetBannerScreenController } from "./screenController";
 import { texts } from "./texts";
 import { WidgetBannerRootContainer } from "./View";
 

@@ -1,6 +1,5 @@
 import type { Notice } from "#framework/notices";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
-import { WidgetRootController } from "#framework/widget/WidgetRootController";
 import type { WidgetProps } from "#framework/widget/WidgetRootModel";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
@@ -20,19 +19,6 @@ import type { BannerProps, WidgetBannerRootModel } from "./models";
 import { findBannerPlaceInfo } from "./place";
 
 export type BannerClick = Partial<BannerImage> & { widgetProps?: WidgetProps };
-
-export class WidgetBannerRootController extends WidgetRootController {
-  override getDefaultProps(): WidgetProps {
-    return {
-      ...super.getDefaultProps(),
-      bannerPlaceId: this.getParentScopeParam(ParamType.bannerPlaceId),
-      bannerPlaceCode: this.getParentScopeParam(ParamType.bannerPlaceCode),
-      bannerInfoJson: this.getParentScopeParam(ParamType.bannerInfoJson),
-      bannerInfo: this.getParentScopeParam(ParamType.bannerInfo),
-      bannerProps: this.getWidgetsScopeModel(ModelType.POKER_WIDGET_MODEL).getBannerProps(),
-    };
-  }
-}
 
 /** Finds the widget's place among those of the host or the web API, and leads where a tapped banner points. */
 export class WidgetBannerScreenController extends MountedScreenController {

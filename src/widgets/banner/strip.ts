@@ -73,13 +73,13 @@ export function getSight({ lead, perView }: Strip, distance: number): Sight {
 
 const REDRAWS = 5;
 
-function drawOtherThan(current: number, draw: () => number): number {
+function getRandomIntWithoutUsed(current: number, draw: () => number): number {
   let slide = draw();
   for (let left = REDRAWS; left > 0 && slide === current; left--) slide = draw();
   return slide;
 }
 
-function drawByPriority(priorities: number[], random: () => number): number {
+function getRandomUsePriority(priorities: number[], random: () => number): number {
   const ticket = Math.floor(random() * sum(priorities)) + 1;
   const slide = priorities.findIndex((_, index) => sum(priorities.slice(0, index + 1)) >= ticket);
   return slide < 0 ? priorities.length - 1 : slide;
@@ -88,7 +88,7 @@ function drawByPriority(priorities: number[], random: () => number): number {
 function drawEvenly(count: number, current: number, mayRepeat: boolean, random: () => number): number {
   const draw = () => Math.floor(random() * count);
   if (mayRepeat) return draw();
-  return count === 2 ? 1 - current : drawOtherThan(current, draw);
+  return count === 2 ? 1 - current : getRandomIntWithoutUsed(current, draw);
 }
 
 /** Where autoplay goes next. The priorities are those of the slides that are shown. */
@@ -104,7 +104,7 @@ export function getNextPosition(
   if (place.rotateOrder === BannerRotateOrder.RANDOM)
     return goTo(drawEvenly(strip.count, current, place.autoplayRandomRepeat, random));
   if (place.rotateOrder === BannerRotateOrder.PRIORITY)
-    return goTo(drawOtherThan(current, () => drawByPriority(priorities, random)));
+    return goTo(getRandomIntWithoutUsed(current, () => getRandomUsePriority(priorities, random)));
   const steps = Math.max(Math.min(place.slideBy, strip.count - 1), 1);
   // Autoplay begins anew at the end of any row: otherwise the last banner would stay for good.
   return stepFrom(strip, position, place.reverseDirection ? -steps : steps, true);
