@@ -163,8 +163,9 @@ describe("one promotion", () => {
     await becomes("€5 for", "Received");
   });
 
-  test("a reply without the promotion offers a refresh, and markup in the description can't run", async () => {
-    const description = '<b>Bold</b><img src="x" onerror="throw 1"><script>throw 2</script>';
+  test("a reply without the promotion offers a refresh, and markup in the description can't run or lead away", async () => {
+    const description =
+      '<b>Bold</b> <a href="https://example.com/terms">Terms</a><img src="x" onerror="throw 1"><script>throw 2</script>';
     const data = [{ type: "promotion", id: "1", attributes: { state: 2, description } }];
     for (const body of [{ data: [] }, { data }])
       journey.api.faults.add({ call: "GET promotions/1", status: 200, body });
@@ -174,5 +175,10 @@ describe("one promotion", () => {
     const html = await journey.page.locator(".WidgetPromoRootContainer__description__text").innerHTML();
     expect(html).toContain("<b>Bold</b>");
     expect(html).not.toContain("throw");
+
+    const address = journey.page.url();
+    await journey.page.getByRole("link", { name: "Terms" }).click();
+    await journey.waitForCommand(/open-link.*example.com\/terms/);
+    expect(journey.page.url()).toBe(address);
   });
 });

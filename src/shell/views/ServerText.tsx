@@ -7,7 +7,7 @@ interface ServerTextProps {
   onOpenLink?(url: string): void;
 }
 
-/** A label or an error with markup. It is cleaned when it changes, not with each key that is typed. */
+/** A text of the server with markup. It is cleaned when it changes, not with each key that is typed. */
 export class ServerText extends Component<ServerTextProps> {
   override shouldComponentUpdate({ html }: ServerTextProps): boolean {
     return html !== this.props.html;

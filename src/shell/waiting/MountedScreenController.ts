@@ -1,7 +1,7 @@
 import * as NotificationType from "#registry/NotificationType";
 import { ScreenController } from "./ScreenController";
 
-/** The screen controller of a widget that begins as soon as its entry has its properties. */
+/** The screen controller of a widget that begins as soon as its entry has its properties. Its model has `screenError`. */
 export abstract class MountedScreenController extends ScreenController {
   constructor(scopeName: string, name: string) {
     super(scopeName, name);
@@ -20,6 +20,11 @@ export abstract class MountedScreenController extends ScreenController {
 
   protected override onShow(): void {
     this.screenModel.setParam("isShown", true);
+  }
+
+  protected override showScreenError(): void {
+    this.screenModel.setParam("screenError", true);
+    super.showScreenError();
   }
 
   protected override checkScreenReady(): void {

@@ -36,7 +36,7 @@ const mirrors = {
 };
 
 /** Most labels hold no markup, and a form of only those does without the sanitizer. */
-const ServerText = lazyView(() => import("./ServerText"), "ServerText");
+const ServerText = lazyView(() => import("#shell/views/ServerText"), "ServerText");
 
 const waitTexts = { waitTime: "w-form-resend-wait-time", template: "w-form-resend-button-wait-template" };
 

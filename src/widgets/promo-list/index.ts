@@ -11,7 +11,8 @@ import { textFiles } from "#shell/localisation/FetchedTexts";
 import { WidgetPromoListItemContainer } from "./Card";
 import { PromoListTabType } from "./codes";
 import { listSettings, WidgetPromoListRootModel, WidgetPromoListScreenModel } from "./models";
-import { WidgetPromoListRootController, WidgetPromoListScreenController } from "./screenController";
+import { WidgetPromoListRootController } from "./rootController";
+import { WidgetPromoListScreenController } from "./screenController";
 import en from "./texts/en";
 import { WidgetPromoListRootContainer } from "./View";
 

@@ -1,6 +1,4 @@
 import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
-import { WidgetRootController } from "#framework/widget/WidgetRootController";
-import type { WidgetProps } from "#framework/widget/WidgetRootModel";
 import * as ControllerType from "#registry/ControllerType";
 import * as AppPageType from "#registry/codes/AppPageType";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
@@ -16,17 +14,6 @@ import type { Promotion } from "#web-api/promotionRecords";
 import { promotions } from "#web-api/promotions";
 import { filterPromotions } from "./filter";
 import type { WidgetPromoListRootModel } from "./models";
-
-export class WidgetPromoListRootController extends WidgetRootController {
-  override getDefaultProps(): WidgetProps {
-    return {
-      ...super.getDefaultProps(),
-      mode: this.getParentScopeParam(ParamType.widgetMode),
-      promotionIds: this.getParentScopeParam(ParamType.promotionIds),
-      page: this.getWidgetsScopeParam<string>(ParamType.page) || null,
-    };
-  }
-}
 
 const JOIN = "join";
 
@@ -103,11 +90,6 @@ export class WidgetPromoListScreenController extends MountedScreenController {
 
   protected defaultPromoTab(tabs: string[], page: string | null): string {
     return tabs.find((tab) => tab === page) ?? tabs[0] ?? "";
-  }
-
-  protected override showScreenError(): void {
-    this.screenModel.setScreenError(true);
-    super.showScreenError();
   }
 
   // The list

@@ -2,12 +2,14 @@ import type { VNode } from "preact";
 import { type Mirrored, mirror } from "#framework/view/mirror";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
+import * as PlatformType from "#registry/codes/PlatformType";
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
-import { markup } from "#services/page/markup";
 import { PromoContainer } from "#shell/promotions/PromoContainer";
+import { ServerText } from "#shell/views/ServerText";
 import type { Promotion } from "#web-api/promotionRecords";
 import { PromoTab } from "./codes";
 import type { WidgetPromoRewardsContainer as Rewards } from "./rewards/View";
@@ -40,6 +42,9 @@ export class WidgetPromoRootContainer extends PromoContainer<
 
   private changeTab = (tab: string) => this.sendScopeNotification(NotificationType.PROMO_CHANGE_TAB, tab);
 
+  /** In the client's web view the linked page would take this one's place, with no way back. */
+  private openLink = (url: string) => this.sendWidgetsScopeNotification(NotificationType.OPEN_LINK, { url });
+
   protected renderDates({ state, startStamp, endStamp, scheduleStartStamp }: Promotion): VNode | null {
     const formatter = amounts.dataFormatter;
     const start = formatter.formatConvertUTCDate(startStamp ?? scheduleStartStamp);
@@ -57,10 +62,12 @@ export class WidgetPromoRootContainer extends PromoContainer<
 
   protected renderDescription(description: string): VNode {
     const Scroll = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
-    const html = { __html: markup.widgetsHtmlXssFilter.process(description) };
+    const isNative = this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT;
     return (
       <Scroll className={this.part("description")}>
-        <div className={this.part("description__text")} dangerouslySetInnerHTML={html} />
+        <div className={this.part("description__text")}>
+          <ServerText html={description} onOpenLink={isNative ? this.openLink : undefined} />
+        </div>
       </Scroll>
     );
   }

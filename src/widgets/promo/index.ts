@@ -18,12 +18,10 @@ import {
 import { WidgetPromoRewardListItemContainer } from "./rewards/Card";
 import { WidgetPromoRewardsScreenController } from "./rewards/screenController";
 import { WidgetPromoRewardsContainer } from "./rewards/View";
-import {
-  WidgetPromoRootController,
-  WidgetPromoScreenController,
-  WidgetPromoUpdatePromotionCmd,
-} from "./screenController";
+import { WidgetPromoRootController } from "./rootController";
+import { WidgetPromoScreenController } from "./screenController";
 import en from "./texts/en";
+import { WidgetPromoUpdatePromotionCmd } from "./updatePromotionCmd";
 import { WidgetPromoRootContainer } from "./View";
 
 /** What the widget does. */

@@ -140,6 +140,14 @@ test("checks follow a new id, and go on after failures until the request has exp
   expect(shownErrors).toEqual([]);
 });
 
+test("the action's own reply is final, whatever its type", async () => {
+  const { send, answer, callsOf } = await openPromo();
+  send("PROMO_REWARD_ACCEPT", 11);
+  await answer("promotionRewardAction", processing("a"));
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([callsOf("getPromotion").length, callsOf("monitoringStatus").length]).toEqual([2, 0]);
+});
+
 test("a closed widget checks no more", async () => {
   const { close, callsOf } = await openTracked();
   close();

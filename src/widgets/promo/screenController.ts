@@ -1,7 +1,4 @@
 import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
-import { WidgetRootController } from "#framework/widget/WidgetRootController";
-import type { WidgetProps } from "#framework/widget/WidgetRootModel";
-import { WidgetsScopeCmd } from "#framework/widget/WidgetsScopeCmd";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -14,28 +11,6 @@ import * as SharedData from "#shell/waiting/SharedData";
 import type { Promotion } from "#web-api/promotionRecords";
 import { promotions } from "#web-api/promotions";
 import type { WidgetPromoRootModel } from "./models";
-
-export class WidgetPromoRootController extends WidgetRootController {
-  override getDefaultProps(): WidgetProps {
-    return { ...super.getDefaultProps(), promoId: this.getParentScopeParam(ParamType.promoId) };
-  }
-}
-
-const include = [
-  "promotion-reward",
-  "promotion-task",
-  "promotion-member-state",
-  "promotion-task-member-state",
-  "promotion-reward-delivery-rule",
-  "promotion-reward-member",
-].join();
-
-export class WidgetPromoUpdatePromotionCmd extends WidgetsScopeCmd {
-  override async execute({ promoId }: { promoId: number }): Promise<void> {
-    const name = this.getScopeParam(ParamType.widgetScreenController) ?? "";
-    await this.getScopeController<WidgetPromoScreenController>(name)?.getPromotion(promoId, { include });
-  }
-}
 
 /** Loads the promotion that the host has named. */
 export class WidgetPromoScreenController extends MountedScreenController {
@@ -77,11 +52,6 @@ export class WidgetPromoScreenController extends MountedScreenController {
     super.resetWidget();
     this.screenModel.reset({ isShown: this.screenModel.getIsShown(), tabs, currentTab: tabs[0] ?? null });
     this.rewardsController.resetRewards();
-  }
-
-  protected override showScreenError(): void {
-    this.screenModel.setScreenError(true);
-    super.showScreenError();
   }
 
   // The promotion

@@ -7,15 +7,8 @@ import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
 import * as ModelType from "#registry/ModelType";
 import { amounts } from "#services/currencies/amounts";
 import { PromoContainer } from "#shell/promotions/PromoContainer";
-import {
-  clearingLines,
-  type Formats,
-  infoLines,
-  isQueuedForAcceptance,
-  type Line,
-  listLines,
-  rewardButtons,
-} from "./lines";
+import { isQueuedForAcceptance, rewardButtons } from "./buttons";
+import { clearingLines, type Formats, infoLines, type Line, listLines } from "./lines";
 import type { RewardRow } from "./rows";
 
 export interface RewardClick {

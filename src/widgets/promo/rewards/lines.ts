@@ -1,4 +1,3 @@
-import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
 import { positive, type RewardRow } from "./rows";
 
 export interface Formats {
@@ -97,24 +96,3 @@ export function listLines(rules: LineRule[], row: RewardRow, formats: Formats): 
       : { key, label: `pw-promo-reward-${label}`, value: write(value, row, formats) };
   });
 }
-
-const { WAIT_FOR_ACCEPTANCE, RELEASED, IN_PROGRESS, UNLABELED_ACTIVE } = RewardStatus;
-
-export const rewardButtons = [
-  {
-    key: "accept_reward_button",
-    text: "pw-promo-reward-accept-reward-button",
-    handler: "onAcceptRewardClick" as const,
-    statuses: [WAIT_FOR_ACCEPTANCE],
-  },
-  {
-    key: "cancel_reward_button",
-    text: "pw-promo-reward-cancel-reward-button",
-    handler: "onCancelRewardClick" as const,
-    statuses: [WAIT_FOR_ACCEPTANCE, RELEASED, IN_PROGRESS, UNLABELED_ACTIVE],
-  },
-];
-
-/** The player will be asked about this reward, but not yet: its buttons show, switched off. */
-export const isQueuedForAcceptance = ({ rewardStatus, detailedInfo }: RewardRow) =>
-  rewardStatus === RewardStatus.IN_RELEASE_QUEUE && detailedInfo.isManualAcceptance;

@@ -96,8 +96,9 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
       key: id,
       mustTell: true,
       call: () => this.sendAction(id, action),
-      read: (reply) => reply,
-      success: ({ data }) => (isStillProcessing(data) ? this.track(id, data) : this.onFinalReply(id, data)),
+      read: (outcome) => outcome,
+      success: ({ data: { reply, isFinal } }) =>
+        isFinal ? this.onRewardActionSuccess(id, reply) : this.track(id, reply),
       failed: (result) => {
         this.setMarked(id, false);
         showPromoFailure(this, result);
@@ -106,16 +107,20 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
   }
 
   /** A server that needs longer says where to ask how far it is. */
-  private async sendAction(id: number, action: string): Promise<ReplyDocument> {
+  private async sendAction(id: number, action: string): Promise<{ reply: ReplyDocument; isFinal: boolean }> {
     try {
-      return await promotions.promotionsWebService.promotionRewardAction(id, action);
+      return {
+        reply: await promotions.promotionsWebService.promotionRewardAction(id, action),
+        isFinal: true,
+      };
     } catch (error) {
       if (!(error instanceof ApiError) || error.status !== ApiErrorStatus.PROCESS_NOT_FINISHED) throw error;
-      return monitoring.symfonyWebService.monitoringStatus(String(error.source));
+      const reply = await this.requestPromoRewardStatus(String(error.source));
+      return { reply, isFinal: !isStillProcessing(reply) };
     }
   }
 
-  private async onFinalReply(id: number, reply: ReplyDocument): Promise<void> {
+  protected async onRewardActionSuccess(id: number, reply: ReplyDocument): Promise<void> {
     const reloading = this.reloadFor(id);
     const result = await promotions.promotionsDataParser.parsePromotionRewardActionData(reply);
     if ("errors" in result) showPromoFailure(this, { success: true, data: result });
@@ -130,6 +135,10 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
   }
 
   // Following the server
+
+  protected requestPromoRewardStatus(path: string): Promise<ReplyDocument> {
+    return monitoring.symfonyWebService.monitoringStatus(path);
+  }
 
   private getTrackedRequests(): TrackedRequest[] {
     const all = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_COMMON_MODEL).getTrackedRequests();
@@ -165,12 +174,12 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
     return this.requests.send({
       kind: CHECK,
       key: request.id,
-      call: () => monitoring.symfonyWebService.monitoringStatus(String(request.id)),
+      call: () => this.requestPromoRewardStatus(String(request.id)),
       read: (reply) => reply,
       success: ({ data }) => {
         if (isStillProcessing(data)) return this.track(entityId, data);
         this.untrack(request);
-        this.onFinalReply(entityId, data);
+        this.onRewardActionSuccess(entityId, data);
       },
       failed: () => this.onCheckFailed(request),
     });
