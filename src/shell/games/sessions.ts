@@ -19,11 +19,13 @@ export interface SessionRequest {
   currency: string | number;
 }
 
+const getDeviceType = (widget: Widget) =>
+  widget.getParam(ParamType.mobileDetect).mobile() ? CasinoDeviceType.MOBILE : CasinoDeviceType.DESKTOP;
+
 /** What the operator wants to know with every list of games and every session. */
 export function getAudience(widget: Widget) {
-  const isMobile = widget.getParam(ParamType.mobileDetect).mobile();
   return {
-    deviceType: isMobile ? CasinoDeviceType.MOBILE : CasinoDeviceType.DESKTOP,
+    deviceType: getDeviceType(widget),
     locale: widget.getWidgetsScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL).getLocale(),
   };
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { ConfirmRequest } from "#registry/notices";
 import { createGameWidget, listOf } from "#shell/games/testing";
-import { filterGames, type GameFilter, getCategoryProviders } from "./filters";
+import { filterGamesFunction, type GameFilter, getCategoryProviders } from "./filters";
 import Initializer from "./index";
 import type { PokerWidgetCasinoGameListModel } from "./models";
 
@@ -28,7 +28,8 @@ test.each<[Partial<GameFilter>, string]>([
   [{ selectedCurrency: "USD" }, "23"],
 ])("%j lets the games %j pass", (choices, ids) => {
   const all = { searchText: "", selectedCategories: [-1], selectedProviders: [-1], selectedCurrency: -1 };
-  expect(filterGames(games, { ...all, ...choices }).map(({ id }) => id)).toEqual([...ids]);
+  const passed = games.filter((game) => filterGamesFunction(game, { ...all, ...choices }));
+  expect(passed.map(({ id }) => id)).toEqual([...ids]);
 });
 
 test("the providers of categories are the listed ones, in the operator's order", () => {

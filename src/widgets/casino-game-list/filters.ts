@@ -28,13 +28,12 @@ const isOfProviders = ({ provider = "" }: CasinoGame, chosen: Choice[]) =>
 const takesCurrency = ({ table }: CasinoGame, currency: Choice) =>
   currency === NO_CURRENCY || !table?.limits || hasOwn(table.limits, currency);
 
-export function filterGames(games: readonly CasinoGame[], filter: GameFilter): CasinoGame[] {
-  return games.filter(
-    (game) =>
-      hasInTitle(game, filter.searchText) &&
-      isInCategories(game, filter.selectedCategories) &&
-      isOfProviders(game, filter.selectedProviders) &&
-      takesCurrency(game, filter.selectedCurrency),
+export function filterGamesFunction(game: CasinoGame, filter: GameFilter): boolean {
+  return (
+    hasInTitle(game, filter.searchText) &&
+    isInCategories(game, filter.selectedCategories) &&
+    isOfProviders(game, filter.selectedProviders) &&
+    takesCurrency(game, filter.selectedCurrency)
   );
 }
 

@@ -17,7 +17,14 @@ import * as SharedData from "#shell/waiting/SharedData";
 import { type CasinoCategory, type CasinoGame, casino } from "#web-api/casino";
 import { promiseReply } from "#web-api/operations";
 import type { ReplyDocument } from "#web-api/replyDocument";
-import { ANY, type Choice, filterGames, getCategoryProviders, toChoice } from "./filters";
+import {
+  ANY,
+  type Choice,
+  filterGamesFunction,
+  type GameFilter,
+  getCategoryProviders,
+  toChoice,
+} from "./filters";
 import { GameOpener, type GameStart, isNativeHost } from "./GameOpener";
 import type { PokerWidgetCasinoGameListModel } from "./models";
 
@@ -213,7 +220,11 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
 
   protected updateFilteredGames(): void {
     const { fields } = this.screenModel;
-    this.screenModel.setFilteredGames(Object.freeze(filterGames(fields.games ?? [], fields)));
+    this.screenModel.setFilteredGames(Object.freeze(this.filterGames(fields.games ?? [], fields)));
+  }
+
+  protected filterGames(games: CasinoGame[], filter: GameFilter): CasinoGame[] {
+    return games.filter((game) => filterGamesFunction(game, filter));
   }
 
   // Opening

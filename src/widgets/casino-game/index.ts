@@ -71,6 +71,7 @@ export class BaseWidgetCasinoGameInitializer extends WidgetCasinoGameInitializer
       defaults: {
         [ParamType.baseWidth]: 564,
         [ParamType.baseWidthForSportbook]: 1024,
+        [ParamType.baseHeight]: null,
         [ParamType.screenType]: ScreenType.PAGE,
         [ContainerType.WIDGET_CASINO_GAME_ROOT_CONTAINER]: themed(WidgetCasinoGameRootContainer),
       },

@@ -32,6 +32,7 @@ export class WidgetCasinoGameScreenModel extends modelWith(
   {
     isShown: false,
     screenReady: false,
+    screenError: false,
     /** The last start failed. */
     hasError: false,
     /** From the choice of a game until its start has ended. */

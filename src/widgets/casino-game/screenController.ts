@@ -8,8 +8,8 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { getAudience, readSession, requestSession } from "#shell/games/sessions";
+import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import { reportLoadTime } from "#shell/waiting/reportLoadTime";
-import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { GameSession } from "#web-api/casino";
 import { asksToClose, isFrameIn, watchReturn } from "./gameFrame";
@@ -29,7 +29,7 @@ const rendererRequests = new Map<string, string>([
 class SessionError extends Error {}
 
 /** Keeps the game running that the properties name: a session, then the launch, and anew when anything changes. */
-export class WidgetCasinoGameScreenController extends ScreenController {
+export class WidgetCasinoGameScreenController extends MountedScreenController {
   /** That of the newest start, the only one that counts. */
   private start = new AbortController();
   private onHostDrawn?: () => void;
@@ -37,8 +37,6 @@ export class WidgetCasinoGameScreenController extends ScreenController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_CASINO_GAME_SCREEN_CONTROLLER);
     const restart = () => this.initAndStartGame();
-    this.addScopeHandler(NotificationType.WIDGET_ROOT_MOUNTED, restart);
-    this.addScopeHandler(NotificationType.WIDGET_ROOT_UNMOUNTED, () => this.resetWidget());
     this.addScopeHandler(NotificationType.WIDGET_PROPS_CHANGED, (changed) => {
       if (propsOfSession.some((name) => name in changed)) restart();
     });
@@ -84,9 +82,13 @@ export class WidgetCasinoGameScreenController extends ScreenController {
     return [SharedData.currencies];
   }
 
+  protected override handleWidgetMounded(): void {
+    this.initAndStartGame();
+  }
+
   /** A game that runs goes on. */
   protected override onShow(): void {
-    this.screenModel.setIsShown(true);
+    super.onShow();
     if (this.screenModel.getScreenReady()) this.checkPendingGameAndStart();
     else this.initAndStartGame();
   }
@@ -142,12 +144,18 @@ export class WidgetCasinoGameScreenController extends ScreenController {
       const session = await this.createSession(game);
       if (!signal.aborted) await this.waitForHost(game);
       if (!signal.aborted) await this.launch(this.getLaunchParams(game, session), signal);
-      if (!signal.aborted) this.casinoGameStartSuccess(session);
-      return !signal.aborted;
+      if (!signal.aborted) {
+        this.casinoGameStartSuccess(session);
+        return true;
+      }
     } catch (error) {
-      if (!signal.aborted) this.casinoGameStartFailed(error);
-      return false;
+      if (!signal.aborted) {
+        this.casinoGameStartFailed(error);
+        return false;
+      }
     }
+    this.casinoGameStartCancel(game);
+    return false;
   }
 
   private async createSession(game: GameInfo): Promise<GameSession> {
@@ -173,7 +181,8 @@ export class WidgetCasinoGameScreenController extends ScreenController {
   private getLaunchParams(game: GameInfo, session: GameSession): LaunchParams {
     const { strategy, defaultStrategy } = this.props;
     const lang = getAudience(this).locale;
-    const circumstances = { lang, strategy, defaultStrategy, onGameCallback: this.onGameCallback };
+    const onGameCallback = (event: string) => this.onGameCallback(event);
+    const circumstances = { lang, strategy, defaultStrategy, onGameCallback };
     return {
       target_element: this.getHostId(game),
       launch_options: getLaunchOptions(game, session["launch-options"] ?? {}, circumstances),
@@ -211,10 +220,13 @@ export class WidgetCasinoGameScreenController extends ScreenController {
     const reason = error instanceof SessionError && error.message;
     this.sendWidgetsScopeNotification(NotificationType.W_ERROR_SHOW_SCREEN, {
       text: reason || this.getLocalizedText("pw-casino-failed-launch"),
-      closeCallback: this.onClose,
+      closeCallback: () => this.onClose(),
       parentScopeName: this.getScopeName(),
     });
   }
+
+  /** For a skin that has something to undo when a start was overtaken. */
+  protected casinoGameStartCancel(_game: GameInfo): void {}
 
   private reportStartTime({ id }: GameInfo, time: number): void {
     const { widgetType, widgetKey } = this.props;
@@ -239,12 +251,12 @@ export class WidgetCasinoGameScreenController extends ScreenController {
     this.sendWidgetsScopeNotification(NotificationType.W_NEED_USE_OVERFLOW, { useOverflow });
   }
 
-  private onGameCallback = (event: string): void => {
+  protected onGameCallback(event: string): void {
     if (this.isRemoved) return;
     const request = rendererRequests.get(event);
     if (request) this.tellHost(request, {});
     else if (event === CasinoGameEventType.ON_SESSION_REFRESH) this.refreshSession();
-  };
+  }
 
   private refreshSession(): void {
     const { currentGameInfo, pendingGameInfo } = this.screenModel.fields;
@@ -268,12 +280,12 @@ export class WidgetCasinoGameScreenController extends ScreenController {
 
   private goBack = (): void => this.sendWidgetsScopeNotification(NotificationType.PW_BACK);
 
-  private onClose = (): void => {
+  protected onClose(): void {
     const { parentScopeName, gameId } = this.props;
     if (parentScopeName)
       this.sendScopeNotification(NotificationType.CASINO_GAME_CLOSE, { gameId }, parentScopeName);
     else this.tellHost(WidgetMessageType.ON_CLOSE);
-  };
+  }
 
   protected stopCurrentGame(): void {
     this.start.abort();

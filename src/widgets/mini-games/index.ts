@@ -79,6 +79,7 @@ export class BaseWidgetMiniGamesInitializer extends WidgetMiniGamesInitializer {
     this.registerScopeParts(scope, {
       defaults: {
         [ParamType.baseWidth]: 320,
+        [ParamType.baseHeight]: null,
         [ParamType.screenType]: ScreenType.PAGE,
         WidgetMiniGamesContainer: themed(WidgetMiniGamesContainer),
         WidgetMiniGamesGameContainer,

@@ -1,3 +1,4 @@
+import { union } from "es-toolkit";
 import * as ControllerType from "#registry/ControllerType";
 import * as CasinoCurrencyMode from "#registry/codes/CasinoCurrencyMode";
 import * as ModelType from "#registry/ModelType";
@@ -7,6 +8,7 @@ import { getAudience } from "#shell/games/sessions";
 import { type Prerequisite, Prerequisites } from "#shell/waiting/Prerequisites";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
+import type { CasinoGame } from "#web-api/casino";
 import { chooseCurrencies } from "./currencies";
 import type { WidgetMiniGamesRootModel } from "./models";
 
@@ -41,8 +43,11 @@ export class WidgetMiniGamesScreenController extends ScreenController {
       if ("casinoCurrencyMode" in changed) this.initWidget();
     });
 
-    this.addScopeHandler(NotificationType.PW_MG_SELECT_GAME, ({ id }) =>
-      this.screenModel.setActiveGames([id]),
+    this.addScopeHandler(NotificationType.PW_MG_SELECT_GAME, (game) =>
+      this.screenModel.batch(() => {
+        for (const id of this.screenModel.getActiveGames()) this.removeActiveGame(id);
+        this.startGame(game);
+      }),
     );
     this.addScopeHandler(NotificationType.PW_MG_CHANGE_CURRENCY, (currency) => {
       this.screenModel.setCurrency(currency);
@@ -116,8 +121,15 @@ export class WidgetMiniGamesScreenController extends ScreenController {
   protected autoStart(): void {
     const { gameList, activeGames } = this.screenModel.fields;
     const [first] = gameList ?? [];
-    if (first && !gameList?.some(({ id }) => activeGames.includes(id)))
-      this.screenModel.setActiveGames([...activeGames, first.id]);
+    if (first && !gameList?.some(({ id }) => activeGames.includes(id))) this.startGame(first);
+  }
+
+  protected startGame({ id }: CasinoGame): void {
+    this.addActiveGame(id);
+  }
+
+  protected addActiveGame(id: string): void {
+    this.screenModel.setActiveGames(union(this.screenModel.getActiveGames(), [id]));
   }
 
   protected removeActiveGame(id: string): void {

@@ -52,6 +52,7 @@ export class BasePokerWidgetSpinTopWinnersInitializer extends PokerWidgetSpinTop
       defaults: {
         [ParamType.screenType]: ScreenType.PAGE,
         [ParamType.baseWidth]: 528,
+        [ParamType.baseHeight]: null,
         PokerWidgetSpinTopWinnersContainer,
       },
     });

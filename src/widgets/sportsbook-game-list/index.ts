@@ -51,6 +51,7 @@ export default class BaseWidgetSportsbookGameListInitializer extends WidgetSport
     this.registerScopeParts(scope, {
       defaults: {
         [ParamType.baseWidth]: 1024,
+        [ParamType.baseHeight]: null,
         [ParamType.screenType]: ScreenType.PAGE,
         [ContainerType.WIDGET_SPORTSBOOK_GAME_LIST_ROOT_CONTAINER]: themed(
           WidgetSportsbookGameListRootContainer,

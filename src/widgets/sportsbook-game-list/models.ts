@@ -17,6 +17,7 @@ export class WidgetSportsbookGameListScreenModel extends modelWith(
   {
     isShown: false,
     screenReady: false,
+    screenError: false,
     gamesRequested: false,
     games: null as CasinoGame[] | null,
     filteredGames: [] as CasinoGame[],

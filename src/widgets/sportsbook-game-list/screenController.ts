@@ -4,26 +4,24 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { hasInTitle } from "#shell/games/hasInTitle";
+import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
-import { ScreenController } from "#shell/waiting/ScreenController";
 import { type CasinoGame, casino } from "#web-api/casino";
 import { type GameId, gameSelected, NO_GAME } from "./models";
 
 /** Loads the sportsbook's games, and keeps which of them is open. */
-export class WidgetSportsbookGameListScreenController extends ScreenController {
+export class WidgetSportsbookGameListScreenController extends MountedScreenController {
   private readonly requests = new GuardedRequests(this, () => this.screenModel);
 
   private readonly games: Prerequisite = {
     isThere: () => Boolean(this.screenModel.getGames()),
-    ask: () => new Promise((resolve, reject) => this.getGames(resolve, reject)),
+    ask: () => this.sendScopeNotification(NotificationType.SPORTSBOOK_GAME_LIST_GET_GAMES),
   };
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_SPORTSBOOK_GAME_LIST_SCREEN_CONTROLLER);
-    this.addScopeHandler(NotificationType.WIDGET_ROOT_MOUNTED, () => this.initWidget());
-    this.addScopeHandler(NotificationType.WIDGET_ROOT_UNMOUNTED, () => this.resetWidget());
     this.addScopeHandler(NotificationType.SPORTSBOOK_GAME_LIST_GET_GAMES, (how) =>
-      this.refresh(how?.pullDownActive),
+      this.getGames(how?.pullDownActive),
     );
     this.addScopeHandler(NotificationType.SPORTSBOOK_GAME_LIST_CHANGE_SEARCH_STRING, (text) => {
       this.screenModel.setSearchText(text);
@@ -45,7 +43,7 @@ export class WidgetSportsbookGameListScreenController extends ScreenController {
   }
 
   protected override onShow(): void {
-    this.screenModel.setIsShown(true);
+    super.onShow();
     this.initWidget();
   }
 
@@ -56,7 +54,8 @@ export class WidgetSportsbookGameListScreenController extends ScreenController {
   }
 
   protected override checkScreenReady(): void {
-    this.setWidgetScreenReady(this.prerequisites.areThere());
+    if (this.prerequisites.areThere()) super.checkScreenReady();
+    else this.setWidgetScreenReady(false);
   }
 
   private choose(id: GameId): void {
@@ -64,41 +63,29 @@ export class WidgetSportsbookGameListScreenController extends ScreenController {
     this.prerequisites.request();
   }
 
-  private refresh(pullDownActive = false): void {
-    if (!this.screenModel.getGames()) {
-      this.prerequisites.request();
-      return;
-    }
-    if (pullDownActive) this.screenModel.setPullDownActive(true);
-    const end = () => this.screenModel.setPullDownActive(false);
-    this.getGames(end, (result) => {
-      end();
-      showFailure(this, result, "pw-sportsbook-game-list-request-failed");
-    });
-  }
-
-  protected getGames(
-    onLoaded: (result: RequestResult) => void,
-    failed: (result: RequestResult) => void,
-  ): void {
-    this.requests.send({
+  protected getGames(isPulled = false): Promise<void> {
+    if (isPulled) this.screenModel.setPullDownActive(true);
+    return this.requests.send({
       flag: "gamesRequested",
       call: () => casino.casinoWebService.getSportsbookGames(),
       read: (reply) => {
         const parsed = casino.casinoDataParser.parseSportsbookGamesData(reply);
         return "list" in parsed ? parsed.list : undefined;
       },
-      success: (result) => {
-        this.setGames(result.data);
-        onLoaded(result);
-      },
-      failed,
+      success: ({ data }) => this.setGames(data),
+      failed: (result) => this.onGamesFailed(result),
     });
+  }
+
+  private onGamesFailed(result: RequestResult): void {
+    this.screenModel.setPullDownActive(false);
+    if (this.screenModel.getGames()) showFailure(this, result, "pw-sportsbook-game-list-request-failed");
+    else if (!this.prerequisites.areThere()) this.showScreenError();
   }
 
   private setGames(games: CasinoGame[]): void {
     this.screenModel.batch(() => {
-      this.screenModel.setGames(games);
+      this.screenModel.update({ games, pullDownActive: false });
       this.updateFilteredGames();
       this.updateCurrentGame(games);
     });

@@ -20,6 +20,7 @@ function open() {
   return {
     ...widget,
     model,
+    send,
     choose: (id?: number) => send("POKER_WIDGET_CHANGE_SPORTSBOOK_GAME", { data: { id } }),
   };
 }
@@ -34,6 +35,15 @@ test("a game that the host has chosen outlasts a failed list, which is asked for
   expect([model.getScreenReady(), waiting().length]).toEqual([false, 1]);
   await answer(listOf({ id: "1" }, { id: "2" }));
   expect(model.fields).toMatchObject({ currentId: -1, screenReady: true, autoPlay: false });
+});
+
+test("a failed list counts as an error until it has come", async () => {
+  const { answer, model, send } = open();
+  await answer(new Error("No connection"));
+  expect(model.fields).toMatchObject({ screenError: true, screenReady: false, gamesRequested: false });
+  send("SPORTSBOOK_GAME_LIST_GET_GAMES");
+  await answer(listOf({ id: "1" }, { id: "2" }));
+  expect(model.fields).toMatchObject({ screenError: false, screenReady: true });
 });
 
 test("without a choice of games the sportsbook runs, whatever the host asks for", async () => {
