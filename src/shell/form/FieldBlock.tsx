@@ -15,6 +15,7 @@ export interface FieldBlockProps {
   /** Follows the control. */
   appendix?: ComponentChildren;
   error?: string | null;
+  errorClassName?: string;
   isReadOnly?: boolean;
   /** The label names several controls, which then need names of their own. */
   isGroup?: boolean;
@@ -51,7 +52,7 @@ export function FieldBlock(props: FieldBlockProps): VNode {
         {appendix}
       </div>
       {error && (
-        <div className="field-error error" role="alert">
+        <div className={classNames("field-error error", props.errorClassName)} role="alert">
           <div className="field-error-content error-content">
             <div className="field-error-text">
               <div className="field-error-text-content">

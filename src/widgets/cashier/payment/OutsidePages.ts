@@ -7,6 +7,7 @@ import * as LogCategory from "#registry/codes/LogCategory";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { ConfirmRequest } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import { getTrust } from "#services/helper/addresses";
 import { FormHelper } from "#services/helper/FormHelper";
@@ -30,11 +31,17 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   /** A window that a form opens gives no handle: it is known by where the form went. */
   private readonly formOrigins = new Set<string>();
   private readonly postedForms = new WeakSet<PaymentForm>();
+  /** The questions that the present player may still answer, each as the end of its wait. */
+  private readonly questions = new Set<() => void>();
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER);
     this.addHandler(NotificationType.WINDOW_MESSAGE, (message) => this.handleWindowMessage(message));
+    this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.stopWaiting());
+    this.addScopeHandler(NotificationType.PW_CASHIER_TAB_CHANGED, () => this.stopWaiting());
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
+      this.stopWaiting();
+      this.questions.clear();
       this.windows = new WeakSet();
       this.formOrigins.clear();
     });
@@ -82,13 +89,39 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     });
   }
 
-  getMethodUrl(address: string): string {
+  generateUrl(address: string): string {
     return isTrustedAddress(address, getTrust())
       ? addQuery(address, { auth: this.client.getAuth() })
       : address;
   }
 
   // Ways out
+
+  /**
+   * Asks whether to go on to an outside page, and resolves with the answer. A host may never give one, so a refresh or
+   * another tab ends the wait as well; an answer after that still counts.
+   */
+  askToLeave({ confirm, cancel, ...texts }: ConfirmRequest): Promise<void> {
+    return new Promise((endWait) => {
+      const answerWith = (action?: () => void) => () => {
+        if (!this.questions.delete(endWait)) return;
+        endWait();
+        action?.();
+      };
+      this.questions.add(endWait);
+      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
+        title: "",
+        cancelText: this.getLocalizedText("pw-confirm-cancel"),
+        ...texts,
+        confirm: answerWith(confirm),
+        cancel: answerWith(cancel),
+      });
+    });
+  }
+
+  private stopWaiting(): void {
+    for (const endWait of this.questions) endWait();
+  }
 
   /** No window is no failure: a native client opens the page elsewhere. */
   openLink(address: string | undefined): void {

@@ -13,7 +13,7 @@ import { toMoneyType } from "./money";
 import { type FieldErrors, type Method, methodsOf } from "./records";
 import { type CanPay, CurrencyChoice, type CurrencySide, computePaymentCurrencies } from "./rules/currencies";
 import { withDependedValues, withPresetValues } from "./rules/fields";
-import { getAllowedMethods, getLimitErrors, limitAmount } from "./rules/methods";
+import { getAllowedMethods, getLimitErrors, limitValue } from "./rules/methods";
 
 /** What the player puts together before a payment: the method, the currencies, the amount and the method's fields. */
 export abstract class PaymentInputController extends PokerWidgetCashierTabScreenBaseController {
@@ -60,6 +60,10 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
     return methodsOf(this.cashierModel.fields[this.twin.fields.methods]);
   }
 
+  private get methodsList() {
+    return this.cashierModel.fields[this.twin.fields.list];
+  }
+
   // Getting ready
 
   protected getNeeds(): NeedName[] {
@@ -86,10 +90,18 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
   }
 
   private getFirstMethod(): Method | undefined {
-    const list = this.cashierModel.fields[this.twin.fields.list];
-    const [firstAllowed] = getAllowedMethods(list, this.listedMethods, this.clientModel.getUserCountryCode());
-    const defaultId = list?.find((id) => id === this.getScopeParam(this.twin.settings.defaultMethod));
-    return firstAllowed && defaultId ? this.listedMethods[defaultId] : firstAllowed;
+    const firstAllowed = this.getFirstAllowedPayment();
+    const defaultId = this.methodsList?.find((id) => id === this.getDefaultPaymentMethodId());
+    return this.listedMethods[(firstAllowed && defaultId) ?? firstAllowed ?? ""];
+  }
+
+  protected getFirstAllowedPayment(): string | undefined {
+    return getAllowedMethods(this.methodsList, this.listedMethods, this.clientModel.getUserCountryCode())[0]
+      ?.id;
+  }
+
+  protected getDefaultPaymentMethodId(): string | null {
+    return this.getScopeParam(this.twin.settings.defaultMethod);
   }
 
   protected override setScreenReady(ready: boolean): void {
@@ -98,7 +110,7 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
     );
   }
 
-  private async loadJsTagScript(address: string): Promise<void> {
+  protected async loadJsTagScript(address: string): Promise<void> {
     this.setScreenReady(false);
     const isLoaded =
       isSecureAddress(address) && (await loadScriptPromise(address).then(Boolean, () => false));
@@ -108,9 +120,7 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
   }
 
   protected override clearModel(): void {
-    const { paymentStep, paymentMethodId } = this.screenModel.fields;
-    if (paymentStep && paymentMethodId)
-      this.sendScopeNotification(this.twin.notices.clearMethodData, paymentMethodId);
+    this.forgetGatewayStep();
     this.wantedMethodId = null;
     super.clearModel();
     this.screenModel.reset({ outcomePending: this.screenModel.getOutcomePending() });
@@ -134,17 +144,14 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
     this.addScopeHandler(notices.methodFailed, () => {
       if (!isWanted()) return;
       // What is known of it is outdated, or a gateway's second step: the next tap loads it anew.
-      this.sendScopeNotification(notices.clearMethodData, this.wantedMethodId!);
+      this.clearPaymentMethodData(this.wantedMethodId!);
       this.screenModel.update({ requestMethodError: true, paymentStep: 0 });
       this.setPaymentMethodId(null);
     });
   }
 
   protected changePaymentMethod(id: string): void {
-    const { paymentStep, paymentMethodId } = this.screenModel.fields;
-    // The second step's form has taken the place of the method's own.
-    if (paymentStep && paymentMethodId)
-      this.sendScopeNotification(this.twin.notices.clearMethodData, paymentMethodId);
+    this.forgetGatewayStep();
     this.screenModel.update({ paymentStep: 0, requestMethodError: false });
     this.wantedMethodId = id;
     if (this.getMethodDetails(id)) this.setPaymentMethodId(id);
@@ -172,6 +179,16 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
     this.sendScopeNotification(this.twin.notices.changeStep, step);
   }
 
+  /** The second step's form has taken the place of the method's own. */
+  private forgetGatewayStep(): void {
+    const { paymentStep, paymentMethodId } = this.screenModel.fields;
+    if (paymentStep && paymentMethodId) this.clearPaymentMethodData(paymentMethodId);
+  }
+
+  protected clearPaymentMethodData(methodId: string): void {
+    this.sendScopeNotification(this.twin.notices.clearMethodData, methodId);
+  }
+
   protected setPaymentMethodId(paymentMethodId: string | null): void {
     const isOther = paymentMethodId !== this.screenModel.getPaymentMethodId();
     const method = this.getMethodDetails(paymentMethodId);
@@ -181,6 +198,7 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
       jsTagScriptLoaded: false,
     });
     this.initHiddenValues();
+    this.initCustomValues();
     this.updateCurrencies(isOther && !this.screenModel.getPaymentStep());
     this.sendScopeNotification(NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED, {
       paymentMethodId,
@@ -236,26 +254,30 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
     this.updateAmountFunds();
   }
 
-  private changeAmountFromString(text: string): void {
-    this.screenModel.setPaymentAmount(limitAmount(text, this.getScopeParam(ParamType.maxPaymentInputValue)));
+  protected changeAmountFromString(text: string): void {
+    this.screenModel.setPaymentAmount(limitValue(text, this.getScopeParam(ParamType.maxPaymentInputValue)));
     this.updateAmountFunds();
   }
 
   /** Rounded as it will be shown, so that the player is told no other amount than they see. */
-  private updateAmountFunds(): void {
-    const { paymentAmount, currentCurrency, billCurrency } = this.screenModel.fields;
-    const { dataFormatter: formatter, currencyHelper } = amounts;
-    const [current, bill] = [toMoneyType(currentCurrency), toMoneyType(billCurrency)];
+  protected convertRawValueFromFunds(text: string, isoCode: string | null): number {
+    const { dataFormatter: formatter } = amounts;
+    const moneyType = toMoneyType(isoCode);
     const options = { useCurrencyForShow: this.getScopeParam(ParamType.useCurrencyForShow) };
-    const toCash = (funds: number) => formatter.convertFundsToCash(funds, current, options);
-    const typed = currentCurrency ? Number.parseFloat(paymentAmount) : 0;
-    const amount = typed ? toCash(formatter.convertCashToFundsForShow(toCash(typed), current, options)) : 0;
+    const toCash = (funds: number) => formatter.convertFundsToCash(funds, moneyType, options);
+    const typed = isoCode && Number.parseFloat(text);
+    return typed ? toCash(formatter.convertCashToFundsForShow(toCash(typed), moneyType, options)) : 0;
+  }
+
+  protected updateAmountFunds(): void {
+    const { paymentAmount, currentCurrency, billCurrency } = this.screenModel.fields;
+    const amount = this.convertRawValueFromFunds(paymentAmount, currentCurrency);
     const convert =
       this.twin === deposit ? "getCashUseConversionByToAmount" : "getCashUseConversionByFromAmount";
     const billAmount =
       currentCurrency && currentCurrency === billCurrency
         ? amount
-        : currencyHelper[convert](amount, current, bill);
+        : amounts.currencyHelper[convert](amount, toMoneyType(currentCurrency), toMoneyType(billCurrency));
     this.screenModel.update({ amount, [this.twin.billAmount]: billAmount });
   }
 
@@ -267,7 +289,7 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
   }
 
   /** The card fields go on showing their errors whatever is typed elsewhere, and need the room for them. */
-  private clearErrors(methodIds = Object.keys(this.screenModel.getErrors())): void {
+  protected clearErrors(methodIds = Object.keys(this.screenModel.getErrors())): void {
     for (const methodId of methodIds) {
       const hostedFields = this.screenModel.getErrors()[methodId]?.hostedFields;
       this.setErrors(methodId, hostedFields && { hostedFields });
@@ -278,7 +300,7 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
     this.screenModel.setErrors({ ...this.screenModel.getErrors(), [methodId]: errors });
   }
 
-  private initHiddenValues(): void {
+  protected initHiddenValues(): void {
     const method = this.getMethodDetails();
     if (method)
       this.screenModel.changeValues(
@@ -287,9 +309,13 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
       );
   }
 
+  /** For a skin's own first values: runs when a method is chosen, and when its form has been emptied. */
+  protected initCustomValues(): void {}
+
   protected clearInputValues(): void {
     this.screenModel.clearValues();
     this.changeAmountFromString("");
     this.initHiddenValues();
+    this.initCustomValues();
   }
 }

@@ -139,6 +139,28 @@ test.each([
   },
 );
 
+test.each([
+  ["redirect", { location: "https://pay.example/go", transactionId: 55 }],
+  ["form", { autosubmit: true, target: "_blank", action: "https://pay.example" }],
+])("while the question about a %s is open, no second payment goes out", async (type, attributes) => {
+  const cashier = await startPayment("html5");
+  const payAgain = async () => {
+    await settle();
+    cashier.send("WA_OK");
+    return cashier.sent("doDeposit").length;
+  };
+  await cashier.answer("doDeposit", resultOf(type, attributes));
+  expect(await payAgain()).toBe(1);
+  cashier.confirms[0]!.cancel();
+  expect(await payAgain()).toBe(2);
+
+  // This one is never answered.
+  await cashier.answer("doDeposit", resultOf(type, attributes));
+  await cashier.goTo("status");
+  await cashier.goTo("deposit");
+  expect(await payAgain()).toBe(3);
+});
+
 test("a confirmed form whose tab has gone is still posted", async () => {
   const cashier = await startPayment("html5");
   const posted = cashier.heard("PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN");

@@ -50,12 +50,10 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     this.addScopeHandler(notices.doPayment, (methodId) => this.doPayment(methodId));
     this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
     this.addScopeHandler(notices.cancel, () => !this.isPaying() && this.requestMethodData());
-    this.addScopeHandler(notices.redirect, (address) =>
-      this.pages.openLink(this.pages.getMethodUrl(address)),
-    );
+    this.addScopeHandler(notices.redirect, (address) => this.pages.openLink(this.pages.generateUrl(address)));
     this.addScopeHandler(notices.success, (body) => this.whilePending(() => this.handlePaymentSuccess(body)));
     this.addScopeHandler(notices.failed, ({ data }) =>
-      this.whilePending(() => this.handlePaymentFailed(listErrors(data))),
+      this.whilePending(() => this.handleCashierPaymentFailed(listErrors(data))),
     );
     this.addScopeHandler(notices.autoSendForm, ({ formData }) => this.autoSendForm(formData));
     this.addScopeHandler(notices.sendFormSelf, (form) => this.sendFormSelf(form));
@@ -138,21 +136,24 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     return this.isInSight() && !isCovered && !isBlocked && !this.getMethodDetails()?.disableDepositProcess;
   }
 
-  private doPayment(methodId?: string): void {
+  protected doPayment(methodId?: string): void {
     const method = this.getMethodDetails(methodId);
     if (!method || this.isPaying() || this.cashierModel.fields[this.twin.fields.detailsRequested]) return;
     if (method.redirect?.location) {
       this.sendScopeNotification(this.twin.notices.redirect, method.redirect.location);
       return;
     }
-    const { amount, currentCurrency } = this.screenModel.fields;
-    const options = { useCurrencyForShow: this.getScopeParam(ParamType.useCurrencyForShow) };
-    const amountText = amount
-      ? amounts.dataFormatter.formatMoneyDigit(amount, toMoneyType(currentCurrency), options)
-      : "";
-    this.attempt = { methodId: method.id, amountText, isFormGone: false };
+    this.attempt = { methodId: method.id, amountText: this.getAmountText(), isFormGone: false };
     if (isPaymentIq(method)) this.sendToPaymentIq(method as PaymentIqMethod);
     else this.sendPayment(method, createPaymentData(method, this.screenModel.fields));
+  }
+
+  protected getAmountText(): string {
+    const { amount, currentCurrency } = this.screenModel.fields;
+    const options = { useCurrencyForShow: this.getScopeParam(ParamType.useCurrencyForShow) };
+    return amount
+      ? amounts.dataFormatter.formatMoneyDigit(amount, toMoneyType(currentCurrency), options)
+      : "";
   }
 
   private sendToPaymentIq({ id, merchantId, sessionId, userId, endpoint, labelId }: PaymentIqMethod): void {
@@ -213,7 +214,7 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
       if (text) return this.showErrorText(text);
       return this.isAttemptInSight() ? this.showScreenError() : this.showPaymentError();
     }
-    this.sendScopeNotification(this.twin.notices.made, { amount: this.attempt?.amountText ?? "" });
+    this.madePayment();
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, {
       text: text || this.getPaymentText("success"),
     });
@@ -225,41 +226,45 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     await this.requestMethodData();
   }
 
-  private showConfirmPayment(confirm: () => void, cancel: () => void): void {
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
-      title: "",
-      content: this.getPaymentText("redirect-content-text", { 0: this.attempt?.amountText ?? "" }).replace(
-        " ?",
-        "?",
-      ),
-      confirmText: this.getPaymentText("redirect-ok-text"),
-      cancelText: this.getLocalizedText("pw-confirm-cancel"),
-      confirm: this.forThisPlayer(confirm),
-      cancel: this.forThisPlayer(cancel),
-    });
+  protected madePayment(): void {
+    this.sendScopeNotification(this.twin.notices.made, { amount: this.attempt?.amountText ?? "" });
   }
 
-  private onPaymentRedirect({ location, transactionId }: PaymentResult): void {
+  protected showConfirmPayment(confirm: () => void, cancel: () => void): Promise<void> {
+    const question = this.getPaymentText("redirect-content-text", { 0: this.attempt?.amountText ?? "" });
+    return this.whilePending(() =>
+      this.pages.askToLeave({
+        content: question.replace(" ?", "?"),
+        confirmText: this.getPaymentText("redirect-ok-text"),
+        confirm,
+        cancel,
+      }),
+    );
+  }
+
+  protected onPaymentRedirect({ location, transactionId }: PaymentResult): void {
     if (!this.pages.checkAddress(location)) return;
     const redirect = () => this.pages.redirect(this.pages.getRedirectUrl(location));
     if (this.wrapper === PlatformType.HTML5)
-      this.showConfirmPayment(redirect, () => this.cancelTransaction(transactionId));
+      this.showConfirmPayment(redirect, () => transactionId && this.confirmPaymentCancel(transactionId));
     else redirect();
     this.hideFormPopup();
   }
 
-  private async cancelTransaction(transaction: PaymentResult["transactionId"]): Promise<void> {
-    try {
-      const reply = await this.getWidgetsScopeParam(ParamType.moneyWebService).cancelPaymentTransaction(
-        transaction!,
-      );
-      payments.paymentsDataParser.parseCancelPaymentTransaction(reply);
-    } catch (error) {
-      console.error(`Cancel transaction error: ${(error as Error).message}`);
-    }
+  /** The player has said no, and needs to hear nothing of how that went. */
+  protected confirmPaymentCancel(transactionId: string | number): void {
+    this.cancelTransaction({ transactionId }).catch(({ message }: Error) =>
+      console.error(`Cancel transaction error: ${message}`),
+    );
   }
 
-  private onPaymentIFrame({ src }: PaymentResult): void {
+  protected async cancelTransaction({ transactionId }: { transactionId: string | number }) {
+    const service = this.getWidgetsScopeParam(ParamType.moneyWebService);
+    const reply = await service.cancelPaymentTransaction(transactionId);
+    return payments.paymentsDataParser.parseCancelPaymentTransaction(reply);
+  }
+
+  protected onPaymentIFrame({ src }: PaymentResult): void {
     if (!this.pages.checkAddress(src)) return;
     this.hideFormPopup();
     this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_IFRAME_PAYMENT_SCREEN, {
@@ -268,7 +273,7 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
   }
 
   /** No money has moved yet, so a player who has gone elsewhere is only told to begin again. */
-  private onPaymentDepositGateway(step: PaymentStep): void {
+  protected onPaymentDepositGateway(step: PaymentStep): void {
     this.hideFormPopup();
     if (this.isAttemptInSight()) this.startGatewayStep(step);
     else this.showPaymentError();
@@ -289,17 +294,20 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
       return this.sendScopeNotification(notices.autoSendForm, { formData });
     if (formData.target !== LinkTarget.SELF) return this.pages.showInvalidResponse();
 
-    const onRefused = ([error]: PaymentError[] = []) =>
-      error ? this.showRefusal(error) : this.pages.showInvalidResponse();
     return this.sendFormSelf({
       formData,
       requestData: getFormFields(elementsOf(formData)),
       onSuccess: (data) => this.sendScopeNotification(notices.success, { result: { success: true, data } }),
-      onFailed: onRefused,
+      onFailed: (errors) => this.onSubmitFormError(errors),
     });
   }
 
-  private autoSendForm(formData: PaymentForm): void {
+  protected onSubmitFormError([error]: PaymentError[]): void {
+    if (error) this.showDoPaymentScreenError(error);
+    else this.pages.showInvalidResponse();
+  }
+
+  protected autoSendForm(formData: PaymentForm): void {
     if (!this.pages.checkAddress(formData.action)) {
       this.hideFormPopup();
       return;
@@ -324,7 +332,7 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     else this.showConfirmPayment(send, drop);
   }
 
-  private sendFormSelf({ formData, requestData, onSuccess, onFailed }: SelfSentForm): Promise<void> {
+  protected sendFormSelf({ formData, requestData, onSuccess, onFailed }: SelfSentForm): Promise<void> {
     const onReply = (reply: ReplyDocument) =>
       reply.errors || !reply.data
         ? onFailed(listErrors(reply))
@@ -339,7 +347,7 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
 
   // Refusals
 
-  private async handlePaymentFailed(errors: PaymentError[]): Promise<void> {
+  private async handleCashierPaymentFailed(errors: PaymentError[]): Promise<void> {
     if (!errors.length) return this.pages.showInvalidResponse();
     if (
       !errors.some(({ code, source }) => code === "notValid" && source?.pointer?.endsWith("exchangeRateId"))
@@ -357,7 +365,7 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
   protected updateErrorsFromResponse(errors: PaymentError[]): void {
     const method = this.isAttemptInSight() ? this.getMethodDetails() : undefined;
     if (!method) {
-      this.showRefusal(errors[0]!);
+      this.showDoPaymentScreenError(errors[0]!);
       return;
     }
     const values = valuesOf(this.screenModel.fields, method.id);
@@ -370,11 +378,11 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     });
     if (asksForTfaCode) this.screenModel.changeValues(method.id, { [SHOW_TFA_CODE]: true });
     this.setErrors(method.id, fields);
-    for (const error of messages) this.showRefusal(error);
+    for (const error of messages) this.showDoPaymentScreenError(error);
   }
 
   /** What the server says of rates and bills isn't meant for players. */
-  private showRefusal(error: PaymentError): void {
+  protected showDoPaymentScreenError(error: PaymentError): void {
     const text = error.detail || error.title;
     if (text && !["exchangeRateId", "billCurrency"].includes(keyOfError(error))) this.showErrorText(text);
     else this.showPaymentError();

@@ -20,7 +20,7 @@ export class PokerWidgetCashierScreenController extends ScreenController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_SCREEN_CONTROLLER);
     this.addScopeHandler(NotificationType.PW_CASHIER_CHANGE_TAB, (tab) => this.setCurrentTab(tab));
-    this.addScopeHandler(NotificationType.PW_CASHIER_TAB_CHANGED, this.rememberTab);
+    this.addScopeHandler(NotificationType.PW_CASHIER_TAB_CHANGED, this.onTabChanged);
     this.addScopeHandler(NotificationType.PW_CHANGE_PAGE, ({ page }) => {
       this.screenModel.setDefaultPage(page);
       this.setCurrentTab(page);
@@ -80,7 +80,7 @@ export class PokerWidgetCashierScreenController extends ScreenController {
   }
 
   /** A host that keeps nothing, or doesn't answer, only costs the player their last tab. */
-  private getStorageTab(): Promise<void> {
+  protected getStorageTab(): Promise<void> {
     const take = (stored: unknown) => {
       const tabs = this.getScopeParam(ParamType.cashierTabs).filter((tab) => this.filterCashierTabs(tab));
       const storageTab = tabs.find((tab) => tab === stored) ?? null;
@@ -89,11 +89,15 @@ export class PokerWidgetCashierScreenController extends ScreenController {
     };
     return this.requests.send({
       flag: "storageTabRequested",
-      call: () => this.executeWidgetsScopeCommand(CommandType.WIDGET_STORAGE_GET_CMD, { key: STORAGE_KEY }),
+      call: () => this.requestStorageTab(),
       read: (stored) => stored,
       success: ({ data }) => take(data),
       failed: () => take(null),
     });
+  }
+
+  protected requestStorageTab(): Promise<unknown> {
+    return this.executeWidgetsScopeCommand(CommandType.WIDGET_STORAGE_GET_CMD, { key: STORAGE_KEY });
   }
 
   protected filterCashierTabs(tab: string): boolean {
@@ -126,14 +130,18 @@ export class PokerWidgetCashierScreenController extends ScreenController {
     this.sendScopeNotification(NotificationType.PW_CASHIER_TAB_CHANGED, currentTab);
   }
 
-  private rememberTab = (tab: string): Promise<unknown> => {
+  private onTabChanged = (tab: string): Promise<unknown> => {
     this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND, {
       key: "screenview",
       screenName: this.getLocalizedText("common-cashier-screen-name", { 0: tab }),
     });
+    return this.storeTab(tab);
+  };
+
+  protected storeTab(tab: string): Promise<unknown> {
     const item = { key: STORAGE_KEY, value: tab, protect: true };
     return this.executeWidgetsScopeCommand(CommandType.WIDGET_STORAGE_SET_CMD, item);
-  };
+  }
 
   // The host's buttons
 

@@ -49,21 +49,22 @@ export class PokerWidgetCashierPaymentIFrameContainer extends PokerWidgetCashier
     return "pw-cashier-iframe-page no-iframe";
   }
 
+  protected getPageUrl(): string {
+    return getPageUrl(this.state.cashierScreen.currentTab, this.state.client.lobbyOptions);
+  }
+
+  protected getFullUrl(): string {
+    return outsidePagesOf(this).getFrameUrl(this.getPageUrl());
+  }
+
   protected getIFrameAllow(): string | undefined {
     return undefined;
   }
 
   protected renderContentChildren(): VNode {
     const { currentTab } = this.state.cashierScreen;
-    const address = getPageUrl(currentTab, this.state.client.lobbyOptions);
-    if (!address) return <div className="empty-block" />;
+    if (!this.getPageUrl()) return <div className="empty-block" />;
     const title = this.getLocalizedText(`pw-cashier-tab-${toPlainTab(currentTab ?? "")}`);
-    return (
-      <PaymentFrame
-        title={title}
-        src={outsidePagesOf(this).getFrameUrl(address)}
-        allow={this.getIFrameAllow()}
-      />
-    );
+    return <PaymentFrame title={title} src={this.getFullUrl()} allow={this.getIFrameAllow()} />;
   }
 }

@@ -4,7 +4,7 @@ import { classNames } from "#framework/view/classNames";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import { outsidePagesOf } from "../OutsidePages";
 import type { PaymentForm } from "../records";
-import { elementsOf } from "../rules/forms";
+import { elementsOf, keepQuery } from "../rules/forms";
 
 interface AutoSendingFormProps {
   formData?: PaymentForm | null;
@@ -50,10 +50,10 @@ export class PokerWidgetAutoSendingForm extends PokerWidgetBaseContainer<AutoSen
         {...{ action, method, enctype }}
       >
         {/* An input of another type may change its value, or not be sent at all. */}
-        {elementsOf(formData)
+        {elementsOf(keepQuery(formData))
           .filter(isPosted)
-          .map(({ name, value }) => (
-            <input key={name} type="hidden" name={name} value={value ?? ""} />
+          .map(({ name, value }, index) => (
+            <input key={index} type="hidden" name={name} value={value ?? ""} />
           ))}
       </form>
     );

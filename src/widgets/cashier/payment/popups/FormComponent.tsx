@@ -77,6 +77,7 @@ export class PokerWidgetsFormComponent extends CopyingFieldsContainer<FormProps>
       isGroup: !isControl,
       requiredMark: required ? " * " : undefined,
       error: errors?.[0],
+      errorClassName: `${this.props.baseClassName}__error`,
     };
     return this.renderField(field, this.renderControl(element));
   }

@@ -1,3 +1,4 @@
+import { isWebAddress } from "#services/page/addressChecks";
 import type { PaymentForm, PaymentFormElement, Values } from "../records";
 import { isSent } from "./fields";
 
@@ -20,9 +21,9 @@ export function fillForm(form: PaymentForm, entered: Record<string, string>): Pa
   });
 }
 
-/** A browser puts a GET form's fields in the place of its address's query, so that must be among them. */
+/** Unless a form is posted, a browser puts its fields in the place of the address's query: that must be among them. */
 export function keepQuery(form: PaymentForm): PaymentForm {
-  if (form.method?.toUpperCase() !== "GET" || !form.action) return form;
+  if (form.method?.toUpperCase() === "POST" || !isWebAddress(form.action)) return form;
   const elements = elementsOf(form);
   const query = [...new URL(form.action, location.href).searchParams]
     .filter(([name]) => !elements.some((element) => element.name === name))

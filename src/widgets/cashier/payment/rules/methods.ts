@@ -36,7 +36,7 @@ export function getLimitErrors(method: Method | undefined): Record<string, numbe
 }
 
 /** The amount stays as typed, but for its decimal sign and what is out of range. */
-export function limitAmount(typed: string, maximum: number): string {
+export function limitValue(typed: string, maximum: number): string {
   const text = typed.replace(",", ".");
   const value = Number.parseFloat(text);
   if (value > maximum) return String(maximum);

@@ -4,7 +4,7 @@ import type { Method } from "../records";
 import { CurrencyChoice, computePaymentCurrencies } from "./currencies";
 import { createPaymentData, sortErrors, withPresetValues } from "./fields";
 import { fillForm, getEnteredFields } from "./forms";
-import { getAllowedMethods, getLimitErrors, limitAmount } from "./methods";
+import { getAllowedMethods, getLimitErrors, limitValue } from "./methods";
 
 const method = (more: object) => ({ id: "m", originalId: "m", limits: {}, ...more }) as Method;
 
@@ -74,7 +74,7 @@ test.each([
   ["-3", "0"],
   ["abc", "abc"],
 ])("the amount %s is kept as %s", (typed, kept) => {
-  expect(limitAmount(typed, 100)).toBe(kept);
+  expect(limitValue(typed, 100)).toBe(kept);
 });
 
 test("the body holds what is active, under the names that the server gave", () => {

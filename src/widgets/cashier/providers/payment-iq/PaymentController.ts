@@ -1,4 +1,3 @@
-import { once } from "es-toolkit";
 import * as ControllerType from "#registry/ControllerType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -8,7 +7,7 @@ import { isSecureAddress } from "#services/page/addressChecks";
 import { outsidePagesOf } from "../../payment/OutsidePages";
 import type { Method, PaymentForm } from "../../payment/records";
 import { AMOUNT, isFieldShown } from "../../payment/rules/fields";
-import { elementsOf, keepQuery } from "../../payment/rules/forms";
+import { elementsOf } from "../../payment/rules/forms";
 import { twinOf } from "../../twins";
 import { isCardField, PaymentType } from "../../vocabulary";
 import { HostedFieldsController } from "../card/HostedFieldsController";
@@ -21,14 +20,12 @@ import { createRequestBody, findMissingParameter, getSecrets, type PaymentOrder 
 interface Attempt {
   order: PaymentOrder;
   choice: Choice;
-  isOfThisPlayer(): boolean;
 }
 
 /** Checks a deposit or cashout, posts it straight to PaymentIQ, and tells or hands off what comes of it. */
 export class PokerWidgetBamboraPaymentController extends HostedFieldsController {
+  /** The one under way; a change of the player drops it. */
   private attempt: Attempt | null = null;
-  /** Counts up with each change of the player. */
-  private player = 0;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_BAMBORA_PAYMENT_CONTROLLER);
@@ -37,17 +34,16 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
 
   protected override forgetPlayer(): void {
     super.forgetPlayer();
-    this.player++;
     this.attempt = null;
     this.model.setProcessRequested(false);
   }
 
   private process = async (order: PaymentOrder): Promise<void> => {
     if (this.attempt) return;
-    const { choice, player } = this;
+    const { choice } = this;
     if (!choice || !this.isPrepared(order)) return this.model.setProcessRequested(false);
 
-    const attempt = { order, choice, isOfThisPlayer: () => player === this.player };
+    const attempt = { order, choice };
     this.attempt = attempt;
     this.model.setProcessRequested(true);
     try {
@@ -84,7 +80,7 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
     const reply = await this.getScopeParam(ParamType.bamboraWebService)
       .processPayments(segment, order.paymentType, "process", request.body)
       .catch(() => ({}));
-    if (attempt.isOfThisPlayer()) this.tell(attempt, reply, request.secrets);
+    if (this.attempt === attempt) await this.tell(attempt, reply, request.secrets);
   }
 
   private storeOrder({ moneyType, billMoneyType, labelId, ...order }: PaymentOrder): void {
@@ -127,7 +123,7 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
 
   // The outcome
 
-  private tell(attempt: Attempt, reply: ProcessReply, secrets: string[]): void {
+  private async tell(attempt: Attempt, reply: ProcessReply, secrets: string[]): Promise<void> {
     const outcome = readReply(reply, attempt.order, {
       getText: (key, args) => this.getLocalizedText(key, args),
       isSecurePage: location.protocol === "https:",
@@ -135,7 +131,7 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
     if (outcome.kind === "success") this.showSuccess(outcome.text);
     else if (outcome.kind === "failure") this.showFailure(attempt.order, outcome.reason, secrets);
     else if (outcome.kind === "field-errors") this.showErrors(attempt, outcome.errors);
-    else if (outcome.kind === "window") this.confirmWindow(attempt, outcome.form);
+    else if (outcome.kind === "window") await this.confirmWindow(attempt.order, outcome.form);
     else this.postForm({ formData: outcome.form });
   }
 
@@ -145,10 +141,7 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
 
   /** Into a frame of the cashier, or with `redirect` into a new window. */
   private postForm(post: { formData: PaymentForm; redirect?: true }): void {
-    this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, {
-      ...post,
-      formData: keepQuery(post.formData),
-    });
+    this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, post);
   }
 
   /** An error stands under its field where the player can see that; the others become a message. */
@@ -195,15 +188,11 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
   }
 
   /** Browsers open a window only upon a tap, and the player's own is long past. */
-  private confirmWindow({ order, isOfThisPlayer }: Attempt, form: PaymentForm): void {
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
-      title: "",
-      content: this.getLocalizedText(`pw-cashier-bambora-${twinOf(order.paymentType).name}-confirmation`),
+  private confirmWindow({ paymentType }: PaymentOrder, form: PaymentForm): Promise<void> {
+    return outsidePagesOf(this).askToLeave({
+      content: this.getLocalizedText(`pw-cashier-bambora-${twinOf(paymentType).name}-confirmation`),
       confirmText: this.getLocalizedText("pw-confirm-ok"),
-      cancelText: this.getLocalizedText("pw-confirm-cancel"),
-      confirm: once(() => {
-        if (isOfThisPlayer()) this.openWindow(form);
-      }),
+      confirm: () => this.openWindow(form),
     });
   }
 

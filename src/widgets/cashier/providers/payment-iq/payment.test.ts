@@ -229,19 +229,19 @@ describe("a payment", () => {
   });
 
   test("opens a window only after its own player's yes, and keeps the names of the bank's parameters", async () => {
-    const { choose, submit, answer, confirms, posted, changePlayer } = setUp();
+    const { choose, submit, answer, confirms, posted, changePlayer, model } = setUp();
     const link = { container: "window", method: "GET", url: "https://bank.test/" };
     await choose("sticpay");
-    for (const redirectOutput of [
-      link,
-      { ...link, parameters: { merchant_id: "1", merchantId: "2" } },
-      link,
-    ]) {
+    for (const redirectOutput of [link, { ...link, parameters: { merchant_id: "1", merchantId: "2" } }]) {
       await submit("sticpay");
       await answer({ success: true, redirectOutput });
+      expect([posted, model.getProcessRequested()]).toEqual([[], true]);
+      confirms.at(-1)!.confirm?.();
+      confirms.at(-1)!.confirm?.();
+      await pass();
     }
-    expect(posted).toEqual([]);
-    for (const index of [0, 1, 1]) confirms[index]!.confirm?.();
+    await submit("sticpay");
+    await answer({ success: true, redirectOutput: link });
     changePlayer();
     confirms[2]!.confirm?.();
     expect(vi.mocked(window.open).mock.calls).toEqual([["https://bank.test/", "_blank"]]);
