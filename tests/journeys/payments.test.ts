@@ -101,6 +101,23 @@ describe("deposit", () => {
     expect(JSON.stringify(outside)).not.toContain(mira().token);
   });
 
+  test("by a form that isn't posted, whose address keeps its query", async () => {
+    await journey.open({ widgetType, setUp: "Deposit" });
+    const attributes = {
+      action: "https://pay.example/go?order=7&shop=a",
+      method: "GET",
+      target: "_blank",
+      autosubmit: true,
+      elements: [{ name: "shop", type: "hidden", value: "b" }],
+    };
+    journey.api.faults.add({
+      call: "POST payments/deposits/express",
+      body: { data: [{ id: "1", type: "form", attributes }] },
+    });
+    const page = await opens(() => deposit("Express", "20"));
+    expect(new URL(page.url()).search).toBe("?order=7&shop=b");
+  });
+
   test("in another currency and in a frame, which alone is listened to", async () => {
     await journey.open({ widgetType, setUp: "Deposit, stale rate", frame: "phone" });
     const { page } = journey;

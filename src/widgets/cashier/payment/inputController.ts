@@ -92,7 +92,7 @@ export abstract class PaymentInputController extends PokerWidgetCashierTabScreen
   private getFirstMethod(): Method | undefined {
     const firstAllowed = this.getFirstAllowedPayment();
     const defaultId = this.methodsList?.find((id) => id === this.getDefaultPaymentMethodId());
-    return this.listedMethods[(firstAllowed && defaultId) ?? firstAllowed ?? ""];
+    return firstAllowed ? this.listedMethods[defaultId ?? firstAllowed] : undefined;
   }
 
   protected getFirstAllowedPayment(): string | undefined {
