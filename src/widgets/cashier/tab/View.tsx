@@ -35,6 +35,7 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
 
   override onComponentMounted(): void {
     super.onComponentMounted();
+    this.subscribeModelsChange();
     this.showTimer = setTimeout(() => {
       this.onShow();
       this.isAnnounced = true;
@@ -44,9 +45,15 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
 
   override onComponentUnmounting(): void {
     super.onComponentUnmounting();
+    this.unsubscribeModelsChange();
     clearTimeout(this.showTimer);
     this.tellController("unmounted");
   }
+
+  /** For what a tab hears of its models beyond their mirrored fields. */
+  protected subscribeModelsChange(): void {}
+
+  protected unsubscribeModelsChange(): void {}
 
   private tellController(event: "shown" | "unmounted" | "refresh"): void {
     const notice = findTab(this.tab)?.notices[event];

@@ -18,14 +18,12 @@ export abstract class PaymentTabContainer extends LimitBlocks {
 
   private readonly autoSendingForm = createRef<PokerWidgetAutoSendingForm>();
 
-  override onComponentMounted(): void {
-    super.onComponentMounted();
+  protected override subscribeModelsChange(): void {
     this.getScopeModel(this.twin.screenModel).on(ModelEventType.SEND_FORM_DATA, this.onSendFormData);
   }
 
-  override onComponentUnmounting(): void {
+  protected override unsubscribeModelsChange(): void {
     this.getScopeModel(this.twin.screenModel)?.off(ModelEventType.SEND_FORM_DATA, this.onSendFormData);
-    super.onComponentUnmounting();
   }
 
   /** The button stays in sight while the form scrolls, so the field that is wrong may be out of it. */
