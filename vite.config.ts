@@ -8,6 +8,7 @@ import { quickStart } from "./scripts/quickStart.js";
 import { stylesInScripts } from "./scripts/stylesInScripts.js";
 import { widgetStyles } from "./scripts/widgetStyles.js";
 import { LongestFirst } from "./tests/LongestFirst.ts";
+import { PATIENCE, TIME_LIMIT } from "./tests/patience.ts";
 
 /** "qt": inside the native client's web view; "site": embedded in an ordinary page. */
 const platform = process.env.PLATFORM ?? "qt";
@@ -75,6 +76,11 @@ export default defineConfig({
   },
   test: {
     sequence: { sequencer: LongestFirst },
+    testTimeout: TIME_LIMIT,
+    hookTimeout: TIME_LIMIT,
+    expect: { poll: { timeout: PATIENCE } },
+    provide: { patience: PATIENCE },
+    setupFiles: ["tests/waitPatiently.ts"],
     projects: [
       {
         extends: true,
@@ -85,13 +91,12 @@ export default defineConfig({
         test: {
           name: "browser",
           include: ["src/**/*.test.tsx"],
-          setupFiles: ["tests/patience.ts"],
-          testTimeout: 30_000,
           browser: {
             enabled: true,
             headless: true,
             screenshotFailures: false,
-            provider: playwright({ launchOptions: launchOptions() }),
+            connectTimeout: TIME_LIMIT,
+            provider: playwright({ launchOptions: launchOptions(), actionTimeout: PATIENCE }),
             instances: [{ browser: "chromium" }],
           },
         },
@@ -105,9 +110,6 @@ export default defineConfig({
           include: ["tests/journeys/**/*.test.ts"],
           environment: "node",
           globalSetup: ["tests/journeys/support/buildPages.ts"],
-          expect: { poll: { timeout: 15_000 } },
-          hookTimeout: 60_000,
-          testTimeout: 60_000,
           maxConcurrency: 6,
         },
       },

@@ -1,7 +1,8 @@
-import { vi } from "vitest";
+/**
+ * How many milliseconds a test waits for a sign. It is meant for a busy machine and costs time only when something
+ * fails; whoever is after a failure sets `PATIENCE` lower.
+ */
+export const PATIENCE = Number(process.env.PATIENCE ?? 60_000);
 
-/** Components are fetched when they are first shown; a busy machine takes longer for it than a second. */
-const PATIENCE = 10_000;
-
-const { waitFor } = vi;
-vi.waitFor = (callback, options = PATIENCE) => waitFor(callback, options);
+/** For a whole test, or for what prepares it. */
+export const TIME_LIMIT = 300_000;

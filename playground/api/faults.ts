@@ -8,6 +8,8 @@ export interface Fault {
   times?: number;
   /** Milliseconds between the call and its answer. */
   delay?: number;
+  /** Runs when the call has come; its answer waits for it. */
+  beforeAnswer?: () => Promise<void>;
   /** "http-error": a page of the web server; "no-answer": the line goes dead; "broken-json": half a document. */
   failure?: "http-error" | "no-answer" | "broken-json";
   /** Refuses the call with these errors. */
@@ -18,6 +20,13 @@ export interface Fault {
   status?: number;
   /** What people read of it while it waits. */
   note?: string;
+}
+
+/** A call whose answer is kept back, however slow the machine is on which a test does something meanwhile. */
+export interface HeldCall {
+  arrived: Promise<void>;
+  /** Lets the answer go, once the call has come. */
+  release(): Promise<void>;
 }
 
 export class Faults {
@@ -34,6 +43,16 @@ export class Faults {
     this.onChange();
   }
 
+  hold(fault: Fault): HeldCall {
+    const [arrival, release] = [createSign(), createSign()];
+    const beforeAnswer = () => {
+      arrival.give();
+      return release.given;
+    };
+    this.add({ ...fault, beforeAnswer });
+    return { arrived: arrival.given, release: () => arrival.given.then(release.give) };
+  }
+
   /** The oldest fault that this call meets; it counts as used. */
   take(method: string, path: string): Fault | undefined {
     const entry = this.waiting.find(({ pattern }) => pattern.test(`${method} ${path}`));
@@ -48,6 +67,12 @@ export class Faults {
     this.waiting = [];
     this.onChange();
   }
+}
+
+function createSign() {
+  let give!: () => void;
+  const given = new Promise<void>((resolve) => (give = resolve));
+  return { give, given };
 }
 
 /** "GET users/*" → a pattern over "GET users/me"; without a method it takes every method. */

@@ -105,6 +105,7 @@ export class WebApi {
     const answer = refusalOf(fault) ?? (await answerCall(call, isPage));
     const { type, body, status } = toContent(answer);
     if (fault?.delay) await wait(fault.delay);
+    await fault?.beforeAnswer?.();
 
     logged.status = fault?.failure ? 0 : status;
     logged.milliseconds = Math.round(performance.now() - startedAt);

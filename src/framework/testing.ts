@@ -21,3 +21,9 @@ export function listenTo(facade: Facade, name: string): unknown[] {
   facade.addNotificationListener(name, (body) => bodies.push(body));
   return bodies;
 }
+
+/** Until the browser has drawn what was changed, and has told its observers and ended its animations. */
+export async function drawn(): Promise<void> {
+  await new Promise(requestAnimationFrame);
+  await new Promise(requestAnimationFrame);
+}

@@ -1,7 +1,6 @@
 import { type ComponentChildren, render } from "preact";
 import type { Facade } from "#framework/Facade";
 import { createFacade } from "#framework/testing";
-import { wait } from "#framework/utils";
 import {
   CommonProvider,
   FocusContext,
@@ -12,6 +11,9 @@ import {
 import type { AnyView } from "#framework/viewUtils";
 import { lazyViewsLoaded } from "./base/lazyView";
 import { registerKit } from "./registration";
+
+/** Taken before a test can stop the clock. */
+const setRealTimeout = setTimeout;
 
 const FOCUS = { activeFocusTrap: true };
 const WIDGET = { ...FOCUS, locale: "", forceRenderTime: 0, depth: 0 };
@@ -69,7 +71,7 @@ export function createKitPage(params: object = {}, theme: Partial<ThemeContextVa
         </WidgetContext.Provider>,
         root,
       );
-      await wait(0);
+      await new Promise((next) => setRealTimeout(next));
       await lazyViewsLoaded();
     },
     find(selector) {

@@ -1,4 +1,5 @@
 import { cdp } from "vitest/browser";
+import { wait } from "#framework/utils";
 import type { Point } from "./logic/crop";
 
 const STEPS = 4;
@@ -21,6 +22,8 @@ export async function drag(
     });
   }
   await send("release", { x: start.x + (way.x ?? 0), y: start.y + (way.y ?? 0) });
+  // A busy browser takes the next input before the timers that this one has set.
+  await wait(0);
 }
 
 type Action = "press" | "move" | "release";

@@ -23,4 +23,4 @@ test("names that nobody uses stay out of the page", async () => {
     Object.values(names).every((name) => code.includes(name)),
   );
   expect(complete.map(([registry]) => registry)).toEqual([]);
-}, 60_000);
+});

@@ -38,7 +38,7 @@ test("the page starts with the host's configuration and draws its widget", async
   };
   const commands = open("widgetType=change-phone&widgetKey=7&clientId=crown&design=phone&auth=older", config);
 
-  await vi.waitFor(() => expect(commands).toContain("poker://on-rendered"), 10_000);
+  await vi.waitFor(() => expect(commands).toContain("poker://on-rendered"));
   expect(commands.slice(0, 2)).toEqual(["poker://on-ready", "poker://on-rendered"]);
   expect(root.querySelector(".poker-widget.change-phone")?.textContent).not.toBe("");
 
@@ -62,7 +62,7 @@ test("a host may set the configuration itself, as early as it likes", async () =
   const commands = open("widgetType=nonsense", null);
   window.pokerWidgets?.setConfig({ playerId: 5 });
 
-  await vi.waitFor(() => expect(commands).toContain("poker://on-ready"), 10_000);
+  await vi.waitFor(() => expect(commands).toContain("poker://on-ready"));
   expect(paramsOf(["PokerWidgets--playerId"])).toEqual([5]);
   expect(commands[0]).toContain('Unknown widget type "nonsense"!');
 });

@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { type Journey, patience, useJourney } from "./support/journey";
+import { type Journey, useJourney } from "./support/journey";
 import { configure, type Website } from "./support/website";
 
 const widgetType = "banner";
@@ -8,8 +8,7 @@ const ACTIVE = ".Carousel__slide.active";
 const activeName = ({ page }: Journey) =>
   page.locator(`${ACTIVE} > *`).evaluate((slide) => slide.getAttribute("aria-label") ?? slide.textContent);
 
-const arrivesAt = (journey: Journey, name: string) =>
-  expect.poll(() => activeName(journey), patience).toContain(name);
+const arrivesAt = (journey: Journey, name: string) => expect.poll(() => activeName(journey)).toContain(name);
 
 describe("in the native client", () => {
   const journey = useJourney();
@@ -100,8 +99,11 @@ describe("in the native client", () => {
     const scale = () => journey.page.evaluate(() => document.documentElement.style.fontSize);
     await journey.open({ widgetType: "cashier", skin: { "widget-cashier": { showBannerInCashier: false } } });
     const ownScale = await scale();
-    journey.api.faults.add({ call: "GET users/me", delay: 500 });
-    await journey.open({ widgetType: "cashier" });
+    journey.api.calls = [];
+    const details = journey.api.faults.hold({ call: "GET users/me" });
+    await journey.openWidget({ widgetType: "cashier" });
+    await expect.poll(() => journey.api.callsOf("*brs/places*")[0]?.answer).toBeDefined();
+    await details.release();
     await arrivesAt(journey, "Sunday Lantern");
     expect(await scale()).toBe(ownScale);
   });
@@ -111,9 +113,7 @@ describe("in the native client", () => {
     const strip = journey.page.locator(".fixedHeightBanner .Carousel");
     for (const room of [160, 80]) {
       await journey.page.setViewportSize({ width: 800, height: 2 * room + 4 });
-      await expect
-        .poll(() => strip.boundingBox(), patience)
-        .toMatchObject({ width: (room * 564) / 160, height: room });
+      await expect.poll(() => strip.boundingBox()).toMatchObject({ width: (room * 564) / 160, height: room });
     }
   });
 });
@@ -138,9 +138,9 @@ describe("on a website", () => {
     await page.evaluate(configure, journey.config);
     const video = await page.locator(`${ACTIVE} video`).elementHandle();
     const isPaused = () => video?.evaluate((element: HTMLVideoElement) => element.paused);
-    await expect.poll(isPaused, patience).toBe(false);
+    await expect.poll(isPaused).toBe(false);
     await page.evaluate(() => (window as unknown as Website).pokerWidgets.unmount());
-    await expect.poll(() => video?.evaluate(({ isConnected }) => isConnected), patience).toBe(false);
+    await expect.poll(() => video?.evaluate(({ isConnected }) => isConnected)).toBe(false);
     expect(await isPaused()).toBe(true);
   });
 });

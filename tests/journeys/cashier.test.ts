@@ -51,10 +51,12 @@ test("the status tab fetches only itself; tickets are paged, used and redeemed; 
   await journey.tap("Refresh");
   await ready("status");
 
-  journey.api.faults.add({ call: "GET v2/users/me/balance", delay: 800 });
+  const formerBalance = journey.api.faults.hold({ call: "GET v2/users/me/balance" });
   await journey.send("refresh", { widgetType });
+  await formerBalance.arrived;
   await journey.changePlayer("OttoFolds");
   await journey.shows("€20.5");
+  await formerBalance.release();
   await journey.settle();
   expect(await journey.page.getByText("€1,254.3").count()).toBe(0);
 });

@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
-import { patience, useJourney } from "./support/journey";
+import { useJourney } from "./support/journey";
 import { findBarriers, findRawTexts, findTooWide } from "./support/looks";
 
 const journey = useJourney();
 const PAGES = "GET v2/money/transactions";
 
-const poll = <Value>(read: () => Value) => expect.poll(read, patience);
+const poll = <Value>(read: () => Value) => expect.poll(read);
 
 /** A select's placeholder is a disabled option, which may read like a real one. */
 async function choose(filter: string, text: string) {

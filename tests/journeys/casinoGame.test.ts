@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { HeldCall } from "../../playground/api/faults";
 import { type Opening, useJourney } from "./support/journey";
 
 const journey = useJourney();
@@ -12,7 +13,6 @@ const told = (type: string) => journey.commands().filter((url) => url.startsWith
 const setProps = (widgetProps: object) =>
   journey.send("set-props", { widgetType: "casino-game", widgetKey: "0", widgetProps });
 const sessions = () => journey.api.callsOf(sessionCall);
-const hold = () => journey.api.faults.add({ call: sessionCall, times: 1, delay: 600 });
 const answerWith = (options: object) =>
   journey.api.faults.add({
     call: sessionCall,
@@ -144,25 +144,27 @@ test("each failure is told, and the next start clears it away", async () => {
 test("of slow starts only the last one runs", async () => {
   await open("In a frame");
   await game().getByText("Foggy Harbour").waitFor();
+  const formerSessions: HeldCall[] = [];
   for (const change of [{ gameId: 4 }, { gameId: 6, currency: "GBP" }, { currency: "USD" }]) {
     const before = sessions().length;
-    hold();
+    formerSessions.push(journey.api.faults.hold({ call: sessionCall }));
     await setProps(change);
     expect(await count("iframe")).toBe(0);
     await expect.poll(() => sessions().length).toBe(before + 1);
   }
   await journey.changePlayer("lena.queen");
   await game().getByText("lena.queen · USD").waitFor();
+  for (const session of formerSessions) await session.release();
   await journey.settle();
   await game().getByText("lena.queen · USD").waitFor();
   expect([await count("iframe, .WidgetErrorContainer"), told("open-link")]).toEqual([1, []]);
 
-  journey.api.faults.add({ call: "GET outside/sports.example/*", delay: 600 });
-  const script = journey.page.waitForRequest(/renderer\.js/);
+  const script = journey.api.faults.hold({ call: "GET outside/sports.example/*renderer.js" });
   await setProps({ gameKey: "sportsbook", gameId: 1 });
-  await script;
+  await script.arrived;
   await setProps({ gameKey: null });
   await game().getByText("Foggy Harbour").waitFor();
+  await script.release();
   await journey.settle();
   expect(await count(".stand-in-renderer, .with_betBy")).toBe(0);
 });

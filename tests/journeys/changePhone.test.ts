@@ -71,9 +71,10 @@ test("after a change of country the number that the field shows is sent, and onl
   await page.getByLabel("Country").selectOption("Italy");
   await expect.poll(() => page.getByLabel("New number").inputValue()).toBe("+39 770 090 0555");
 
-  api.faults.add({ call: sendCall, delay: 1000 });
+  const sending = api.faults.hold({ call: sendCall });
   await page.getByRole("button", { name: "Send codes" }).dblclick();
   await journey.send("ok", { widgetType: "change-phone" });
+  await sending.release();
   await page.getByLabel("Code sent to your new number").waitFor();
   expect(sentNumbers()).toEqual(["+397700900555"]);
 });

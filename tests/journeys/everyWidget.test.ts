@@ -5,7 +5,7 @@ import { getPageModule } from "#launcher/widgetModules";
 import * as WidgetType from "#registry/WidgetType";
 import { setUpNames, widgets } from "../../playground/client/widgets";
 import type { Platform } from "./support/buildPages";
-import { Journey, launchBrowser, patience } from "./support/journey";
+import { Journey, launchBrowser } from "./support/journey";
 import { findBarriers, findRawTexts, findTooWide } from "./support/looks";
 import { measureOpenings } from "./support/website";
 
@@ -37,7 +37,7 @@ const test = base.extend<{ journey: Journey; website: Journey }>({
   website: ({ task: _ }, use) => travel("site", use),
 });
 
-describe.concurrent.for(Object.keys(widgets))("%s", { timeout: 180_000 }, (widgetType) => {
+describe.concurrent.for(Object.keys(widgets))("%s", (widgetType) => {
   const { usable, check = {} } = widgets[widgetType]!;
   const screens = Object.entries({ [setUpNames(widgetType)[0]!]: usable, ...check.setUps });
 
@@ -93,7 +93,7 @@ describe.concurrent.for(Object.keys(widgets))("%s", { timeout: 180_000 }, (widge
       await journey.settle();
       api.faults.clear();
       await retry.last().click();
-      await retry.first().waitFor({ state: "detached", ...patience });
+      await retry.first().waitFor({ state: "detached" });
     }
     await journey.waitUntilUsable();
   });

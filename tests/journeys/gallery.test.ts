@@ -5,6 +5,7 @@ import { build, type PreviewServer, preview } from "vite";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { launchOptions } from "../../scripts/chromium.js";
 import pageConfig from "../../vite.config";
+import { PATIENCE } from "../patience";
 
 const GALLERY = "playground/gallery";
 const groups = readdirSync(`${GALLERY}/groups`).map((file) => file.replace(".tsx", ""));
@@ -32,7 +33,7 @@ beforeAll(async () => {
   await build(config);
   server = await preview(config);
   browser = await chromium.launch(launchOptions());
-}, 120_000);
+});
 
 afterAll(async () => {
   await browser?.close();
@@ -56,6 +57,7 @@ test.each(looks.flatMap((look) => groups.map((group) => ({ group, ...look }))))(
   "$group can be read and heard in the theme $theme, with lists and calendars open too",
   async ({ viewport, ...choices }) => {
     const page = await browser.newPage({ viewport, reducedMotion: "reduce" });
+    page.setDefaultTimeout(PATIENCE);
     const query = new URLSearchParams({ ...choices, page: "components" });
     await page.goto(`${server.resolvedUrls!.local[0]}${GALLERY}/?${query}`);
     await page.waitForSelector("body[data-drawn]");
@@ -74,5 +76,4 @@ test.each(looks.flatMap((look) => groups.map((group) => ({ group, ...look }))))(
     await page.close();
     expect([...new Set(faults)]).toEqual([]);
   },
-  60_000,
 );

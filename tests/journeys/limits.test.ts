@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { patience, useJourney } from "./support/journey";
+import { useJourney } from "./support/journey";
 
 const journey = useJourney();
 const widgetType = "responsible-gaming";
@@ -62,13 +62,13 @@ test("a refused limit and an exclusion that is lost or refused without a reason 
   await journey.loseNextChange();
   await exclude();
   const failures = () => journey.commands().filter((url) => url.includes("couldn't be saved"));
-  await expect.poll(failures, patience).toHaveLength(1);
+  await expect.poll(failures).toHaveLength(1);
   await expect.poll(isExcluded).toBe(false);
 
   await journey.settle();
   journey.api.faults.add({ call: "POST users/me/limits/*", body: { errors: [{ code: "denied" }] } });
   await exclude();
-  await expect.poll(failures, patience).toHaveLength(2);
+  await expect.poll(failures).toHaveLength(2);
   await expect.poll(isExcluded).toBe(false);
 });
 

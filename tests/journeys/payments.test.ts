@@ -220,22 +220,25 @@ describe("deposit", () => {
   test("a slow payment goes out once whatever happens meanwhile, and stays its own player's", async () => {
     await journey.open({ widgetType, setUp: "Deposit" });
     await fillCard();
-    journey.api.faults.add({ call: "POST payments/deposits/card", delay: 2500 });
+    const byCard = journey.api.faults.hold({ call: "POST payments/deposits/card" });
     await journey.page.getByRole("button", { name: "Deposit now" }).dblclick();
     await journey.send("refresh", { widgetType });
     await choose("One tap");
     await amountField().fill("40");
     await journey.send("ok", { widgetType });
+    await byCard.release();
     await journey.waitForCommand(/made-deposit/);
     expect(payments()).toHaveLength(1);
     expect(await amountField().inputValue()).toBe("40");
 
-    journey.api.faults.add({ call: "POST payments/deposits/one-tap", delay: 2500 });
+    const byOneTap = journey.api.faults.hold({ call: "POST payments/deposits/one-tap" });
     await journey.tap("Deposit now");
+    await byOneTap.arrived;
     await journey.changePlayer("ines_allin");
     await journey.tap("Deposit");
     await deposit("One tap", "15");
     await expect.poll(() => journey.api.callsOf("POST payments/forms/*")).toHaveLength(1);
+    await byOneTap.release();
     await journey.settle();
     const ines = journey.api.operator.findPlayer("ines_allin")!;
     expect(payments().map(({ query }) => query.auth)).toEqual([mira().token, mira().token, ines.token]);

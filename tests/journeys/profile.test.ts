@@ -42,9 +42,10 @@ describe("display name", () => {
     await first!.getByRole("button", { name: "Ok" }).click();
     await first!.getByText("This name is taken.").waitFor();
     await journey.screenshot("name-forms");
-    journey.api.faults.add({ call: "PUT users/me/display-name", delay: 500 });
+    const saving = journey.api.faults.hold({ call: "PUT users/me/display-name" });
     await second!.getByRole("button", { name: "Ok" }).click();
     await second!.getByRole("textbox").fill("Typed meanwhile");
+    await saving.release();
     await journey.waitForCommand(/on-complete\/\?displayName=Second$/);
     await journey.settle();
     expect(await first!.getByRole("textbox").inputValue()).toBe("OttoFolds");
@@ -161,10 +162,11 @@ describe("avatar", () => {
     await journey.tap("Remove: Picture 1");
     await journey.waitForCommand(/Not now/);
     await expect.poll(() => page.locator(".remove-button").count()).toBe(2);
-    journey.api.faults.add({ call: "DELETE *", delay: 500 });
+    const removal = journey.api.faults.hold({ call: "DELETE *" });
     await journey.tap("Remove: Picture 2");
     await journey.tap("Remove: Picture 1");
-    await expect.poll(() => finn.ownAvatars, { timeout: 5000 }).toHaveLength(1);
+    await removal.release();
+    await expect.poll(() => finn.ownAvatars).toHaveLength(1);
 
     await journey.tap("Gallery");
     await journey.tap("Picture 5");

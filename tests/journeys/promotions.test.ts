@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { patience, useJourney } from "./support/journey";
+import { useJourney } from "./support/journey";
 import { findBarriers } from "./support/looks";
 
 const journey = useJourney();
@@ -11,7 +11,7 @@ describe("the list", () => {
   const button = (name: string, label: string) =>
     card(name).getByRole("button", { name: label, exact: true });
   const turn = (name: string) => card(name).locator(".front").click();
-  const showsCards = (count: number) => expect.poll(() => cards().count(), patience).toBe(count);
+  const showsCards = (count: number) => expect.poll(() => cards().count()).toBe(count);
   const joins = () => journey.api.callsOf("POST promotions/*");
 
   test("tabs and search narrow it, details reach the host, and a slow reply shows nothing of a former player", async () => {
@@ -34,9 +34,11 @@ describe("the list", () => {
       name: "Warm-up week",
     });
 
-    journey.api.faults.add({ call: "GET promotions", delay: 600 });
+    const formerList = journey.api.faults.hold({ call: "GET promotions" });
     await journey.changeLocale("de");
+    await formerList.arrived;
     await journey.changePlayer(null);
+    await formerList.release();
     await card("Autumn chase").waitFor();
     await journey.settle();
     expect(await card("High roller").count()).toBe(0);
@@ -64,7 +66,7 @@ describe("the list", () => {
     expect(await code.inputValue()).toBe("lanter");
     await code.fill("lantern");
     await journey.tap("OK");
-    await expect.poll(() => joins().length, patience).toBe(3);
+    await expect.poll(() => joins().length).toBe(3);
     await journey.settle();
     expect(await journey.page.getByRole("button", { name: "Join" }).count()).toBe(0);
     expect(await findBarriers(journey.page)).toEqual([]);
@@ -75,17 +77,19 @@ describe("the list", () => {
     await journey.settle();
     const firstCardTop = async () => (await cards().first().boundingBox())?.y;
     const restingTop = await firstCardTop();
-    journey.api.faults.add({ call: "GET promotions", failure: "http-error", delay: 300 });
+    const reload = journey.api.faults.hold({ call: "GET promotions", failure: "http-error" });
     const finger = await journey.page.context().newCDPSession(journey.page);
     for (const y of [120, 160, 260, 420, 560]) {
       const type = y === 120 ? "touchStart" : "touchMove";
       await finger.send("Input.dispatchTouchEvent", { type, touchPoints: [{ x: 150, y }] });
     }
     await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+    await expect.poll(firstCardTop).toBeGreaterThan(restingTop!);
+    await reload.release();
     await journey.waitForCommand(/didn't get through/);
     expect(journey.api.callsOf("GET promotions")).toHaveLength(2);
     await showsCards(10);
-    await expect.poll(firstCardTop, patience).toBe(restingTop);
+    await expect.poll(firstCardTop).toBe(restingTop);
   });
 
   test("where the skin asks first, only a yes joins", async () => {
@@ -97,7 +101,7 @@ describe("the list", () => {
     await journey.settle();
     expect(joins()).toEqual([]);
     await journey.tap("Join for €15");
-    await expect.poll(() => joins().length, patience).toBe(1);
+    await expect.poll(() => joins().length).toBe(1);
   });
 
   test("a long text scrolls by finger without turning its card, and a tap turns it once", async () => {
@@ -115,9 +119,9 @@ describe("the list", () => {
         touchPoints: [{ x: x + 50, y: y + height - 5 - step * 15 }],
       });
     await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
-    await expect.poll(() => text.evaluate(({ scrollTop }) => scrollTop), patience).toBeGreaterThan(0);
+    await expect.poll(() => text.evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(0);
     const list = journey.page.locator(".WidgetPromoListRootContainer__list > .scroll-area");
-    await expect.poll(() => list.evaluate(({ style }) => style.overflow), patience).toBe("");
+    await expect.poll(() => list.evaluate(({ style }) => style.overflow)).toBe("");
     expect(await cards().getAttribute("class")).toContain("isFlipped");
 
     await text.tap();

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test } from "vitest";
-import { type Opening, patience, useJourney } from "./support/journey";
+import { type Opening, useJourney } from "./support/journey";
 
 const widgetType = "cashier";
 const journey = useJourney();
@@ -72,7 +72,7 @@ describe("a checkout", () => {
     expect(where.commands().join()).not.toMatch(/alert|error/);
     if (where === journey) await where.send("ok", { widgetType });
     await where.tap("Pay now");
-    await expect.poll(() => euros(where), patience).toBe(before + 2500);
+    await expect.poll(() => euros(where)).toBe(before + 2500);
     if (where === journey) await where.waitForCommand(/deposit has arrived/);
     expect(where.api.callsOf("POST payments/deposits/*")).toHaveLength(2);
   });
@@ -176,14 +176,15 @@ describe("a card", () => {
 
   test("pays once for each wish under slow replies, and only for its own player", async () => {
     await journey.open(providers);
-    const slowly = { call: "POST outside/paymentiq/api/*", delay: 2000 };
+    const holdPayment = () => journey.api.faults.hold({ call: "POST outside/paymentiq/api/*" });
     await prepare("creditcard");
     await typeCard("1111");
-    journey.api.faults.add(slowly);
+    const first = holdPayment();
     await journey.page.getByRole("button", { name: "Deposit now" }).dblclick();
     await journey.send("ok", { widgetType });
-    await expect.poll(payments, patience).toHaveLength(1);
+    await expect.poll(payments).toHaveLength(1);
     await journey.send("ok", { widgetType });
+    await first.release();
     await journey.waitForCommand(/deposit has arrived/);
 
     // The wait for the card is given up with its method.
@@ -192,18 +193,19 @@ describe("a card", () => {
     await journey.page.getByRole("button", { name: "sirenpay" }).dispatchEvent("click");
     await prepare("sirenpay");
     await typeCard("0002");
-    journey.api.faults.add(slowly);
+    const declined = holdPayment();
     await journey.tap("Deposit now");
-    await expect.poll(payments, patience).toHaveLength(2);
+    await expect.poll(payments).toHaveLength(2);
 
     await journey.changePlayer("ines_allin");
     await journey.tap("Deposit");
     await prepare("creditcard");
+    await declined.release();
     await journey.page.locator(".CreditCard iframe").waitFor();
     expect(await cardFields().getByLabel("Card number").inputValue()).toBe("");
     await typeCard("3333");
     await journey.tap("Deposit now");
-    await expect.poll(payments, patience).toHaveLength(3);
+    await expect.poll(payments).toHaveLength(3);
     await journey.settle();
     const [mira, ines] = [player(), player(journey, "ines_allin")].map(({ id }) => String(id));
     expect(payments().map(({ fields }) => [fields.userId, fields.encCreditcardNumber])).toEqual([

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { patience, useJourney } from "./support/journey";
+import { useJourney } from "./support/journey";
 import { findBarriers, findRawTexts, findTooWide } from "./support/looks";
 
 const journey = useJourney();
@@ -9,7 +9,7 @@ const PAYOUTS = "GET v2/money/transactions";
 
 const rows = () => journey.page.locator(".Table__body_row");
 const column = (key: string) => journey.page.locator(`.Table__body_item.${key}`).allInnerTexts();
-const poll = <Value>(read: () => Value) => expect.poll(read, patience);
+const poll = <Value>(read: () => Value) => expect.poll(read);
 const sortBy = (name: string) => journey.page.getByRole("columnheader", { name }).click();
 
 function lastQuery(call: string) {
@@ -91,10 +91,11 @@ test("the server filters, sorts and pages the invitations, and filters are kept 
   await journey.tap("Resend");
   await journey.waitForCommand(/The invitation was sent again/);
 
-  journey.api.faults.add({ call: INVITATIONS, delay: 600 });
+  const declined = journey.api.faults.hold({ call: INVITATIONS });
   await choose(".referral-filter .Select", "Declined");
   await choose(".referral-filter .Select", "Registered");
   await journey.page.getByPlaceholder("Search by e-mail").fill("rui.");
+  await declined.release();
   await poll(async () => [...new Set([...(await column("name")), ...(await column("status"))])]).toEqual([
     "Rui Sampaio",
     "Registered",
@@ -156,23 +157,25 @@ test("payouts come in their own currencies, also as a skin's first tab and after
 test("a slow answer that belongs to the former player is never shown", async () => {
   await journey.open({ widgetType, frame: "tablet", setUp: "Friends first" });
   const late = { type: "invitation", id: "1", attributes: { name: "Mira's friend", status: 0 } };
-  journey.api.faults.add({ call: INVITATIONS, status: 200, body: { data: [late] }, delay: 1500 });
+  const formerList = journey.api.faults.hold({ call: INVITATIONS, status: 200, body: { data: [late] } });
   await sortBy("Status");
   await poll(() => lastQuery(INVITATIONS).sort).toBe("pended");
   await journey.changePlayer("OttoFolds");
   await poll(() => lastQuery(INVITATIONS).sort).toBe("inviteCreatedDate");
+  await formerList.release();
   await journey.settle();
   await poll(() => rows().count()).toBe(10);
   expect(await column("name")).not.toContain("Mira's friend");
 });
 
 test("campaigns that fail can be loaded again where the operator has no page to point to", async () => {
-  journey.api.faults.add({
+  const campaigns = journey.api.faults.hold({
     call: "GET users/me/referral-programs/campaigns",
     failure: "http-error",
-    delay: 300,
   });
   await journey.openWidget({ widgetType, operator: { customOptions: { referralCampaignAccessUrl: "" } } });
+  await expect.poll(() => journey.api.callsOf("GET lobby/options")[0]?.answer).toBeDefined();
+  await campaigns.release();
   await journey.shows("Your campaigns couldn't be loaded.");
   await journey.tap("Refresh");
   await journey.shows(/code=river_mira-1/);

@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { type Journey, type Opening, patience, useJourney } from "./support/journey";
+import { type Journey, type Opening, useJourney } from "./support/journey";
 import { findBarriers, findRawTexts } from "./support/looks";
 
 const widgetType = "registration-form";
@@ -111,16 +111,14 @@ describe("in the native client", () => {
     expect(callsOf(SEND)).toHaveLength(2);
 
     await journey.send("close", { widgetType });
-    await expect
-      .poll(() => journey.commands().filter((url) => url.includes("on-close")), patience)
-      .toHaveLength(2);
+    await expect.poll(() => journey.commands().filter((url) => url.includes("on-close"))).toHaveLength(2);
   });
 
   test("an unfinished registration goes on, and its token is renewed under the open form", async () => {
     await open("Continued, short-lived token");
     await fillPerson();
     const logins = callsOf("v2/login").length;
-    await expect.poll(() => callsOf("v2/login").length, patience).toBeGreaterThan(logins + 1);
+    await expect.poll(() => callsOf("v2/login").length).toBeGreaterThan(logins + 1);
     await journey.tap("Create account");
     expect(await registered()).toMatchObject({ nick: "halfway_hanna", password: "river-card-9" });
     expect(callsOf("GET v2/registration")).toHaveLength(1);
@@ -148,7 +146,7 @@ describe("in the native client", () => {
     await hasFocus("code");
     await type({ code: journey.sentCode("hanna@example.com") });
     await field("pin").click();
-    await journey.page.keyboard.type("4711", { delay: 30 });
+    await journey.page.keyboard.type("4711");
     await journey.screenshot("registration-activation");
     await journey.tap("Create account");
     await registered();
@@ -202,7 +200,7 @@ describe("in the native client", () => {
     expect(await findRawTexts(page)).toEqual([]);
     await journey.screenshot("registration-errors");
     await type({ zipCode: "10115" });
-    await expect.poll(() => field("city").inputValue(), patience).toBe("Berlin");
+    await expect.poll(() => field("city").inputValue()).toBe("Berlin");
     await field("birthDate").click();
     await page.getByRole("dialog").getByText("15", { exact: true }).click();
     for (const [name, choice] of [
@@ -293,7 +291,7 @@ describe("on a website", () => {
     await pick("id.png", "image/png");
     await journey.tap("Create account");
     await expect
-      .poll(() => journey.api.callsOf(SEND).map(({ fields }) => fields.passport), patience)
+      .poll(() => journey.api.callsOf(SEND).map(({ fields }) => fields.passport))
       .toEqual(["file id.png"]);
   });
 });

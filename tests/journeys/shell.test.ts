@@ -5,13 +5,12 @@ import { useJourney } from "./support/journey";
 const journey = useJourney();
 const number = "+447700900123";
 const loadingFailed = "This page couldn't be loaded.";
-const patience = { timeout: 10_000 };
 
 const openPhone = (options: object = {}) => journey.openWidget({ widgetType: "change-phone", ...options });
 const hostShows = (text: string) => journey.waitForCommand(new RegExp(`^poker://alert/${text}//error$`, "i"));
 const widgetShows = (text: string) => journey.page.getByText(text, { exact: true }).waitFor();
 const currentNumberIs = (value: string, label = "Current number") =>
-  expect.poll(() => journey.page.getByLabel(label).inputValue(), patience).toBe(value);
+  expect.poll(() => journey.page.getByLabel(label).inputValue()).toBe(value);
 
 test("a widget type that nobody knows is told to the host", async () => {
   await journey.openWidget({ widgetType: "nonsense" });
@@ -83,7 +82,7 @@ test("language and theme change around what the player has typed", async () => {
     page.locator(".poker-widget").evaluate((root) => getComputedStyle(root).backgroundColor);
   const former = await pageColor();
   await journey.send("change-theme", { data: { themeKey: "UI_TABLET_BLUE_WHITE" } });
-  await expect.poll(pageColor, patience).not.toBe(former);
+  await expect.poll(pageColor).not.toBe(former);
   await currentNumberIs("+49170", "Neue Nummer");
 });
 
@@ -95,17 +94,17 @@ test("another player sees nothing of the former one, whose data may still be on 
     await journey.send("change-player-id", { playerId: id });
   };
 
-  api.faults.add({ call: "GET users/me", delay: 1000 });
+  const formerDetails = api.faults.hold({ call: "GET users/me" });
   await openPhone();
-  await expect.poll(() => api.callsOf("GET users/me"), patience).toHaveLength(1);
+  await expect.poll(() => api.callsOf("GET users/me")).toHaveLength(1);
   await changePlayer("OttoFolds");
-  await expect.poll(() => api.callsOf("GET users/me")[0]?.answer, patience).toBeDefined();
-  await journey.page.waitForTimeout(200);
+  await formerDetails.release();
+  await journey.settle();
   await currentNumberIs("No number yet");
 
   await changePlayer("river_mira");
   await currentNumberIs(number);
-  api.faults.add({ call: "GET users/me", delay: 2000, times: 3 });
+  api.faults.hold({ call: "GET users/me", times: 3 });
   await changePlayer("OttoFolds");
   await currentNumberIs("No number yet");
   expect(api.callsOf("GET users/me").at(-1)?.answer).toBeUndefined();
@@ -126,7 +125,7 @@ test("what the host says reaches the widget, and the calls that it sends", async
   ]);
 
   await journey.send("update-user-details", {});
-  await expect.poll(() => journey.api.callsOf("GET users/me"), patience).toHaveLength(2);
+  await expect.poll(() => journey.api.callsOf("GET users/me")).toHaveLength(2);
   await toWidget("close");
   await journey.waitForCommand(/on-close/);
 });

@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { patience, useJourney } from "./support/journey";
+import { useJourney } from "./support/journey";
 import { closeWidget, configure, renderWidget } from "./support/website";
 
 const journey = useJourney();
@@ -18,7 +18,7 @@ const reports = () =>
     .flatMap((url) => /^poker:\/\/on-(open|close)$/.exec(url)?.[1] ?? [])
     .join();
 const scripts = () => journey.api.callsOf("GET outside/*");
-const soon = <Value>(read: () => Value) => expect.poll(read, patience);
+const soon = <Value>(read: () => Value) => expect.poll(read);
 
 test.each([
   ["Zendesk classic", '"name":{"value":"river_mira","readOnly":true}'],
@@ -58,10 +58,11 @@ test.each([
 ])(
   "%s knows a guest who logs in while its script loads, and forgets them after a logout",
   async (setUp, nobody) => {
-    journey.api.faults.add({ call: "GET outside/*", delay: 1500 });
+    const script = journey.api.faults.hold({ call: "GET outside/*" });
     await journey.openWidget({ widgetType, setUp, player: null });
     await soon(states).toBe("02");
     await journey.changePlayer("river_mira");
+    await script.release();
     await soon(told).toContain("river_mira");
     await soon(reports).toBe("open");
     await journey.changePlayer(null);

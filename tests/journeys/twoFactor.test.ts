@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import * as TfaType from "#registry/codes/TfaType";
-import { type Opening, patience, useJourney } from "./support/journey";
+import { type Opening, useJourney } from "./support/journey";
 import { findBarriers, findRawTexts, findTooWide } from "./support/looks";
 
 const journey = useJourney();
@@ -21,7 +21,7 @@ async function enterNewCode(address: string, send: () => Promise<unknown>) {
   const { sentCodes } = journey.api.operator;
   const before = sentCodes.length;
   await send();
-  await expect.poll(() => sentCodes.length, patience).toBeGreaterThan(before);
+  await expect.poll(() => sentCodes.length).toBeGreaterThan(before);
   await enterCode(address);
 }
 
@@ -163,20 +163,19 @@ describe("the settings", () => {
     await open();
     const { api, page } = journey;
     await reachAppCode();
-    api.faults.add({ call: "POST tfa/code/check", delay: 1000 });
+    const checking = api.faults.hold({ call: "POST tfa/code/check" });
     await page.getByRole("button", { name: "Switch on", disabled: false }).dblclick();
     await journey.tap("Cancel");
+    await checking.release();
     await journey.settle();
     expect([count("POST tfa/code/check"), count("POST tfa/type")]).toEqual([1, 0]);
 
     await reachAppCode();
-    api.faults.add({ call: "POST tfa/type", delay: 1500 });
-    const switching = page.waitForRequest(
-      (call) => call.method() === "POST" && call.url().includes("tfa/type"),
-    );
+    const switching = api.faults.hold({ call: "POST tfa/type" });
     await journey.tap("Switch on");
-    await switching;
+    await switching.arrived;
     await journey.tap("Cancel");
+    await switching.release();
     await expectMethod(TfaType.GOOGLE_AUTHENTICATOR);
   });
 
@@ -252,11 +251,11 @@ describe("the operations widget", () => {
       await login(true).click();
       await journey.tap("Save");
       await enterCode("TightTomas");
-      api.faults.add({ call: `POST ${path}`, delay: 1500 });
-      const asking = page.waitForRequest((call) => call.method() === "POST" && call.url().includes(path));
+      const asking = api.faults.hold({ call: `POST ${path}` });
       await journey.tap("Confirm");
-      await asking;
+      await asking.arrived;
       await journey.tap("Cancel");
+      await asking.release();
       await journey.settle();
     }
 

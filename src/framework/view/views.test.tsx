@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as NotificationType from "#registry/NotificationType";
 import { BaseModel } from "../BaseModel";
 import type { Facade } from "../Facade";
-import { createFacade, listenTo } from "../testing";
+import { createFacade, drawn, listenTo } from "../testing";
 import { wait } from "../utils";
 import { elementResizeDetectorMaker, findNode } from "../viewUtils";
 import { PokerWidgetBaseContainer } from "../widget/PokerWidgetBaseContainer";
@@ -170,7 +170,9 @@ test("content learns whether it is on the screen, and keeps what it saw while fr
 
   await show(<ViewableMonitor freeze>{content}</ViewableMonitor>);
   page.style.marginTop = "5000px";
-  await wait(100);
+  await vi.waitFor(() =>
+    expect(page.querySelector<HTMLElement>(".viewable-monitor")!.style.height).not.toBe(""),
+  );
   expect(page.textContent).toBe("visible");
   await show(<ViewableMonitor>{content}</ViewableMonitor>);
   await vi.waitFor(() => expect(page.textContent).toBe("hidden"));
@@ -195,7 +197,7 @@ test("a resize detector tells of a component's element until it is told to stop"
   await vi.waitFor(() => expect(listener).toHaveBeenCalledTimes(2));
   detector.removeAllListeners(element);
   element.style.width = "44px";
-  await wait(50);
+  await drawn();
   expect(listener).toHaveBeenCalledTimes(2);
 });
 
@@ -212,13 +214,18 @@ async function pick(props: FileInputFieldProps, ...files: File[]): Promise<strin
     />,
   );
   const input = page.querySelector<HTMLInputElement>("input[type=file]")!;
+  const read = vi.spyOn(FileReader.prototype, "readAsDataURL");
   for (const file of files) {
     const list = new DataTransfer();
     list.items.add(file);
     input.files = list.files;
     input.dispatchEvent(new Event("change", { bubbles: true }));
   }
-  await wait(50);
+  const readers = read.mock.contexts as FileReader[];
+  await vi.waitFor(() =>
+    expect(readers.every(({ readyState }) => readyState === FileReader.DONE)).toBe(true),
+  );
+  read.mockRestore();
   return events;
 }
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { wait } from "#framework/utils";
+import { drawn } from "#framework/testing";
 import { createKitPage, type KitPage } from "../testing";
 
 let page: KitPage;
@@ -36,7 +36,7 @@ test("a text is cut to the whole lines that its place has room for", async () =>
   const props = { useResizeUpdate: true, resizeUpdate: 1 };
   await show(500, props);
   await show(50, props);
-  await wait(50);
+  await drawn();
   expect(getLines()).toBe(allLines);
   await show(50, { ...props, resizeUpdate: 2 });
   expect(getLines()).toBe(2);

@@ -7,6 +7,7 @@ let page: KitPage;
 
 afterEach(() => {
   page.remove();
+  vi.useRealTimers();
 });
 
 const PHONE = { isTouchScreen: true, isDesktop: false, longTapDelay: 0.05 };
@@ -22,23 +23,24 @@ test("a held touch counts as a long tap, a moved or short one doesn't", async ()
   const onContextMenu = vi.fn();
   await page.show(<Panel onContextMenu={onContextMenu} />);
   const panel = page.find(".panel");
+  vi.useFakeTimers();
 
   touch(panel, "touchstart");
   touch(panel, "touchmove", 5);
-  await wait(80);
+  vi.advanceTimersByTime(80);
   touch(panel, "touchstart");
   touch(panel, "touchend");
-  await wait(80);
+  vi.advanceTimersByTime(80);
   expect(onContextMenu).not.toHaveBeenCalled();
 
   touch(panel, "touchstart");
   touch(panel, "touchmove", 4);
-  await wait(80);
+  vi.advanceTimersByTime(80);
   expect(onContextMenu).toHaveBeenCalledOnce();
 
   touch(panel, "touchstart");
   page.remove();
-  await wait(80);
+  vi.advanceTimersByTime(80);
   expect(onContextMenu).toHaveBeenCalledOnce();
 });
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { wait } from "#framework/utils";
+import { drawn } from "#framework/testing";
 import { createKitPage, type KitPage } from "../testing";
 import { drag } from "../testingDrag";
 import type { ScrollPanel } from "./ScrollPanel";
@@ -59,7 +59,7 @@ test("scrolled content reports where it is, and stops at its end", async () => {
   engine.disable();
   await userEvent.click(page.find(".scroll-panel"));
   await userEvent.keyboard("{Home}");
-  await wait(50);
+  await drawn();
   expect(engine.y).toBe(-800);
 });
 
@@ -148,11 +148,13 @@ test("content that is pulled down far enough and let go is refreshed", async () 
   expect(pull(area, 500).defaultPrevented).toBe(false);
   area.scrollTop = 0;
   expect(pull(area, -500).defaultPrevented).toBe(false);
-  await wait(30);
+  await drawn();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   calls.length = 0;
   touch(area, "touchstart", 0);
   touch(area, "touchmove", 500);
-  await wait(150);
+  vi.advanceTimersByTime(1000);
+  vi.useRealTimers();
   expect(calls).toEqual([]);
   touch(area, "touchend", 500);
   expect(calls).toEqual(["pull down", "scroll end"]);
@@ -194,6 +196,8 @@ test("a mouse drags and pulls the content as a finger does, unless it is switche
   const area = page.find(".scroll-panel");
   await drag(area, { y: 160 }, "mouse", { x: 50, y: 20 });
   expect(onPullDown).toHaveBeenCalledOnce();
+  // While the content springs back, the browser shifts the scroll position with it.
+  await vi.waitFor(() => expect(area.firstElementChild!.getAnimations()).toEqual([]));
   await drag(area, { y: -60 });
   expect(area.scrollTop).toBeCloseTo(60, -1);
   expect(onClick).not.toHaveBeenCalled();

@@ -1,17 +1,30 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { wait } from "#framework/utils";
+import { drawn } from "#framework/testing";
 import { createKitPage, type KitPage } from "../testing";
 
 let page: KitPage;
 
-beforeEach(() => {
+beforeEach(async () => {
   page = createKitPage();
+  // This variant brings the code of all others, which doesn't come while the clock stands still.
+  const TimerContainer = page.get("TIMER_CONTAINER");
+  await page.show(<TimerContainer variant="digital_radial" />);
+  await page.show(null);
+  vi.useFakeTimers({ toFake: ["Date", "setTimeout", "clearTimeout"] });
 });
 
 afterEach(() => {
   page.remove();
   vi.useRealTimers();
 });
+
+const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
+
+/** A bar moves by the browser's own clock. */
+async function moveBarTo(time: number) {
+  for (const animation of document.getAnimations()) animation.currentTime = time;
+  await drawn();
+}
 
 /** The filled part of the bar. */
 function getShare(): number {
@@ -30,23 +43,19 @@ test("a countdown text follows its owner's time, tells each end once and stands 
       </p>,
     );
   const getText = () => page.find("p").textContent;
-  // A busy machine takes longer to fetch the component than these countdowns last.
-  vi.useFakeTimers({ toFake: ["Date"] });
-  const pass = (time: number) => vi.setSystemTime(Date.now() + time);
 
   await show({ time: Date.now() + 500 });
   expect(getText()).toBe("1 s");
-  pass(500);
-  await vi.waitFor(() => expect(getText()).toBe("0 s"));
+  await pass(520);
+  expect(getText()).toBe("0 s");
   await show({ time: Date.now() + 60 });
   expect(getText()).toBe("1 s");
-  pass(120);
-  await vi.waitFor(() => expect(getText()).toBe("0 s"));
+  await pass(120);
+  expect(getText()).toBe("0 s");
   expect(onTimerEnd).toHaveBeenCalledTimes(2);
 
   await show({ time: Date.now() + 100, paused: true });
-  pass(150);
-  await wait(150);
+  await pass(150);
   expect(getText()).toBe("1 s");
   await show({ time: Date.now() + 9000, paused: true });
   expect(getText()).toBe("9 s");
@@ -60,19 +69,23 @@ test("a bar stands at its share, or shrinks through its intervals and tells its 
   expect(page.find("[role=progressbar]").getAttribute("aria-valuenow")).toBe("40");
 
   const onComplete = vi.fn();
-  const intervals = { warning_1: 400 };
+  const intervals = { warning_1: 400_000 };
   for (const barTransform of [true, false]) {
     onComplete.mockClear();
-    await page.show(<Timer fullTime={800} timeLeft={600} {...{ intervals, onComplete, barTransform }} />);
+    await page.show(
+      <Timer fullTime={800_000} timeLeft={600_000} {...{ intervals, onComplete, barTransform }} />,
+    );
     expect(getShare()).toBeGreaterThan(0.5);
     expect(page.find(".Timer").className).not.toContain("warning_1");
-    await vi.waitFor(() => expect(page.find(".Timer").className).toContain("warning_1"));
+    await moveBarTo(200_001);
+    expect(page.find(".Timer").className).toContain("warning_1");
     expect(getShare()).toBeLessThan(0.52);
-    await vi.waitFor(() => expect(onComplete).toHaveBeenCalledOnce());
+    await moveBarTo(600_000);
+    expect(onComplete).toHaveBeenCalledOnce();
     expect(getShare()).toBe(0);
   }
-  await page.show(<Timer fullTime={800} timeLeft={0} intervals={intervals} onComplete={onComplete} />);
-  await wait(50);
+  await page.show(<Timer fullTime={800_000} timeLeft={0} intervals={intervals} onComplete={onComplete} />);
+  await drawn();
   expect(onComplete).toHaveBeenCalledOnce();
 });
 
@@ -113,13 +126,15 @@ test("an arc shows what is left in the interval's colour, and tells the end of e
   };
 
   await show({ timeLeft: 50, paused: true });
-  await vi.waitFor(() => expect(getColor(0.75)).toEqual([0, 255, 0, 255]));
+  await pass(50);
+  expect(getColor(0.75)).toEqual([0, 255, 0, 255]);
   expect(getColor(0.25)).toEqual([0, 0, 0, 0]);
   await show({ timeLeft: 25, paused: true });
-  await vi.waitFor(() => expect(getColor(0.9)).toEqual([255, 0, 0, 255]));
+  await pass(50);
+  expect(getColor(0.9)).toEqual([255, 0, 0, 255]);
   expect(getColor(0.6)).toEqual([0, 0, 0, 0]);
 
-  for (const timeLeft of [60, 0, 60]) await show({ timeLeft }).then(() => wait(150));
+  for (const timeLeft of [60, 0, 60]) await show({ timeLeft }).then(() => pass(150));
   expect(onComplete).toHaveBeenCalledTimes(2);
 });
 
@@ -130,12 +145,12 @@ test("a timer with a text counts whole seconds and tells its end once", async ()
     onComplete.mockClear();
     const props = { key: variant, variant, fullTime: 10000, intervals: { warning_1: 1000 }, onComplete };
     await page.show(<TimerContainer {...props} timeLeft={9700} />);
-    await vi.waitFor(() => expect(page.find("[role=timer]").textContent).toBe("9"));
+    expect(page.find("[role=timer]").textContent).toBe("9");
     expect(page.find("[role=timer]").className).not.toContain("warning_1");
     await page.show(<TimerContainer {...props} timeLeft={100} />);
     expect(page.find("[role=timer]").textContent).toBe("0");
     expect(page.find("[role=timer]").className).toContain("warning_1");
-    await wait(200);
+    await pass(200);
     expect(onComplete).toHaveBeenCalledOnce();
   }
 });

@@ -23,11 +23,10 @@ import {
 import { findSetUp, widgets } from "../../../playground/client/widgets";
 import { playground } from "../../../playground/plugin";
 import { launchOptions } from "../../../scripts/chromium.js";
+import { PATIENCE } from "../../patience";
 import type { Platform } from "./buildPages";
 import type { Website } from "./website";
 import { configure } from "./website";
-
-export const patience = { timeout: Number(process.env.PATIENCE ?? 15_000) };
 
 /** What it has of a set-up is laid over the named one. */
 export interface Opening extends SetUp, Omit<Start, "player" | "setUp"> {
@@ -141,7 +140,7 @@ export class Journey {
   private watchPage() {
     const requests = new Set<Request>();
     this.requests = requests;
-    this.page.setDefaultTimeout(patience.timeout);
+    this.page.setDefaultTimeout(PATIENCE);
     this.page.on("pageerror", ({ message }) => this.pageErrors.push(message));
     this.page.on("request", (request) => request.resourceType() !== "media" && requests.add(request));
     this.page.on("requestfinished", (request) => requests.delete(request));
@@ -192,8 +191,9 @@ export class Journey {
   /** The second "ok" comes while the call of the first is under way. */
   async sendOkTwice(call: string) {
     const { widgetType } = this.opened;
-    this.api.faults.add({ call, delay: 500 });
+    const held = this.api.faults.hold({ call });
     await Promise.all([this.send("ok", { widgetType }), this.send("ok", { widgetType })]);
+    await held.release();
   }
 
   private createHost() {
@@ -316,7 +316,7 @@ export class Journey {
 
 /** The runner's own waiting works only inside a test, and screenshots are taken without one. */
 async function retry<Result>(attempt: () => Result): Promise<Awaited<Result>> {
-  const end = performance.now() + patience.timeout;
+  const end = performance.now() + PATIENCE;
   while (true) {
     try {
       return await attempt();

@@ -2,11 +2,11 @@ import { setTimeout as pause } from "node:timers/promises";
 import { gzipSync } from "node:zlib";
 import type { Page, Route } from "playwright";
 import { widgets } from "../../../playground/client/widgets";
+import { PATIENCE } from "../../patience";
 import type { Journey, Opening } from "./journey";
 
 /** A page that has been idle and asked for nothing for so many milliseconds waits for its answers. */
 const QUIET = 250;
-const LONGEST_WAIT = 15_000;
 
 const isCode = (route: Route) => ["script", "stylesheet"].includes(route.request().resourceType());
 const isData = (route: Route) => ["fetch", "xhr"].includes(route.request().resourceType());
@@ -59,7 +59,7 @@ export async function measureStart(
     journey.openWidget(opening).catch(failed);
   });
 
-  for (const end = Date.now() + LONGEST_WAIT; Date.now() < end; ) {
+  for (const end = Date.now() + PATIENCE; Date.now() < end; ) {
     const known = held.length;
     await pause(QUIET);
     // A busy page answers this only when it has done its work.
