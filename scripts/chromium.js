@@ -41,6 +41,8 @@ export const launchOptions = () => ({
   args: [
     `--disable-features=${[...WINDOW_FEATURES, ...TOOL_FEATURES]}`,
     "--disable-gpu",
+    // As in a phone's web view, a frame runs in the process of its page.
+    "--disable-site-isolation-trials",
     // No test depends on a network, also where there is one.
     "--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE *.localhost, EXCLUDE 127.0.0.1",
   ],

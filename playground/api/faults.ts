@@ -25,8 +25,7 @@ export interface Fault {
 /** A call whose answer is kept back, however slow the machine is on which a test does something meanwhile. */
 export interface HeldCall {
   arrived: Promise<void>;
-  /** Lets the answer go, once the call has come. */
-  release(): Promise<void>;
+  release(): void;
 }
 
 export class Faults {
@@ -50,7 +49,7 @@ export class Faults {
       return release.given;
     };
     this.add({ ...fault, beforeAnswer });
-    return { arrived: arrival.given, release: () => arrival.given.then(release.give) };
+    return { arrived: arrival.given, release: release.give };
   }
 
   /** The oldest fault that this call meets; it counts as used. */

@@ -103,7 +103,7 @@ describe("in the native client", () => {
     const details = journey.api.faults.hold({ call: "GET users/me" });
     await journey.openWidget({ widgetType: "cashier" });
     await expect.poll(() => journey.api.callsOf("*brs/places*")[0]?.answer).toBeDefined();
-    await details.release();
+    details.release();
     await arrivesAt(journey, "Sunday Lantern");
     expect(await scale()).toBe(ownScale);
   });

@@ -56,7 +56,7 @@ test("the status tab fetches only itself; tickets are paged, used and redeemed; 
   await formerBalance.arrived;
   await journey.changePlayer("OttoFolds");
   await journey.shows("€20.5");
-  await formerBalance.release();
+  formerBalance.release();
   await journey.settle();
   expect(await journey.page.getByText("€1,254.3").count()).toBe(0);
 });

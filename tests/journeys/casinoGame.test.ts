@@ -154,7 +154,7 @@ test("of slow starts only the last one runs", async () => {
   }
   await journey.changePlayer("lena.queen");
   await game().getByText("lena.queen · USD").waitFor();
-  for (const session of formerSessions) await session.release();
+  for (const session of formerSessions) session.release();
   await journey.settle();
   await game().getByText("lena.queen · USD").waitFor();
   expect([await count("iframe, .WidgetErrorContainer"), told("open-link")]).toEqual([1, []]);
@@ -164,7 +164,7 @@ test("of slow starts only the last one runs", async () => {
   await script.arrived;
   await setProps({ gameKey: null });
   await game().getByText("Foggy Harbour").waitFor();
-  await script.release();
+  script.release();
   await journey.settle();
   expect(await count(".stand-in-renderer, .with_betBy")).toBe(0);
 });

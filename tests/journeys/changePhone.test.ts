@@ -74,7 +74,7 @@ test("after a change of country the number that the field shows is sent, and onl
   const sending = api.faults.hold({ call: sendCall });
   await page.getByRole("button", { name: "Send codes" }).dblclick();
   await journey.send("ok", { widgetType: "change-phone" });
-  await sending.release();
+  sending.release();
   await page.getByLabel("Code sent to your new number").waitFor();
   expect(sentNumbers()).toEqual(["+397700900555"]);
 });

@@ -226,7 +226,7 @@ describe("deposit", () => {
     await choose("One tap");
     await amountField().fill("40");
     await journey.send("ok", { widgetType });
-    await byCard.release();
+    byCard.release();
     await journey.waitForCommand(/made-deposit/);
     expect(payments()).toHaveLength(1);
     expect(await amountField().inputValue()).toBe("40");
@@ -238,7 +238,7 @@ describe("deposit", () => {
     await journey.tap("Deposit");
     await deposit("One tap", "15");
     await expect.poll(() => journey.api.callsOf("POST payments/forms/*")).toHaveLength(1);
-    await byOneTap.release();
+    byOneTap.release();
     await journey.settle();
     const ines = journey.api.operator.findPlayer("ines_allin")!;
     expect(payments().map(({ query }) => query.auth)).toEqual([mira().token, mira().token, ines.token]);

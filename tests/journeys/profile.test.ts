@@ -45,7 +45,7 @@ describe("display name", () => {
     const saving = journey.api.faults.hold({ call: "PUT users/me/display-name" });
     await second!.getByRole("button", { name: "Ok" }).click();
     await second!.getByRole("textbox").fill("Typed meanwhile");
-    await saving.release();
+    saving.release();
     await journey.waitForCommand(/on-complete\/\?displayName=Second$/);
     await journey.settle();
     expect(await first!.getByRole("textbox").inputValue()).toBe("OttoFolds");
@@ -165,7 +165,7 @@ describe("avatar", () => {
     const removal = journey.api.faults.hold({ call: "DELETE *" });
     await journey.tap("Remove: Picture 2");
     await journey.tap("Remove: Picture 1");
-    await removal.release();
+    removal.release();
     await expect.poll(() => finn.ownAvatars).toHaveLength(1);
 
     await journey.tap("Gallery");

@@ -38,7 +38,7 @@ describe("the list", () => {
     await journey.changeLocale("de");
     await formerList.arrived;
     await journey.changePlayer(null);
-    await formerList.release();
+    formerList.release();
     await card("Autumn chase").waitFor();
     await journey.settle();
     expect(await card("High roller").count()).toBe(0);
@@ -85,7 +85,7 @@ describe("the list", () => {
     }
     await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
     await expect.poll(firstCardTop).toBeGreaterThan(restingTop!);
-    await reload.release();
+    reload.release();
     await journey.waitForCommand(/didn't get through/);
     expect(journey.api.callsOf("GET promotions")).toHaveLength(2);
     await showsCards(10);

@@ -184,7 +184,7 @@ describe("a card", () => {
     await journey.send("ok", { widgetType });
     await expect.poll(payments).toHaveLength(1);
     await journey.send("ok", { widgetType });
-    await first.release();
+    first.release();
     await journey.waitForCommand(/deposit has arrived/);
 
     // The wait for the card is given up with its method.
@@ -200,7 +200,7 @@ describe("a card", () => {
     await journey.changePlayer("ines_allin");
     await journey.tap("Deposit");
     await prepare("creditcard");
-    await declined.release();
+    declined.release();
     await journey.page.locator(".CreditCard iframe").waitFor();
     expect(await cardFields().getByLabel("Card number").inputValue()).toBe("");
     await typeCard("3333");

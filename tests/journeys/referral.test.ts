@@ -95,7 +95,7 @@ test("the server filters, sorts and pages the invitations, and filters are kept 
   await choose(".referral-filter .Select", "Declined");
   await choose(".referral-filter .Select", "Registered");
   await journey.page.getByPlaceholder("Search by e-mail").fill("rui.");
-  await declined.release();
+  declined.release();
   await poll(async () => [...new Set([...(await column("name")), ...(await column("status"))])]).toEqual([
     "Rui Sampaio",
     "Registered",
@@ -162,7 +162,7 @@ test("a slow answer that belongs to the former player is never shown", async () 
   await poll(() => lastQuery(INVITATIONS).sort).toBe("pended");
   await journey.changePlayer("OttoFolds");
   await poll(() => lastQuery(INVITATIONS).sort).toBe("inviteCreatedDate");
-  await formerList.release();
+  formerList.release();
   await journey.settle();
   await poll(() => rows().count()).toBe(10);
   expect(await column("name")).not.toContain("Mira's friend");
@@ -175,7 +175,7 @@ test("campaigns that fail can be loaded again where the operator has no page to 
   });
   await journey.openWidget({ widgetType, operator: { customOptions: { referralCampaignAccessUrl: "" } } });
   await expect.poll(() => journey.api.callsOf("GET lobby/options")[0]?.answer).toBeDefined();
-  await campaigns.release();
+  campaigns.release();
   await journey.shows("Your campaigns couldn't be loaded.");
   await journey.tap("Refresh");
   await journey.shows(/code=river_mira-1/);

@@ -98,7 +98,7 @@ test("another player sees nothing of the former one, whose data may still be on 
   await openPhone();
   await expect.poll(() => api.callsOf("GET users/me")).toHaveLength(1);
   await changePlayer("OttoFolds");
-  await formerDetails.release();
+  formerDetails.release();
   await journey.settle();
   await currentNumberIs("No number yet");
 

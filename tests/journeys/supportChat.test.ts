@@ -62,7 +62,7 @@ test.each([
     await journey.openWidget({ widgetType, setUp, player: null });
     await soon(states).toBe("02");
     await journey.changePlayer("river_mira");
-    await script.release();
+    script.release();
     await soon(told).toContain("river_mira");
     await soon(reports).toBe("open");
     await journey.changePlayer(null);

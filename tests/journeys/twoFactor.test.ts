@@ -166,7 +166,7 @@ describe("the settings", () => {
     const checking = api.faults.hold({ call: "POST tfa/code/check" });
     await page.getByRole("button", { name: "Switch on", disabled: false }).dblclick();
     await journey.tap("Cancel");
-    await checking.release();
+    checking.release();
     await journey.settle();
     expect([count("POST tfa/code/check"), count("POST tfa/type")]).toEqual([1, 0]);
 
@@ -175,7 +175,7 @@ describe("the settings", () => {
     await journey.tap("Switch on");
     await switching.arrived;
     await journey.tap("Cancel");
-    await switching.release();
+    switching.release();
     await expectMethod(TfaType.GOOGLE_AUTHENTICATOR);
   });
 
@@ -255,7 +255,7 @@ describe("the operations widget", () => {
       await journey.tap("Confirm");
       await asking.arrived;
       await journey.tap("Cancel");
-      await asking.release();
+      asking.release();
       await journey.settle();
     }
 

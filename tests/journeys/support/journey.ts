@@ -193,7 +193,7 @@ export class Journey {
     const { widgetType } = this.opened;
     const held = this.api.faults.hold({ call });
     await Promise.all([this.send("ok", { widgetType }), this.send("ok", { widgetType })]);
-    await held.release();
+    held.release();
   }
 
   private createHost() {
