@@ -2,6 +2,7 @@ import type { VNode } from "preact";
 import { bindCache } from "#framework/utils";
 import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
+import { RadioGroup } from "#kit/Checkbox/RadioGroup";
 import { getPasswordIcon, PasswordInput } from "#kit/forms/PasswordInput";
 import type { InputProps } from "#kit/Input/Input";
 import { getInputContent, getInputType } from "#kit/logic/formFields";
@@ -261,11 +262,7 @@ export abstract class ControlsView extends FrameView {
         </FormField>
       );
     });
-    const group = (
-      <div role="radiogroup" aria-label={name}>
-        {options}
-      </div>
-    );
+    const group = <RadioGroup label={name}>{options}</RadioGroup>;
     return this.renderFormField(key, group, { className: "radio_button_form_field", disabled });
   }
 

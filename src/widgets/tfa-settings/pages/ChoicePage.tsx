@@ -1,4 +1,5 @@
 import type { ComponentChildren, VNode } from "preact";
+import { RadioGroup } from "#kit/Checkbox/RadioGroup";
 import * as TfaType from "#registry/codes/TfaType";
 import * as NotificationType from "#registry/NotificationType";
 import { TextBlock } from "#shell/two-factor/views";
@@ -69,9 +70,9 @@ export class PokerWidgetTfaEnablePageContainer extends PokerWidgetBaseTfaPageCon
 
   protected renderMethods(): VNode {
     return (
-      <div className="methods choices" role="radiogroup" aria-label={this.getTitleText()}>
+      <RadioGroup className="methods choices" label={this.getTitleText()}>
         {this.getMethods().map((type, index) => this.renderMethod(type, index))}
-      </div>
+      </RadioGroup>
     );
   }
 
