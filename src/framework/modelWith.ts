@@ -20,6 +20,11 @@ export interface FieldAccess<Fields> {
   reset(kept?: Partial<Fields>): void;
 }
 
+interface FieldOptions<Fields> {
+  /** Records that may be set again after a change inside them: their setters always report a change. */
+  changedInPlace?: NoInfer<keyof Fields>[];
+}
+
 /** A model with further fields. */
 type Extended<M, Fields> = FieldAccess<M extends { fields: infer Former } ? Former & Fields : Fields> &
   Accessors<Fields> &
@@ -37,19 +42,24 @@ type ModelClass<M extends ScopeModel> = new (
  *
  * `class ChangePhoneModel extends modelWith(ModelType.POKER_WIDGET_CHANGE_PHONE_MODEL, { phoneNumber: "" }) {}`
  */
-export function modelWith<Fields extends object>(name: string, fields: Fields, ownOptions?: ModelOptions) {
+export function modelWith<Fields extends object>(
+  name: string,
+  fields: Fields,
+  { changedInPlace, async = true }: ModelOptions & FieldOptions<Fields> = {},
+) {
   class WidgetModel extends PokerWidgetBaseModel {
-    constructor(scopeName: string, data?: ModelData, options: ModelOptions | undefined = ownOptions) {
+    constructor(scopeName: string, data?: ModelData, options: ModelOptions = { async }) {
       super(scopeName, name, data, options);
     }
   }
-  return withFields(WidgetModel, fields);
+  return withFields(WidgetModel, fields, { changedInPlace });
 }
 
 /** Declares further fields on a model class. */
 export function withFields<M extends ScopeModel, Fields extends object>(
   base: ModelClass<M>,
   fields: Fields,
+  { changedInPlace = [] }: FieldOptions<Fields> = {},
 ): ModelClass<Extended<M, Fields>> {
   const firstValues: ModelData = { ...base.prototype.firstValues, ...fields };
 
@@ -90,18 +100,25 @@ export function withFields<M extends ScopeModel, Fields extends object>(
       this.onChangeParam(name);
     }
   }
-  for (const name of Object.keys(fields)) defineAccessors(ModelWithFields.prototype, name);
+  for (const name of Object.keys(fields)) {
+    defineAccessors(ModelWithFields.prototype, name, name, changedInPlace.includes(name as keyof Fields));
+  }
   return ModelWithFields as unknown as ModelClass<Extended<M, Fields>>;
 }
 
 /** Gives a class the getter and setter of a field, named after it unless they are to go by another name. */
-export function defineAccessors(prototype: ScopeModel, field: string, name = field): void {
+export function defineAccessors(
+  prototype: ScopeModel,
+  field: string,
+  name = field,
+  isAlwaysNews = false,
+): void {
   const suffix = name.charAt(0).toUpperCase() + name.slice(1);
   Object.assign(prototype, {
     [`get${suffix}`](this: ScopeModel) {
       return this.getParam(field);
     },
-    [`set${suffix}`](this: ScopeModel, value: unknown, force?: boolean) {
+    [`set${suffix}`](this: ScopeModel, value: unknown, force = isAlwaysNews) {
       this.setParam(field, value, force);
     },
   });

@@ -35,7 +35,6 @@ import { services } from "./services";
 import { WidgetChangeStateCmd } from "./state/WidgetChangeStateCmd";
 import { PokerWidgetThemesController } from "./themes/PokerWidgetThemesController";
 import { PokerWidgetThemesModel } from "./themes/PokerWidgetThemesModel";
-import { ThemeParser } from "./themes/ThemeParser";
 import { registerEmbeddedRoot, registerShellViews } from "./views";
 
 /** The launcher has read these from the page's address already. */
@@ -112,7 +111,6 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
     this.addScopeAliasParam(scope, ParamType.showOtherCurrencies, ParamType.showOtherCurrencies);
 
     for (const [key, Service] of services) this.registerScopeParamDefault(scope, key, new Service(scope));
-    this.registerParamDefault(ParamType.themeParser, new ThemeParser());
     const supportWebP = this.getScopeParam(ParamType.widgetCommonHelper).canUseWebP();
     this.registerScopeParamDefault(scope, ParamType.supportWebP, supportWebP);
   }

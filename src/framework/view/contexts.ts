@@ -14,6 +14,8 @@ export interface ThemeContextValue {
 
 export const ThemeContext = createViewContext<ThemeContextValue | null>(null);
 
+export const ThemeProvider = ThemeContext.Provider;
+
 export const wrapTheme = wrapWith(ThemeContext, (themeContext) => ({
   themeContext,
   themeObject: themeContext?.theme ?? null,
@@ -56,6 +58,8 @@ export const themed = <View extends AnyView>(view: View) => wrapTheme(wrapContex
 
 /** Whether the widget handles the keyboard's focus itself, as it does inside the native client. */
 export const FocusContext = createViewContext({ activeFocusTrap: false });
+
+export const FocusProvider = FocusContext.Provider;
 
 export const withFocus = wrapWith(FocusContext, ({ activeFocusTrap }) => ({ activeFocusTrap }));
 

@@ -9,6 +9,7 @@ import * as FieldType from "#registry/codes/FieldType";
 import { amounts } from "#services/currencies/amounts";
 import { type DateRange, lastDays } from "../logic/dates";
 import type { DrawnField } from "../logic/formFields";
+import type { ScrollOptions } from "../Scroll/ScrollEngine";
 import "./DateRangeSelectComponent.css";
 
 type RangeEnd = keyof DateRange;
@@ -30,6 +31,13 @@ interface DateRangeSelectProps extends DateRange {
   onChangeEndDate?: (date: Date | null) => void;
 }
 
+interface DateInfo {
+  name: string;
+  date: DateRange[RangeEnd];
+  /** One of `DateTimeFormatType`. */
+  kind: string;
+}
+
 interface DateRangeSelectState extends DateRange {
   /** One calendar for the range, or a field for each date. */
   activeCalendar: boolean;
@@ -38,8 +46,8 @@ interface DateRangeSelectState extends DateRange {
 }
 
 const FIELDS = [
-  { end: "startDate", name: "drs-start-date", labelKey: "date-range-select-start-date" },
-  { end: "endDate", name: "drs-end-date", labelKey: "date-range-select-end-date" },
+  { end: "startDate", name: "drs-start-date" },
+  { end: "endDate", name: "drs-end-date" },
 ] as const;
 
 /** Lets the player choose from when to when, for a history or a report. */
@@ -155,6 +163,25 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
     return FIELDS.map(({ name }) => name);
   }
 
+  protected useLabelFields(): boolean {
+    return true;
+  }
+
+  protected getLabelKey(end: RangeEnd): string {
+    return end === "startDate" ? "date-range-select-start-date" : "date-range-select-end-date";
+  }
+
+  /** What the input of a date is told. */
+  protected getDatePickerOptions(): DrawnField["componentTypeOptions"] {
+    const startDate = this.getFilterStartDate();
+    const endDate = this.getFilterEndDate();
+    return { useNative: false, startDate, endDate, minDate: this.getFilterMinDate() };
+  }
+
+  protected getScrollWrapperOptions(): ScrollOptions {
+    return {};
+  }
+
   protected formatDate(date: DateRange[RangeEnd], kind: string = DateTimeFormatType.FULL_DATE_MEDIUM_TIME) {
     return date ? amounts.dataFormatter.formatLocaleDateTime(date, kind) : "";
   }
@@ -178,7 +205,15 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
 
   // Chosen dates
 
-  protected renderDate(name: string, date: DateRange[RangeEnd], kind: string): VNode {
+  protected getDateProps(): DateInfo {
+    return { name: "start_date", date: this.getFilterStartDate(), kind: DateTimeFormatType.MEDIUM_DATE };
+  }
+
+  protected getEndDateProps(): DateInfo {
+    return { name: "end_date", date: this.getFilterEndDate(), kind: DateTimeFormatType.FULL_DATE };
+  }
+
+  protected renderDate({ name, date, kind }: DateInfo): VNode {
     const info = `${this.props.baseClassName}__date_info`;
     return (
       <div className={`${info} ${info}__${name}`}>
@@ -191,9 +226,9 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
     const { activeCalendar } = this.state;
     return this.renderSection(
       classNames("info_date", activeCalendar && "active_calendar"),
-      this.renderDate("start_date", this.getFilterStartDate(), DateTimeFormatType.MEDIUM_DATE),
+      this.renderDate(this.getDateProps()),
       <div className={`${this.props.baseClassName}__date_info_split`} />,
-      this.renderDate("end_date", this.getFilterEndDate(), DateTimeFormatType.FULL_DATE),
+      this.renderDate(this.getEndDateProps()),
       this.renderButton("selection_button", {
         useText: false,
         useIcon: true,
@@ -267,17 +302,16 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
   }
 
   /** A group: the date's input with the button that unfolds its calendar, and the calendar. */
-  private createField({ end, name, labelKey }: (typeof FIELDS)[number]): Partial<DrawnField> {
+  private createField({ end, name }: (typeof FIELDS)[number]): Partial<DrawnField> {
     const { baseClassName, fieldParameters } = this.props;
-    const startDate = this.getFilterStartDate();
-    const endDate = this.getFilterEndDate();
     const dateInput: DrawnField = {
       name,
       type: FieldType.DATE,
       themeKey: "inputs",
-      labelKey,
+      labelKey: this.getLabelKey(end),
+      useLabel: this.useLabelFields(),
       usePlaceholder: false,
-      componentTypeOptions: { useNative: false, startDate, endDate, minDate: this.getFilterMinDate() },
+      componentTypeOptions: this.getDatePickerOptions(),
       handler: (date) => this.onHandlerFormFieldChange(end, date as Date | null),
     };
     const group = { type: FieldType.ARRAY, useLabel: false };
@@ -287,8 +321,8 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
     return { ...group, baseClassName, items: [inputBlock, ...calendar], ...fieldParameters?.[name] };
   }
 
-  private getFieldValue({ end, name, labelKey }: (typeof FIELDS)[number]): object {
-    const icon = this.renderFoldButton(end, this.getLocalizedText(labelKey));
+  private getFieldValue({ end, name }: (typeof FIELDS)[number]): object {
+    const icon = this.renderFoldButton(end, this.getLocalizedText(this.getLabelKey(end)));
     const isOpen = this.isExpandedCalendar(end);
     return {
       "input-block": { [name]: this.state[end], icon },
@@ -335,7 +369,11 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
         <div className={`${this.props.baseClassName}__content`}>
           {this.renderSection(
             "elements",
-            this.createContainerByPrototype(BaseContainerType.ScrollPanel, {}, content),
+            this.createContainerByPrototype(
+              BaseContainerType.ScrollPanel,
+              { options: this.getScrollWrapperOptions() },
+              content,
+            ),
           )}
           {this.renderActions()}
         </div>

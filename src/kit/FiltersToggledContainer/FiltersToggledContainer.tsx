@@ -208,7 +208,12 @@ export class FiltersToggledContainer extends BaseContainer<FiltersToggledContain
 
   protected renderTabButtons(element: FilterElement): VNode {
     const { baseClassName, onChangeValue } = this.props;
-    const look = { useText: true, useIcon: false, className: `${baseClassName}__tab_button` };
+    const look = {
+      useText: true,
+      useIcon: false,
+      className: `${baseClassName}__tab_button`,
+      blockId: element.id,
+    };
     const componentTheme = this.getComponentTheme("button");
     return this.createContainerByPrototype(ContainerType.TAB_BUTTONS_ROW, {
       className: `${baseClassName}__tab_buttons_row ${element.id}`,

@@ -3,6 +3,7 @@ import { BaseContainer, type ModelBindings } from "#framework/view/BaseContainer
 import { rootClassNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
 import * as ContainerType from "#registry/ContainerType";
+import * as UserSettingKey from "#registry/codes/UserSettingKey";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 
@@ -70,7 +71,7 @@ export class LanguageSelectorContainer extends BaseContainer<LanguageSelectorPro
     if (onSelectHandler) onSelectHandler(locale);
     else
       this.sendNotification(NotificationType.CHANGE_USER_SETTING, {
-        key: "locale",
+        key: UserSettingKey.locale,
         value: locale,
         save: true,
       });

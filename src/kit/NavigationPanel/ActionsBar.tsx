@@ -1,6 +1,7 @@
 import type { ComponentChildren, VNode } from "preact";
 import { BaseContainer } from "#framework/view/BaseContainer";
-import { classNames } from "#framework/view/classNames";
+import { classNames, rootClassNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
 import type { PartStyle } from "#framework/view/findStyle";
 import type { ViewProps } from "#framework/view/View";
 import * as ContainerType from "#registry/ContainerType";
@@ -17,13 +18,13 @@ interface Action {
   displayMarker?: boolean;
 }
 
-interface ButtonAction extends Action, ViewProps, SimpleButtonProps {
+export interface ButtonAction extends Action, ViewProps, SimpleButtonProps {
   type: "button";
   handler?: () => void;
   componentTheme?: PartStyle;
 }
 
-interface SelectAction extends Action, ViewProps, SelectProps {
+export interface SelectAction extends Action, ViewProps, SelectProps {
   type: "select";
   handler?(value: unknown): void;
   multiSelection?: boolean;
@@ -35,6 +36,7 @@ export type PanelAction = ButtonAction | SelectAction;
 export type PanelItem = PanelAction | VNode | null | undefined | false;
 
 export interface ActionsBarProps {
+  title?: unknown;
   firstActions?: PanelItem[];
   lastActions?: PanelItem[];
   firstChildren?: ComponentChildren;
@@ -47,52 +49,54 @@ export function isAction(item: PanelItem): item is PanelAction {
 
 /** The base of bars with actions on both sides. */
 export class ActionsBar<Props = object> extends BaseContainer<Props & ActionsBarProps> {
-  /** The theme part that styles the selects. */
-  protected readonly selectsPart: string = "select_boxes";
+  // Actions
 
-  protected renderButton({ key, className, handler, componentTheme, ...action }: ButtonAction): VNode {
+  protected getButtonProps({ className, ...action }: ButtonAction): PropsOf<"SIMPLE_BUTTON"> {
     const { baseClassName } = this.props;
-    return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
+    return {
       useText: false,
       useIcon: true,
       tabIndex: 0,
       ...action,
-      key,
       className: classNames(`${baseClassName}__action`, "button", className),
       iconClassName: `${baseClassName}__action_icon`,
-      onTouchTap: handler,
       ...this.getComponentTheme("buttons"),
-      ...this.getComponentTheme(key),
-      ...componentTheme,
-    });
+    };
   }
 
-  protected renderSelect({ key, className, handler, multiSelection, ...action }: SelectAction): VNode {
-    return this.createContainerByPrototype(ContainerType.SELECT, {
+  protected getSelectProps({ className, multiSelection, ...action }: SelectAction): PropsOf<"SELECT"> {
+    return {
       useText: false,
       useIcon: true,
       useArrow: false,
       tabIndex: 0,
       ...action,
-      key,
       className: classNames(`${this.props.baseClassName}__action`, "select", className),
       multiSelect: multiSelection,
-      onSelectItem: handler,
-      ...this.getComponentTheme(this.selectsPart),
-    });
+    };
+  }
+
+  protected renderButton(action: ButtonAction): VNode {
+    return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, this.getButtonProps(action));
+  }
+
+  protected renderSelect(action: SelectAction): VNode {
+    return this.createContainerByPrototype(ContainerType.SELECT, this.getSelectProps(action));
   }
 
   protected renderAction(item: PanelItem): ComponentChildren {
     if (!isAction(item)) return item;
-    const { type, key, showDisplayMarker } = item;
-    const view = type === "button" ? this.renderButton(item) : this.renderSelect(item);
-    if (!showDisplayMarker) return view;
-    return (
-      <div key={key} className={`${this.props.baseClassName}__action_with_marker`}>
-        {view}
-        <div className="filter_marker" />
-      </div>
-    );
+    return item.type === "button" ? this.renderButton(item) : this.renderSelect(item);
+  }
+
+  protected renderActions(items: PanelItem[] = []): ComponentChildren {
+    return items.map((item) => this.renderAction(item));
+  }
+
+  // Blocks
+
+  protected showTitle(): boolean {
+    return Boolean(this.props.title);
   }
 
   protected renderBlock(name: "first" | "middle" | "last", ...content: ComponentChildren[]): VNode {
@@ -101,14 +105,16 @@ export class ActionsBar<Props = object> extends BaseContainer<Props & ActionsBar
   }
 
   protected renderFirstBlock(...end: ComponentChildren[]): VNode {
-    const { firstActions = [], firstChildren } = this.props;
-    const actions = firstActions.map((item) => this.renderAction(item));
-    return this.renderBlock("first", actions, firstChildren, ...end);
+    const { firstActions, firstChildren } = this.props;
+    return this.renderBlock("first", this.renderActions(firstActions), firstChildren, ...end);
   }
 
   protected renderLastBlock(...end: ComponentChildren[]): VNode {
-    const { lastActions = [], lastChildren } = this.props;
-    const actions = lastActions.map((item) => this.renderAction(item));
-    return this.renderBlock("last", actions, lastChildren, ...end);
+    const { lastActions, lastChildren } = this.props;
+    return this.renderBlock("last", this.renderActions(lastActions), lastChildren, ...end);
+  }
+
+  protected getClassName(): string {
+    return rootClassNames(this.props);
   }
 }

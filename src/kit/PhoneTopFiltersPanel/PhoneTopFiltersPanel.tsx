@@ -1,8 +1,14 @@
 import type { ComponentChildren, VNode } from "preact";
-import { classNames, rootClassNames } from "#framework/view/classNames";
+import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
 import * as ContainerType from "#registry/ContainerType";
-import { ActionsBar, isAction, type PanelAction, type PanelItem } from "../NavigationPanel/ActionsBar";
+import {
+  ActionsBar,
+  isAction,
+  type PanelAction,
+  type PanelItem,
+  type SelectAction,
+} from "../NavigationPanel/ActionsBar";
 import type { TabItem } from "../TabButtonsRow/TabButtonsRow";
 import "./PhoneTopFiltersPanel.css";
 
@@ -50,34 +56,30 @@ export class PhoneTopFiltersPanel extends ActionsBar<PhoneTopFiltersPanelProps> 
     showMiddleBlock: true,
   };
 
-  protected override readonly selectsPart = "selects";
+  protected override getSelectProps(action: SelectAction): PropsOf<"SELECT"> {
+    return { ...super.getSelectProps(action), ...this.getComponentTheme("selects") };
+  }
 
   protected override renderAction(item: PanelItem): ComponentChildren {
-    if (!isAction(item)) return item;
-    const { useBlockWrapper, displayMarker, ...action } = item;
-    const view = super.renderAction(
-      action.type === "button"
-        ? { tabIndex: 0, ...action, handler: action.onTouchTap }
-        : { tabIndex: 0, ...action, handler: action.onSelectItem },
-    );
-    return useBlockWrapper ? this.renderBlockWrapper(item, view) : view;
+    const view = super.renderAction(item);
+    return isAction(item) && item.useBlockWrapper ? this.renderBlockWrapper(item, view) : view;
   }
 
   protected renderBlockWrapper({ key, displayMarker }: PanelAction, view: ComponentChildren): VNode {
-    const block = `${this.props.baseClassName}__${key}`;
     return (
-      <div key={key} className={`${block}_block`}>
+      <div key={key} className={`${this.props.baseClassName}__${key}_block`}>
         {view}
-        {displayMarker && <div className={`${block}_marker ${this.props.baseClassName}__marker`} />}
+        {displayMarker && this.renderMarker(key)}
       </div>
     );
   }
 
-  // Title
-
-  protected showTitle(): boolean {
-    return Boolean(this.props.title);
+  protected renderMarker(key: string): VNode {
+    const { baseClassName } = this.props;
+    return <div className={`${baseClassName}__${key}_marker ${baseClassName}__marker`} />;
   }
+
+  // Title
 
   protected renderTitle(): VNode {
     return <div className={`${this.props.baseClassName}__title`}>{this.renderTitleContent()}</div>;
@@ -215,10 +217,6 @@ export class PhoneTopFiltersPanel extends ActionsBar<PhoneTopFiltersPanelProps> 
         {this.showBottomLineFilters() && this.renderBottomLineFilters()}
       </div>
     );
-  }
-
-  protected getClassName(): string {
-    return rootClassNames(this.props);
   }
 
   override render(): VNode {

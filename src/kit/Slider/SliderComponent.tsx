@@ -54,6 +54,7 @@ interface SliderComponentProps extends SliderSettings {
   handleClassName?: string;
   barClassName?: string;
   contentClassName?: string;
+  componentRef?: (slider: SliderComponent | null) => void;
 }
 
 interface SliderState {
@@ -96,9 +97,19 @@ export class SliderComponent extends BaseComponent<SliderComponentProps, SliderS
 
   override onComponentMounted(): void {
     this.updateDirection();
+    this.props.componentRef?.(this);
+  }
+
+  override onComponentUnmounting(): void {
+    this.props.componentRef?.(null);
   }
 
   override componentDidUpdate(): void {
+    this.updateDirection();
+  }
+
+  /** Handles and bars stand in per cent and follow every size; only the direction of writing is read anew. */
+  forceResize(): void {
     this.updateDirection();
   }
 

@@ -2,25 +2,21 @@ import type { ComponentChildren, VNode } from "preact";
 import {
   type CommonContextValue,
   CommonProvider,
-  FocusContext,
-  ThemeContext,
+  FocusProvider,
+  type ThemeContextValue,
+  ThemeProvider,
 } from "#framework/view/contexts";
-import { type Mirrored, mirrorWidgets } from "#framework/view/mirror";
+import { mirrorWidgets } from "#framework/view/mirror";
 import { ScopeContainer } from "#framework/view/ScopeContainer";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 
-const mirrors = {
-  pokerWidgetWindowModel: mirrorWidgets(ModelType.POKER_WIDGET_WINDOW_MODEL, ["width", "height"]),
-  pokerWidgetThemesModel: mirrorWidgets(ModelType.POKER_WIDGET_THEMES_MODEL, [
-    "theme",
-    "themeVariant",
-    "themeColor",
-    "themeVersion",
-  ]),
-};
+type WindowField = "width" | "height";
 
-type WidgetProviderState = Mirrored<typeof mirrors, keyof typeof mirrors>;
+interface WidgetProviderState {
+  pokerWidgetWindowModel: Record<WindowField, number> | null;
+  pokerWidgetThemesModel: ThemeContextValue | null;
+}
 
 const FOCUS_IN_WIDGET = { activeFocusTrap: true };
 
@@ -29,7 +25,24 @@ export class WidgetProvider extends ScopeContainer<object, WidgetProviderState> 
   private commonContext: Partial<CommonContextValue> = {};
 
   override models() {
-    return mirrors;
+    return {
+      pokerWidgetWindowModel: mirrorWidgets(
+        ModelType.POKER_WIDGET_WINDOW_MODEL,
+        this.getPokerWidgetWindowModelDataFields(),
+      ),
+      pokerWidgetThemesModel: mirrorWidgets(
+        ModelType.POKER_WIDGET_THEMES_MODEL,
+        this.getPokerWidgetThemesModelDataFields(),
+      ),
+    };
+  }
+
+  protected getPokerWidgetWindowModelDataFields(): WindowField[] {
+    return ["width", "height"];
+  }
+
+  protected getPokerWidgetThemesModelDataFields(): (keyof ThemeContextValue)[] {
+    return ["theme", "themeVariant", "themeColor", "themeVersion"];
   }
 
   private isEmbedded(): boolean {
@@ -46,18 +59,20 @@ export class WidgetProvider extends ScopeContainer<object, WidgetProviderState> 
     return this.commonContext;
   }
 
-  private renderContent(): VNode {
+  protected renderContent(): VNode {
     return (
       <CommonProvider value={this.getCommonContext()}>
-        <ThemeContext.Provider value={this.state.pokerWidgetThemesModel}>
-          {this.props.children}
-        </ThemeContext.Provider>
+        <ThemeProvider value={this.state.pokerWidgetThemesModel}>{this.props.children}</ThemeProvider>
       </CommonProvider>
     );
   }
 
+  protected renderFocusWrapper(content: VNode): VNode {
+    return <FocusProvider value={FOCUS_IN_WIDGET}>{content}</FocusProvider>;
+  }
+
   override render(): ComponentChildren {
-    if (!this.isEmbedded()) return this.renderContent();
-    return <FocusContext.Provider value={FOCUS_IN_WIDGET}>{this.renderContent()}</FocusContext.Provider>;
+    const content = this.renderContent();
+    return this.isEmbedded() ? this.renderFocusWrapper(content) : content;
   }
 }

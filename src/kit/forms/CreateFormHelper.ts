@@ -1,11 +1,13 @@
 import type { VNode } from "preact";
 import { type LocalizationModel, type TextArguments, withFacade } from "#framework/FacadeAccess";
+import type { PartStyle } from "#framework/view/findStyle";
 import * as FieldType from "#registry/codes/FieldType";
 import * as ParamType from "#registry/ParamType";
 import type { CountryInfoData } from "#services/records";
-import { type DrawnField, getFieldLabel } from "../logic/formFields";
+import type { DrawnField } from "../logic/formFields";
 import { findFieldError, isSent, type SendingOptions, valueToSend } from "../logic/formRules";
-import { type ButtonOptions, FieldRenderer, type FormOwner } from "./FieldRenderer";
+import { phoneNumberToSend } from "../logic/telephone";
+import { type FormOwner, withFormFields } from "./withFormFields";
 
 /** The view, or for errors and data the controller, whose form it is. */
 export interface CreateFormOwner extends Partial<FormOwner> {
@@ -21,11 +23,20 @@ type Fields = Record<string, DrawnField | undefined>;
  * Draws, checks and collects small forms whose fields hold their own values. Everybody shares one: name yourself
  * by `setSelf` right before each use.
  */
-export class CreateFormHelper extends withFacade(Object) {
+export class CreateFormHelper extends withFormFields(withFacade(Object)) {
   private self: CreateFormOwner = this;
 
   setSelf(owner: CreateFormOwner): void {
     this.self = owner;
+  }
+
+  protected getOwner(): FormOwner {
+    return this.self as FormOwner;
+  }
+
+  /** It has no styles while it is its own owner. */
+  getComponentTheme(): PartStyle {
+    return {};
   }
 
   // Drawing
@@ -37,47 +48,46 @@ export class CreateFormHelper extends withFacade(Object) {
   createFormField(fields: Fields, name: string): VNode | null {
     const field = fields[name];
     if (!field) return null;
-    return field.type === FieldType.SELECT ? this.renderSelectBox(field) : this.renderInput(field);
-  }
-
-  renderInput(field: DrawnField): VNode {
-    return this.getRenderer().renderInput(field);
-  }
-
-  renderSelectBox(field: DrawnField): VNode {
-    return this.getRenderer().renderSelect(field);
-  }
-
-  renderButton(text = "", handler?: () => void, className = "", options?: ButtonOptions): VNode {
-    return this.getRenderer().renderButton(text, handler, className, options);
-  }
-
-  private getRenderer(): FieldRenderer {
-    return new FieldRenderer(this.self as FormOwner);
+    return this.isSelectBox(field) ? this.renderSelectBox(field) : this.renderInput(field);
   }
 
   // Data
 
   /** The error texts of the fields that have one. */
   getErrors(names: string[], fields: Fields): Record<string, string> {
-    const getText = (key: string) => this.self.getLocalizedText(key);
     const errors: Record<string, string> = {};
     for (const name of names) {
-      const field = fields[name];
-      const error = field && findFieldError(field, fields, { allowIncomplete: true });
-      if (error) errors[name] = this.self.getLocalizedText(error, { 0: getFieldLabel(field, getText) });
+      const error = this.getErrorFormField(name, fields);
+      if (error) errors[name] = error;
     }
     return errors;
   }
 
+  getErrorFormField(name: string, fields: Fields): string | null {
+    const field = fields[name];
+    const error = field && findFieldError(field, fields, { allowIncomplete: true });
+    return error ? this.self.getLocalizedText(error, { 0: this.getLabel(field) }) : null;
+  }
+
   getFormData(names: string[], fields: Fields): Record<string, unknown> {
-    const options = this.getSendingOptions();
-    const data: Record<string, unknown> = {};
-    for (const name of names) {
-      const field = fields[name];
-      if (field && isSent(field, options)) data[name] = valueToSend(field, options);
-    }
-    return data;
+    const sent = names.filter((name) => this.getConditionFormField(name, fields));
+    return Object.fromEntries(sent.map((name) => [name, this.getValueFormField(name, fields)]));
+  }
+
+  /** Whether the field is sent. */
+  getConditionFormField(name: string, fields: Fields): boolean {
+    const field = fields[name];
+    return field !== undefined && isSent(field, this.getSendingOptions());
+  }
+
+  getValueFormField(name: string, fields: Fields): unknown {
+    const field = fields[name];
+    if (field?.type === FieldType.TEL) return this.getPhoneNumberValue(field);
+    return field && valueToSend(field, this.getSendingOptions());
+  }
+
+  getPhoneNumberValue({ value, telMask }: DrawnField): string {
+    return phoneNumberToSend(value, this.getSendingOptions().getCountry(telMask));
   }
 
   private getSendingOptions(): SendingOptions {

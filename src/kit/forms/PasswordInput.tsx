@@ -12,6 +12,9 @@ interface PasswordInputProps {
   getIcon?(isShown: boolean): string;
 }
 
+/** The button that shows a password stands in the end of its input. */
+export const viewPasswordLook = { variant: "transparent", useText: false, useIcon: true, tabIndex: 0 };
+
 export const getPasswordIcon = (isShown: boolean) => (isShown ? "show_password" : "hide_password");
 
 /** A password's input; where the operator wants it, with a button that shows what was typed. */
@@ -32,12 +35,9 @@ export class PasswordInput extends BaseComponent<PasswordInputProps, { isShown: 
         <Input {...inputProps} type={isShown ? "text" : FieldType.PASSWORD} />
         {this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
           className: buttonClassName,
-          variant: "transparent",
-          useText: false,
-          useIcon: true,
+          ...viewPasswordLook,
           label: this.getLocalizedText("common-show-password"),
           icon: getIcon(isShown),
-          tabIndex: 0,
           onTouchTap: this.toggle,
         })}
       </div>

@@ -1,3 +1,4 @@
+import type { ComponentChildren } from "preact";
 import type { PartStyle } from "#framework/view/findStyle";
 import * as FieldType from "#registry/codes/FieldType";
 import type { CountryInfoData } from "#services/records";
@@ -33,6 +34,8 @@ export interface DrawnField extends FormField {
   showErrorInControl?: boolean;
   showViewPassword?: boolean;
   requiredText?: string;
+  /** Stands in the end of an input. */
+  afterContent?: ComponentChildren;
 
   theme?: PartStyle | null;
   themeKey?: string | null;
@@ -57,37 +60,24 @@ export interface DrawnField extends FormField {
 
 type GetText = (key: string) => string;
 
-export type FieldControl = "input" | "checkbox" | "select" | "group" | "image" | "text";
-
-const controls: Partial<Record<string, FieldControl>> = {
-  [FieldType.BOOLEAN]: "checkbox",
-  [FieldType.CHECKBOX]: "checkbox",
-  [FieldType.SELECT]: "select",
-  [FieldType.ARRAY]: "group",
-  [FieldType.IMAGE]: "image",
-  [FieldType.TEXT]: "text",
-};
-
-export function getFieldControl({ type = "" }: DrawnField): FieldControl {
-  return controls[type] ?? "input";
-}
-
 /** The type of the page's input element. */
 export function getInputType({ type = "" }: DrawnField): string {
   return ([FieldType.PASSWORD, FieldType.EMAIL, FieldType.TEL] as string[]).includes(type) ? type : "text";
 }
 
-/** The kind of the kit's input, and the field's value as far as that kind can show it. */
-export function getInputContent({ type, value }: DrawnField): InputProps {
-  if (type === FieldType.DATE) {
-    return { componentType: "date", value: typeof value === "string" || value instanceof Date ? value : "" };
-  }
-  const text = typeof value === "string" || typeof value === "number" ? value : "";
-  return { componentType: type === FieldType.TEL ? "tel" : "input", value: text };
+export type InputKind = "input" | "tel" | "date";
+
+export function getInputKind({ type }: DrawnField): InputKind {
+  return type === FieldType.DATE || type === FieldType.TEL ? type : "input";
 }
 
-export function getFieldKey({ key, name }: DrawnField): string {
-  return key || name;
+/** The kind of the kit's input, and the field's value as far as that kind can show it. */
+export function getInputContent(field: DrawnField, componentType = getInputKind(field)): InputProps {
+  const { value } = field;
+  if (componentType === "date") {
+    return { componentType, value: typeof value === "string" || value instanceof Date ? value : "" };
+  }
+  return { componentType, value: typeof value === "string" || typeof value === "number" ? value : "" };
 }
 
 export function getFieldLabel({ label, labelKey, name }: DrawnField, getText: GetText): string {

@@ -1,16 +1,16 @@
 import { expect, test } from "vitest";
 import { unknownCountry } from "#services/records";
 import { maskText } from "./mask";
-import { telephoneMask, withoutDialCode } from "./telephone";
+import { freeMask, telephoneMask, withoutDialCode } from "./telephone";
 
-const usual = { maxDigits: 10, useOnlyDigits: false };
+const usual = { defaultMask: freeMask(10, false) };
 const russia = { ...unknownCountry, dialCode: 7, phoneFormat: "+. (...) ...-..-.." };
 const ukraine = { ...unknownCountry, dialCode: 380, phoneFormat: "+... (..) ...-..-.." };
 
 test.each([
   ["a country's format with its dial code", { ...usual, country: russia }, "+7 (___) ___-__-__"],
   ["a plus sign and ten places", { ...usual, country: null }, "+"],
-  ["no plus sign when only digits are wanted", { maxDigits: 12, useOnlyDigits: true, country: null }, ""],
+  ["no plus sign when only digits are wanted", { defaultMask: freeMask(12, true), country: null }, ""],
   ["no format known", { ...usual, country: unknownCountry }, "+"],
   ["the owner's mask", { ...usual, country: null, mask: "__-__" }, "__-__"],
 ])("an empty telephone input shows %s", (_, options, shown) => {

@@ -7,18 +7,22 @@ export interface TelephoneMaskOptions {
   /** The mask for a country that isn't known, if the owner has one. */
   mask?: string;
   maskChar?: string;
-  /** Shape the mask that serves without a country's format. */
-  maxDigits: number;
-  useOnlyDigits: boolean;
+  /** Serves without any other. */
+  defaultMask: string;
 }
 
-/** A telephone number's mask: the country's format with its dial code in place, or a plus sign and free places. */
+/** A telephone number's mask: the country's format with its dial code in place, or free places that show nothing. */
 export function telephoneMask(options: TelephoneMaskOptions): Mask {
-  const { country, maskChar = "_", maxDigits, useOnlyDigits } = options;
+  const { country, maskChar = "_", defaultMask } = options;
   const mask = country ? getPhoneMask(country.phoneFormat, country.dialCode, maskChar) : options.mask;
   const formatChars = { [maskChar]: "[0-9]" };
   if (mask) return { mask, maskChar, formatChars };
-  return { mask: (useOnlyDigits ? "" : "+") + maskChar.repeat(maxDigits), maskChar: "", formatChars };
+  return { mask: defaultMask, maskChar: "", formatChars };
+}
+
+/** The mask of a number from anywhere. */
+export function freeMask(maxDigits: number, useOnlyDigits: boolean, maskChar = "_"): string {
+  return (useOnlyDigits ? "" : "+") + maskChar.repeat(maxDigits);
 }
 
 /** The number without the dial code of the country that was chosen before, to be shown under a new one. */

@@ -20,10 +20,13 @@ const flags = {
   ALLOW_AS_PREFERRED: 2 ** 21,
 };
 
+/** What every table of bits has. */
+export const BaseFlag = { has };
+
 /** The bits of a currency's flag word, and a test for each. */
 export const CurrencyFlag = {
+  ...BaseFlag,
   ...flags,
-  has,
   active: testOf(flags.ACTIVE),
   allowTableCreation: testOf(flags.ALLOW_TABLE_CREATION),
   allowTournamentCreation: testOf(flags.ALLOW_TOURNAMENT_CREATION),

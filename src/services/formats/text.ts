@@ -7,3 +7,8 @@ export function fill(text: string, values?: object | null): string {
     hasOwn(values, name) ? String(values[name]) : place,
   );
 }
+
+/** Puts the arguments into "{0}", "{1}" and so on. */
+export function format(text: string, ...args: unknown[]): string {
+  return fill(text, { ...args });
+}

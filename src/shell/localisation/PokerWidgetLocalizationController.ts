@@ -41,7 +41,7 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     this.wantedLocale =
       this.getScopeParam(ParamType.locale) || this.getParam(ParamType.helperModel).resolveLocale({ lang });
     this.clearTextCache();
-    this.model.setDefaultLocaleKey(this.getScopeParam(ParamType.baseLocale) ?? "");
+    this.model.setDefaultLocale(this.getScopeParam(ParamType.baseLocale) ?? "");
     this.model.setLocaleKey(this.wantedLocale);
     this.buildLocaleList();
     Facade.instance.registerParam("waitForTexts", () => this.textsLoaded);
@@ -71,7 +71,7 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     const loaders: TextLoaders = {};
     for (const [locale, texts] of Object.entries(table)) {
       if (typeof texts === "function") loaders[locale] = texts;
-      else this.addTexts(locale, Object.assign({}, ...[texts].flat()));
+      else this.addTexts(locale, texts);
     }
     this.followTexts();
     if (!Object.keys(loaders).length) return;
@@ -98,14 +98,14 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     }
   }
 
-  private addTexts(locale: string, texts: Texts): void {
+  private addTexts(locale: string, texts: Texts | Texts[]): void {
     this.clearTextCache();
-    this.model.addTexts(locale, texts);
+    this.model.addLocales({ [locale]: texts });
   }
 
   private changeConverters(converters: Texts): void {
     this.clearTextCache();
-    this.model.setConverters(converters, true);
+    this.model.setConverters(converters);
   }
 
   /** Before every change: formatted amounts and times are made of texts, too. */

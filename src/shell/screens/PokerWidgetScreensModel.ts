@@ -1,6 +1,7 @@
 import { withFields } from "#framework/modelWith";
 import { screensModel } from "#framework/widget/WidgetScreensModel";
 import * as ModelType from "#registry/ModelType";
+import type { ScreenRecord } from "#registry/notices";
 
 const fields = {
   /** How many views of each widget are on the page, by the widget's scope. */
@@ -15,7 +16,16 @@ const fields = {
 export class PokerWidgetScreensModel extends withFields(
   screensModel(ModelType.POKER_WIDGET_SCREENS_MODEL),
   fields,
+  { changedInPlace: ["activeWidgets"] },
 ) {
+  removeScreenByWidgetScope(widgetScope: string): ScreenRecord[] {
+    return this.removeScreenByProperty("widgetScope", widgetScope);
+  }
+
+  hasActiveWidgets(scopeName: string): boolean {
+    return Boolean(this.getActiveWidgets()[scopeName]);
+  }
+
   /** Two requests within a millisecond are two renderings, too. */
   forceRender(): void {
     this.setForceRenderTime(Math.max(Date.now(), this.getForceRenderTime() + 1));

@@ -1,7 +1,9 @@
+import { Facade } from "#framework/Facade";
 import { findStyle, type ThemeData } from "#framework/view/findStyle";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
+import * as LoaderStatus from "#registry/codes/LoaderStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -10,6 +12,7 @@ import type { ThemeParser, ThemeRecord } from "./ThemeParser";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
+    /** There from the first theme of a poker table on. */
     themeParser: ThemeParser;
   }
 }
@@ -25,13 +28,28 @@ interface ThemeChoice {
   color?: string;
 }
 
+interface ThemeSelection extends ThemeChoice {
+  /** The theme is here, although a later choice may be shown in its place. */
+  success?(): void;
+  /** Without it the player is told. */
+  failed?(error: { message: string }): void;
+}
+
+interface ThemeLoad {
+  themeKey: string;
+  /** The look of a poker table, not of the widgets. */
+  isGame?: boolean;
+  success?(loaded: { themeKey: string; theme: unknown }): void;
+  failed?(error: unknown): void;
+}
+
 /** Loads themes when they are needed and applies the one that was asked for last. */
 export class PokerWidgetThemesController extends PokerWidgetBaseController {
   /** Settles when the page's first theme is applied or has failed. */
   themeLoaded: Promise<void> = Promise.resolve();
 
-  private readonly loads = new Map<string, Promise<unknown>>();
-  private wanted: ThemeChoice | undefined;
+  /** Who waits for a theme, by its key. */
+  private readonly waiting = new Map<string, ThemeLoad[]>();
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_THEMES_CONTROLLER);
@@ -45,7 +63,13 @@ export class PokerWidgetThemesController extends PokerWidgetBaseController {
       themeVariant: this.getScopeParam(ParamType.variant) ?? "",
       themeColor: this.getScopeParam(ParamType.color) ?? "",
     });
-    this.themeLoaded = this.selectUITheme({ themeKey });
+    this.themeLoaded = new Promise((resolve) => {
+      const failed = (error: { message: string }) => {
+        this.showFailure(error);
+        resolve();
+      };
+      this.selectUITheme({ themeKey, success: resolve, failed });
+    });
     return super.init();
   }
 
@@ -53,24 +77,47 @@ export class PokerWidgetThemesController extends PokerWidgetBaseController {
     return this.getScopeModel(ModelType.POKER_WIDGET_THEMES_MODEL);
   }
 
-  private followHost({ variant, color, themeKey }: Partial<ThemeChoice>): Promise<void> | undefined {
+  private followHost({ variant, color, themeKey }: Partial<ThemeChoice>): void {
     this.model.update({ variant: variant || undefined, color: color || undefined });
-    return themeKey ? this.selectUITheme({ themeKey, variant, color }) : undefined;
+    if (themeKey) this.selectUITheme({ themeKey, variant, color });
   }
 
-  private async selectUITheme(choice: ThemeChoice): Promise<void> {
-    this.wanted = choice;
-    try {
-      const theme = (await this.loadTheme(choice.themeKey)) as ThemeData;
-      if (this.wanted === choice) this.changeUITheme(choice, theme);
-    } catch (error) {
-      console.error(error);
-      this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text: "Failed change theme!" });
-    }
-  }
+  // Choosing
 
-  private changeUITheme({ themeKey, variant, color }: ThemeChoice, theme: ThemeData): void {
+  selectUITheme({ success, failed = this.showFailure, ...choice }: ThemeSelection): void {
     const { model } = this;
+    const { themeKey } = choice;
+    /** Tells whether this was still the last choice; the end of an earlier one must not call off a later one. */
+    const endSelection = () => {
+      const isWanted = model.getLoadingThemeKey() === themeKey;
+      if (isWanted) model.setLoadingThemeKey(null);
+      return isWanted;
+    };
+    const fail = (error: unknown) => {
+      console.error(error);
+      endSelection();
+      failed({ message: "Failed change theme!" });
+    };
+    const apply = () => {
+      try {
+        if (endSelection()) this.changeUITheme(choice);
+      } catch (error) {
+        return fail(error);
+      }
+      success?.();
+    };
+    model.setLoadingThemeKey(themeKey);
+    this.loadUiTheme({ themeKey, success: apply, failed: fail });
+  }
+
+  private showFailure = ({ message }: { message: string }): void => {
+    this.sendScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text: message });
+  };
+
+  /** Shows a theme that has been loaded. */
+  changeUITheme({ themeKey, variant, color }: ThemeChoice): void {
+    const { model } = this;
+    const theme = model.getThemeByKey(themeKey) as ThemeData;
     const look = findStyle(
       theme,
       {
@@ -85,32 +132,64 @@ export class PokerWidgetThemesController extends PokerWidgetBaseController {
       model.setThemeKey(themeKey);
       model.setThemeVariant(variant || look.variant || model.getThemeVariant());
       model.setThemeColor(color || look.color || model.getThemeColor());
-      model.setTheme(theme, true);
+      model.setTheme(theme);
       model.setThemeVersion(model.getThemeVersion() + 1);
     });
   }
 
-  /** Whoever asks for a theme that is on its way waits for the same load; a failed one may be asked for again. */
-  async loadTheme(themeKey: string, { isGame = false } = {}): Promise<unknown> {
-    const loaded = this.model.getThemes()[themeKey];
-    if (loaded) return loaded;
-    const load = this.loads.get(themeKey) ?? this.requestTheme(themeKey, isGame);
-    this.loads.set(themeKey, load);
-    try {
-      return await load;
-    } finally {
-      this.loads.delete(themeKey);
-    }
+  // Loading
+
+  loadUiTheme(load: ThemeLoad): void {
+    this.loadTheme({ ...load, isGame: false });
   }
 
-  private async requestTheme(themeKey: string, isGame: boolean): Promise<unknown> {
-    const theme = await new Promise<LoadedTheme>((success, failed) => {
-      const request = { themeKey, isGame, success, failed };
-      this.sendNotification(NotificationType.LOAD_THEME_REQUEST, request);
-    });
-    const data = theme.getData();
-    const readable = isGame ? this.getParam("themeParser").parse([data as ThemeRecord[]]) : data;
-    this.model.setThemes({ ...this.model.getThemes(), [themeKey]: readable });
-    return readable;
+  /** Whoever asks for a theme that is on its way waits for the same load; a failed one may be asked for again. */
+  loadTheme(load: ThemeLoad): void {
+    const { themeKey, isGame = false } = load;
+    const state = this.model.getThemeState(themeKey);
+    this.waiting.set(themeKey, [...(this.waiting.get(themeKey) ?? []), load]);
+    if (state === LoaderStatus.LOADED) this.answer(themeKey, state);
+    else if (state !== LoaderStatus.LOAD) this.requestTheme(themeKey, isGame);
+  }
+
+  private requestTheme(themeKey: string, isGame: boolean): void {
+    this.model.setThemeState(themeKey, LoaderStatus.LOAD);
+    const success = (theme: LoadedTheme) => this.addTheme(themeKey, theme, { isGame });
+    const failed = (error: unknown) => this.answer(themeKey, LoaderStatus.ERROR, error);
+    const request = () =>
+      this.sendNotification(NotificationType.LOAD_THEME_REQUEST, { themeKey, isGame, success, failed });
+    if (isGame && !this.getParam(ParamType.themeParser)) this.fetchParser().then(request, failed);
+    else request();
+  }
+
+  private async fetchParser(): Promise<void> {
+    const { ThemeParser } = await import("./ThemeParser");
+    Facade.instance.registerParamDefault(ParamType.themeParser, new ThemeParser());
+  }
+
+  addTheme(themeKey: string, theme: LoadedTheme, { isGame = false } = {}): void {
+    const data = isGame ? this.parseGameTheme(theme) : this.parseUITheme(theme);
+    this.model.setThemes({ ...this.model.getThemes(), [themeKey]: data });
+    this.answer(themeKey, LoaderStatus.LOADED);
+  }
+
+  parseUITheme(theme: LoadedTheme): unknown {
+    return theme.getData();
+  }
+
+  parseGameTheme(theme: LoadedTheme): unknown {
+    return this.getParam(ParamType.themeParser).parse([theme.getData() as ThemeRecord[]]);
+  }
+
+  /** The last to ask hears first, so of two choices of one theme the later one is shown. */
+  private answer(themeKey: string, state: string, error?: unknown): void {
+    this.model.setThemeState(themeKey, state);
+    const loads = this.waiting.get(themeKey) ?? [];
+    // Whoever asks again on hearing of a failure begins a new list.
+    if (state === LoaderStatus.ERROR) this.waiting.delete(themeKey);
+    for (let load = loads.pop(); load; load = loads.pop()) {
+      if (state === LoaderStatus.ERROR) load.failed?.(error);
+      else load.success?.({ themeKey, theme: this.model.getThemeByKey(themeKey) });
+    }
   }
 }

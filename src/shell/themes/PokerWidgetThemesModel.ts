@@ -1,5 +1,6 @@
 import { modelWith } from "#framework/modelWith";
 import type { ThemeData } from "#framework/view/findStyle";
+import * as LoaderStatus from "#registry/codes/LoaderStatus";
 import * as ModelType from "#registry/ModelType";
 
 const fields = {
@@ -17,7 +18,25 @@ const fields = {
 
   /** Every theme that has been loaded, by its key. */
   themes: {} as Record<string, unknown>,
+  /** The `LoaderStatus` of every theme that has been asked for. */
+  themeStates: {} as Record<string, string>,
+  /** The theme that is to be shown as soon as it is here. */
+  loadingThemeKey: null as string | null,
 };
 
 /** The look of the widgets. */
-export class PokerWidgetThemesModel extends modelWith(ModelType.POKER_WIDGET_THEMES_MODEL, fields) {}
+export class PokerWidgetThemesModel extends modelWith(ModelType.POKER_WIDGET_THEMES_MODEL, fields, {
+  changedInPlace: ["theme", "themes", "themeStates"],
+}) {
+  getThemeByKey(themeKey: string): unknown {
+    return this.getThemes()[themeKey] ?? null;
+  }
+
+  getThemeState(themeKey: string): string {
+    return this.getThemeStates()[themeKey] ?? LoaderStatus.NONE;
+  }
+
+  setThemeState(themeKey: string, state: string): void {
+    this.setThemeStates({ ...this.getThemeStates(), [themeKey]: state });
+  }
+}

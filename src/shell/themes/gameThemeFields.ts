@@ -23,7 +23,8 @@ const animation: FieldTable = {
   to: OBJECT,
 };
 
-export const gameThemeFields: Record<string, FieldTable | undefined> = {
+/** The fields of every type of record. */
+export const ChipAnimationDataConverter: Record<string, FieldTable | undefined> = {
   animation,
   "chip-animation": { ...animation, removeDelay: INTEGER, addDelay: INTEGER },
   seat: { zIndex: INTEGER, direction },

@@ -23,7 +23,6 @@ async function createThemes() {
   const shell = createShell({
     models: [PokerWidgetThemesModel],
     settings: { uiThemeKey: "START", variant: "default", color: "dark" },
-    params: { themeParser: new ThemeParser() },
   });
   shell.facade.addNotificationListener("LOAD_THEME_REQUEST", (request) => requests.push(request));
   const controller = new PokerWidgetThemesController("PokerWidgets");
@@ -95,11 +94,29 @@ test("the theme asked for last is applied, whatever becomes of the others", asyn
 });
 
 test("the theme of a poker table is read before it is kept", async () => {
-  const { controller, arrive, model } = await createThemes();
-  const loading = controller.loadTheme("TABLE", { isGame: true });
+  const { controller, arrive, model, requests } = await createThemes();
+  const success = vi.fn();
+  controller.loadTheme({ themeKey: "TABLE", isGame: true, success });
+  await vi.dynamicImportSettled();
+  expect(requests[1]).toMatchObject({ themeKey: "TABLE", isGame: true });
   await arrive("TABLE", [{ _key: "seat1", _t: "seat", zIndex: "4" }]);
-  expect(await loading).toEqual({ seat1: { zIndex: 4, direction: "none", type: "seat" } });
-  expect(model.getThemes().TABLE).toBe(await controller.loadTheme("TABLE"));
+  const theme = { seat1: { zIndex: 4, direction: "none", type: "seat" } };
+  expect(success).toHaveBeenCalledExactlyOnceWith({ themeKey: "TABLE", theme });
+  expect(model.getThemeByKey("TABLE")).toEqual(theme);
+});
+
+test("who chooses a theme hears how it went, in the player's place, and may try again at once", async () => {
+  const { controller, requests, fail, errors, model, shown } = await createThemes();
+  const success = vi.fn();
+  const failed = vi.fn(() => controller.selectUITheme({ themeKey: "A", success }));
+  controller.selectUITheme({ themeKey: "A", failed });
+  await fail("A");
+  expect(failed).toHaveBeenCalledExactlyOnceWith({ message: "Failed change theme!" });
+  expect([errors, model.getThemeState("A"), model.getLoadingThemeKey()]).toEqual([[], "load", "A"]);
+
+  requests[2]?.success({ getData: () => createTheme("A") });
+  expect(success).toHaveBeenCalledOnce();
+  expect([shown()[0], model.getThemeState("A"), model.getLoadingThemeKey()]).toEqual(["A", "loaded", null]);
 });
 
 test("records of a table's theme build on each other and keep only the fields of their type", () => {

@@ -5,6 +5,7 @@ import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
 import { findNode } from "#framework/viewUtils";
 import { cssUrl } from "#kit/logic/cssUrl";
+import type { SelectItem } from "#kit/logic/select";
 import * as ContainerType from "#registry/ContainerType";
 import { copyInput } from "../form/copyInput";
 
@@ -69,7 +70,7 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
 
   // Elements
 
-  renderElements(): VNode {
+  protected renderElements(): VNode {
     const { baseClassName, elements = [] } = this.props;
     return (
       <div key="elements" className={`${baseClassName}__elements`}>
@@ -78,7 +79,7 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     );
   }
 
-  renderElement(element: FormElement): VNode | null {
+  protected renderElement(element: FormElement): VNode | null {
     switch (element.type) {
       case "text":
         return this.renderInputElement(element);
@@ -93,24 +94,24 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     }
   }
 
-  renderInputElement(element: FormElement): VNode {
+  protected renderInputElement(element: FormElement): VNode {
     const content = [this.renderInput(element), element.copy_button && this.renderCopyButton(element)];
     return this.renderFormField(element, content, "input");
   }
 
-  renderSelectElement(element: FormElement): VNode {
+  protected renderSelectElement(element: FormElement): VNode {
     return this.renderFormField(element, this.renderSelect(element), "select");
   }
 
-  renderImageElement(element: FormElement): VNode {
+  protected renderImageElement(element: FormElement): VNode {
     return this.renderFormField(element, this.renderImage(element), "image");
   }
 
-  renderNoteElement(element: FormElement): VNode {
+  protected renderNoteElement(element: FormElement): VNode {
     return this.renderFormField(element, this.renderNote(element), "note");
   }
 
-  renderFormField(element: FormElement, control: ComponentChildren, kind: string): VNode {
+  protected renderFormField(element: FormElement, control: ComponentChildren, kind: string): VNode {
     return this.createContainerByPrototype(
       ContainerType.FORM_FIELD,
       { key: element.name, ...this.getFormFieldProps(element, kind) },
@@ -118,7 +119,7 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     );
   }
 
-  getFormFieldProps(element: FormElement, kind: string): PropsOf<"FORM_FIELD"> {
+  protected getFormFieldProps(element: FormElement, kind: string): PropsOf<"FORM_FIELD"> {
     const { baseClassName, editable } = this.props;
     const { name, label, errors = [], copy_button } = element;
     const isControl = kind === "input" || kind === "select";
@@ -142,7 +143,7 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     };
   }
 
-  renderLabel({ label, required }: FormElement): VNode {
+  protected renderLabel({ label, required }: FormElement): VNode {
     const { baseClassName } = this.props;
     return (
       <div className={`${baseClassName}__element__label`}>
@@ -154,18 +155,18 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     );
   }
 
-  renderRequiredText(): VNode {
+  protected renderRequiredText(): VNode {
     return <span className={`${this.props.baseClassName}__required`}> * </span>;
   }
 
-  renderInput(element: FormElement): VNode {
+  protected renderInput(element: FormElement): VNode {
     return this.createContainerByPrototype(ContainerType.INPUT, {
       ref: bindCache(this, this.setInput, element.name),
       ...this.getInputProps(element),
     });
   }
 
-  getInputProps({ name, value, required, read_only = true }: FormElement): PropsOf<"INPUT"> {
+  protected getInputProps({ name, value, required, read_only = true }: FormElement): PropsOf<"INPUT"> {
     return {
       className: `${this.props.baseClassName}__input ${name}`,
       type: "text",
@@ -178,22 +179,18 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     };
   }
 
-  renderSelect(element: FormElement): VNode {
+  protected renderSelect(element: FormElement): VNode {
     return this.createContainerByPrototype(ContainerType.SELECT, this.getSelectProps(element));
   }
 
-  getSelectProps({ name, value, multiOptions = {} }: FormElement): PropsOf<"SELECT"> {
+  protected getSelectProps(element: FormElement): PropsOf<"SELECT"> {
+    const { name, value } = element;
     const { baseClassName, editable } = this.props;
     return {
       className: `${baseClassName}__select ${name}`,
       popupUseTargetWidth: true,
       value,
-      items: Object.entries(multiOptions).map(([key, text]) => ({
-        key,
-        value: key,
-        text,
-        selected: key === value,
-      })),
+      items: this.getSelectItems(element),
       useCheckbox: false,
       tabIndex: 0,
       disabled: !editable,
@@ -202,7 +199,16 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     };
   }
 
-  renderImage({ src, value = "" }: FormElement): VNode {
+  protected getSelectItems({ value, multiOptions = {} }: FormElement): SelectItem[] {
+    return Object.entries(multiOptions).map(([key, text]) => ({
+      key,
+      value: key,
+      text,
+      selected: key === value,
+    }));
+  }
+
+  protected renderImage({ src, value = "" }: FormElement): VNode {
     return (
       <div
         className={`${this.props.baseClassName}__image`}
@@ -211,7 +217,7 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     );
   }
 
-  renderNote(element: FormElement): VNode {
+  protected renderNote(element: FormElement): VNode {
     return (
       <div className={`${this.props.baseClassName}__note`}>
         {element.value}
@@ -221,13 +227,13 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
   }
 
   /** Further content behind a note. */
-  renderValueNote(_element: FormElement): ComponentChildren {
+  protected renderValueNote(_element: FormElement): ComponentChildren {
     return null;
   }
 
   // Buttons
 
-  renderButton(className: string, text: string, onTouchTap: () => void, disabled = false): VNode {
+  protected renderButton(className: string, text: string, onTouchTap: () => void, disabled = false): VNode {
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
       key: className,
       className: `${this.props.baseClassName}__button ${className}`,
@@ -237,30 +243,30 @@ export class WidgetsFormComponent extends BaseContainer<WidgetsFormProps> {
     });
   }
 
-  renderCopyButton({ name }: FormElement): VNode {
+  protected renderCopyButton({ name }: FormElement): VNode {
     const className = `${this.props.baseClassName}__copy_button`;
     const text = this.getLocalizedText("common-copy");
     return this.renderButton(className, text, bindCache(this, this.copyText, name));
   }
 
-  renderAction({ name, label, handler }: FormAction): VNode {
+  protected renderAction({ name, label, handler }: FormAction): VNode {
     return this.renderButton(name, label, handler);
   }
 
-  renderSubmitButton(): ComponentChildren {
+  protected renderSubmitButton(): ComponentChildren {
     const { onSubmit, editable } = this.props;
     return (
       onSubmit && this.renderButton("submit", this.getLocalizedText("common-submit"), onSubmit, !editable)
     );
   }
 
-  renderCancelButton(): ComponentChildren {
+  protected renderCancelButton(): ComponentChildren {
     const { onSubmit, onCancel } = this.props;
     const text = this.getLocalizedText(onSubmit ? "common-cancel" : "common-ok");
     return onCancel && this.renderButton("cancel", text, onCancel);
   }
 
-  renderChildren(): ComponentChildren {
+  protected renderChildren(): ComponentChildren {
     const { baseClassName, description, actions = [] } = this.props;
     return [
       description && (
