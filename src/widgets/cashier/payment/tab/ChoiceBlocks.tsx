@@ -46,9 +46,13 @@ export abstract class ChoiceBlocks extends PaymentTabBase {
     else this.sendScopeNotification(changeMethod, id);
   }
 
+  protected getPaymentIconStyle({ logo }: Method): { backgroundImage?: string } {
+    return { backgroundImage: logo && cssUrl(logo) };
+  }
+
   protected renderMethodItem(method: Method): VNode {
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
-    const { id, label, logo } = method;
+    const { id, label } = method;
     const isSelected = id === this.screen.paymentMethodId;
     return (
       <Button
@@ -63,7 +67,7 @@ export abstract class ChoiceBlocks extends PaymentTabBase {
         aria={{ "aria-pressed": isSelected }}
         onTouchTap={() => this.onPaymentHandler(method)}
       >
-        <div className="ico" style={{ backgroundImage: logo && cssUrl(logo) }} />
+        <div className="ico" style={this.getPaymentIconStyle(method)} />
         <div className="name">{label}</div>
       </Button>
     );
@@ -139,24 +143,44 @@ export abstract class ChoiceBlocks extends PaymentTabBase {
     return `${this.getExchangeRateText()}, ${this.getBillAmountText()}`;
   }
 
+  protected getCurrenciesItems(side: CurrencySide): string[] {
+    return side === "billCurrency" ? this.screen.paymentBillCurrencies : this.screen.paymentCurrencies;
+  }
+
+  /** What can be chosen on the side that the money goes to follows from the side that it leaves. */
+  private isTarget(side: CurrencySide): boolean {
+    return this.screen.useBillCurrencySelector && side !== this.twin.source;
+  }
+
+  protected currencyIsDisabledItem(side: CurrencySide, isoCode: string): boolean {
+    return this.isTarget(side) && !this.screen.toCurrencies.includes(isoCode);
+  }
+
+  protected disabledCurrencySelect(side: CurrencySide): boolean {
+    const items = this.getCurrenciesItems(side);
+    const isSettled = items.length === 1 && items[0] === this.screen[side];
+    return isSettled || (this.isTarget(side) && !this.screen[this.twin.source]);
+  }
+
+  protected onSelectCurrency(side: CurrencySide, isoCode: string): void {
+    const { changeBillCurrency, changeCurrentCurrency } = this.twin.notices;
+    this.sendScopeNotification(side === "billCurrency" ? changeBillCurrency : changeCurrentCurrency, isoCode);
+  }
+
   protected renderCurrencySelect(side: CurrencySide, end: "from" | "to"): VNode {
     const Select = this.getPrototypeComponent(BaseContainerType.SelectField_deprecated);
-    const { screen, twin } = this;
-    const isBill = side === "billCurrency";
-    const items = isBill ? screen.paymentBillCurrencies : screen.paymentCurrencies;
-    const isTarget = screen.useBillCurrencySelector && side !== twin.source;
-    const notice = isBill ? twin.notices.changeBillCurrency : twin.notices.changeCurrentCurrency;
+    const { screen } = this;
     const select = (
       <Select
         className={end}
-        items={items}
+        items={this.getCurrenciesItems(side)}
         value={screen[side]}
         placeholder={this.getLocalizedText("pw-cashier-money-type-placeholder")}
         formatItemText={(code) => this.currencyText(String(code))}
-        isDisabledItem={(code) => isTarget && !screen.toCurrencies.includes(String(code))}
-        disable={(items.length === 1 && items[0] === screen[side]) || (isTarget && !screen[twin.source])}
+        isDisabledItem={(code) => this.currencyIsDisabledItem(side, String(code))}
+        disable={this.disabledCurrencySelect(side)}
         tabIndex={0}
-        onChange={(event) => this.sendScopeNotification(notice, textOf(event))}
+        onChange={(event) => this.onSelectCurrency(side, textOf(event))}
       />
     );
     return this.renderField(
