@@ -12,7 +12,11 @@ function createChat(name: string, frame: { id: string; className?: string }, par
   element.classList.add("stand-in-chat");
   element.style.cssText =
     "position:fixed;right:0;bottom:0;z-index:99;width:320px;height:460px;margin:8px;box-sizing:border-box;padding:16px;overflow:auto;overflow-wrap:anywhere;font:15px/1.4 system-ui,sans-serif;color:#123;background:#f4f7fb;display:none";
-  element.innerHTML = `<button style="float:right;min-height:44px;font:inherit">Close chat</button><h2>${name}</h2><ul></ul>`;
+  element.innerHTML = `
+    <button style="float:right;min-height:44px;padding:0 14px;border:0;border-radius:10px;font:inherit;color:inherit;background:#dde6f2">Close chat</button>
+    <h2 style="margin:0 0 16px;font-size:20px;line-height:44px">${name}</h2>
+    <p style="width:80%;padding:12px 14px;border-radius:16px 16px 16px 4px;color:#fff;background:#1a5fd0">Hello! I only stand in for the support team. This is what I was told:</p>
+    <ul style="margin:16px 0 0;padding:0;list-style:none;font:12px/1.7 ui-monospace,monospace;color:#456"></ul>`;
   const listeners: Record<string, Listener[]> = {};
   const early: Listener[] = [];
   const chat = {

@@ -28,8 +28,9 @@ export abstract class FormRootContainer extends WidgetBaseRootContainerFull<obje
     return !this.state.screen?.screenReady;
   }
 
+  /** The spinner stands in the middle of the page, not at the top of an empty scrolling area. */
   override useScroll(): boolean {
-    return true;
+    return !this.allowSpinner();
   }
 
   protected allowTitle(): boolean {
