@@ -1,9 +1,19 @@
 import { randomInt } from "node:crypto";
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
-import type { Limit } from "./areas/limits";
 import { serverTime } from "./dates";
 import { type Document, refuse } from "./documents";
 import { createPlayers, type Player } from "./players";
+
+interface Limit {
+  id: number;
+  playerId: number;
+  type: string;
+  currency: string;
+  amount: number;
+  period: string | number;
+  duration: number;
+  dateFrom: string;
+}
 
 /** A text that a real operator would send out; here people and tests read it. */
 export interface SentCode {

@@ -1,8 +1,7 @@
 import { type ComponentChildren, h } from "preact";
 import { useState } from "preact/hooks";
 import { Facade } from "#framework/Facade";
-import type { Components, ElementPropsOf, PropsOf } from "#framework/view/components";
-import type { AnyView } from "#framework/viewUtils";
+import type { AnyView, Components, ElementPropsOf, PropsOf } from "#framework/view/components";
 
 /** `name` is the key under which the component is registered. */
 type KitProps<Key extends keyof Components> = { name: Key } & ElementPropsOf<NoInfer<Key>>;

@@ -1,7 +1,6 @@
 import EventEmitter from "eventemitter3";
 import * as ControllerType from "#registry/ControllerType";
-import type { BaseController } from "./BaseController";
-import { Facade, type Model } from "./Facade";
+import { type Controller, Facade, type Model } from "./Facade";
 import { hasOwn, type Throttled, throttle } from "./utils";
 
 export const ModelEventType = {
@@ -28,7 +27,7 @@ export interface ModelOptions {
 }
 
 /** Records what models hold, on a page whose skin registers one. */
-interface SnapshotsController extends BaseController {
+interface SnapshotsController extends Controller {
   subscribeToModel(model: BaseModel): void;
 }
 
@@ -199,7 +198,7 @@ export class BaseModel extends EventEmitter implements Model {
     return Facade.instance.getParam<Value>(name);
   }
 
-  getController<C extends BaseController = BaseController>(name: string): C | undefined {
+  getController<C extends Controller = Controller>(name: string): C | undefined {
     return Facade.instance.getController<C>(name);
   }
 

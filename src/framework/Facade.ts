@@ -1,9 +1,6 @@
 import type EventEmitter from "eventemitter3";
 import * as InternalErrorType from "#registry/codes/InternalErrorType";
 import * as NotificationType from "#registry/NotificationType";
-import type { BaseCmd } from "./BaseCmd";
-import type { BaseController } from "./BaseController";
-import type { BaseModel } from "./BaseModel";
 import type { NoticeBody, NoticeHandler } from "./notices";
 import { ParamsManager, type ParamValues, type RegistrationOptions } from "./ParamsManager";
 
@@ -18,6 +15,24 @@ export interface Model extends EventEmitter {
   onReplace?(previous: Model): void;
   dispose(): void;
   moduleName?: string;
+}
+
+/** What controllers and commands have in common for the hub. */
+interface Member {
+  moduleName: string;
+  onReplace(previous: Member): void;
+  dispose(): void;
+}
+
+/** What the hub asks of a controller; `BaseController` is one. */
+export interface Controller extends Member {
+  getHandlerMap(): ReadonlyMap<string, NoticeHandler>;
+  init(): unknown;
+}
+
+/** What the hub asks of a command; `BaseCmd` is one. */
+export interface Command extends Member {
+  execute(body?: unknown): Promise<unknown>;
 }
 
 interface RemovalOptions {
@@ -38,8 +53,8 @@ export class Facade {
   private static current: Facade | undefined;
 
   private readonly models = new Map<string, Model>();
-  private readonly controllers = new Map<string, BaseController>();
-  private readonly commands = new Map<string, BaseCmd>();
+  private readonly controllers = new Map<string, Controller>();
+  private readonly commands = new Map<string, Command>();
   private readonly params = new ParamsManager();
   private readonly listeners = new Map<string, Set<(body: never) => unknown>>();
   private internalErrorsInDelivery = 0;
@@ -162,7 +177,7 @@ export class Facade {
     this.removeModel(name, { replaceMode: true });
   }
 
-  getModel<M extends Model = BaseModel>(name: string): M | undefined {
+  getModel<M extends Model = Model>(name: string): M | undefined {
     return this.models.get(name) as M | undefined;
   }
 
@@ -194,7 +209,7 @@ export class Facade {
    */
   registerController(
     name: string,
-    controller: BaseController,
+    controller: Controller,
     { replaceMode = false }: RegistrationOptions = {},
   ): unknown {
     const previous = this.controllers.get(name);
@@ -218,7 +233,7 @@ export class Facade {
     return result;
   }
 
-  getController<C extends BaseController = BaseController>(name: string): C | undefined {
+  getController<C extends Controller = Controller>(name: string): C | undefined {
     return this.controllers.get(name) as C | undefined;
   }
 
@@ -226,7 +241,7 @@ export class Facade {
     return this.controllers.has(name);
   }
 
-  getControllers(): Map<string, BaseController> {
+  getControllers(): Map<string, Controller> {
     return this.controllers;
   }
 
@@ -237,7 +252,7 @@ export class Facade {
     this.controllers.delete(name);
   }
 
-  private retire(controller: BaseController): void {
+  private retire(controller: Controller): void {
     for (const [notification, handler] of controller.getHandlerMap()) {
       this.removeNotificationListener(notification, handler);
     }
@@ -250,7 +265,7 @@ export class Facade {
 
   // Commands
 
-  registerCommand(name: string, command: BaseCmd, { replaceMode = false }: RegistrationOptions = {}): void {
+  registerCommand(name: string, command: Command, { replaceMode = false }: RegistrationOptions = {}): void {
     const previous = this.commands.get(name);
     if (previous && !replaceMode) throw new Error(`Command ${name} exist!`);
     if (previous) {
@@ -261,7 +276,7 @@ export class Facade {
     this.commands.set(name, command);
   }
 
-  getCommand<C extends BaseCmd = BaseCmd>(name: string): C | undefined {
+  getCommand<C extends Command = Command>(name: string): C | undefined {
     return this.commands.get(name) as C | undefined;
   }
 
@@ -269,7 +284,7 @@ export class Facade {
     return this.commands.has(name);
   }
 
-  getCommands(): Map<string, BaseCmd> {
+  getCommands(): Map<string, Command> {
     return this.commands;
   }
 

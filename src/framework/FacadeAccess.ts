@@ -1,7 +1,6 @@
 import * as ModelType from "#registry/ModelType";
-import type { BaseController } from "./BaseController";
 import type { BaseModel } from "./BaseModel";
-import { Facade, type Model } from "./Facade";
+import { type Controller, Facade, type Model } from "./Facade";
 import type { NoticeBody } from "./notices";
 import type { ParamValues } from "./ParamsManager";
 import type { NameOf } from "./parts";
@@ -32,7 +31,7 @@ export function withFacade<Base extends Constructor>(base: Base) {
       return Facade.instance.hasModel(name);
     }
 
-    getController<C extends BaseController = BaseController>(name: string): C | undefined {
+    getController<C extends Controller = Controller>(name: string): C | undefined {
       return Facade.instance.getController<C>(name);
     }
 

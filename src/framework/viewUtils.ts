@@ -1,13 +1,6 @@
-import {
-  Component,
-  type ComponentClass,
-  type ComponentType,
-  type Context,
-  createContext as createViewContext,
-  h,
-} from "preact";
+import { Component, type ComponentClass, type Context, createContext as createViewContext, h } from "preact";
 import { findDOMNode } from "preact/compat";
-import type { ViewPropsOf } from "./view/components";
+import type { AnyView, ViewPropsOf } from "./view/components";
 
 /** The element that a mounted component renders. */
 export function findNode(component: Component | null | undefined): HTMLElement | null {
@@ -39,10 +32,6 @@ export function elementResizeDetectorMaker(): ElementResizeDetector {
     },
   };
 }
-
-/** Any view; a wrapper passes on whatever the wrapped one takes. */
-// biome-ignore lint/suspicious/noExplicitAny: see above
-export type AnyView<Props = any> = ComponentType<Props>;
 
 export type Wrapper = <View extends AnyView>(view: View) => ComponentClass<ViewPropsOf<View>>;
 

@@ -2,7 +2,7 @@ import EventEmitter from "eventemitter3";
 import { h, type VNode } from "preact";
 import { withFacade } from "#framework/FacadeAccess";
 import * as ScopeUtil from "#framework/ScopeUtil";
-import type { AnyView } from "#framework/viewUtils";
+import type { AnyView } from "#framework/view/components";
 import type { HostBridge } from "#framework/widget/PokerWidgetBaseController";
 import * as ContainerType from "#registry/ContainerType";
 import * as NotificationType from "#registry/NotificationType";

@@ -1,6 +1,7 @@
 import { type ComponentChildren, render } from "preact";
 import type { Facade } from "#framework/Facade";
 import { createFacade } from "#framework/testing";
+import type { AnyView } from "#framework/view/components";
 import {
   CommonProvider,
   FocusContext,
@@ -8,7 +9,6 @@ import {
   type ThemeContextValue,
   WidgetContext,
 } from "#framework/view/contexts";
-import type { AnyView } from "#framework/viewUtils";
 import { lazyViewsLoaded } from "./base/lazyView";
 import { registerKit } from "./registration";
 

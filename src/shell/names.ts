@@ -4,6 +4,7 @@ import type * as NotificationType from "#registry/NotificationType";
 import type * as ParamType from "#registry/ParamType";
 import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
 import type { AffiliateBonusCodeData, CountryInfoData } from "#services/records";
+import type { RequestData } from "#web-api/BaseWebService";
 import type { LobbyOptions, PlayerLevel } from "#web-api/lobby";
 import type { Balance, UserDetails } from "#web-api/users";
 import type { PokerWidgetClientController } from "./client/PokerWidgetClientController";
@@ -37,9 +38,6 @@ import type {
 } from "./screens/singleScreens";
 import type { PokerWidgetThemesController } from "./themes/PokerWidgetThemesController";
 import type { PokerWidgetThemesModel } from "./themes/PokerWidgetThemesModel";
-
-/** Further arguments of a web call. */
-export type RequestData = object | undefined;
 
 declare module "#framework/parts" {
   interface Models {

@@ -3,7 +3,7 @@ import { build } from "vite";
 import { expect, test } from "vitest";
 import { buildPage } from "../journeys/support/buildPage";
 import { Journey } from "../journeys/support/journey";
-import { measureOpenings } from "../journeys/support/website";
+import { measureOpenings } from "../journeys/support/openings";
 
 /** Cheap phones have a sixth of this processor's speed. */
 const SLOWDOWN = 6;

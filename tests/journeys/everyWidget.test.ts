@@ -7,7 +7,7 @@ import { setUpNames, widgets } from "../../playground/client/widgets";
 import type { Platform } from "./support/buildPages";
 import { Journey, launchBrowser } from "./support/journey";
 import { findBarriers, findRawTexts, findTooWide } from "./support/looks";
-import { measureOpenings } from "./support/website";
+import { measureOpenings } from "./support/openings";
 
 const locales = ["de", "ru", "it", "cs", "pt", "en"];
 const smallestPhone = { width: 360, height: 640 };

@@ -2,17 +2,6 @@ import type { Routes } from "../call";
 import { serverTime } from "../dates";
 import { refuse, resource, result } from "../documents";
 
-export interface Limit {
-  id: number;
-  playerId: number;
-  type: string;
-  currency: string;
-  amount: number;
-  period: string | number;
-  duration: number;
-  dateFrom: string;
-}
-
 /** The operator raises no limit above this, in minor units. */
 const HIGHEST_AMOUNT = 10_000_000;
 

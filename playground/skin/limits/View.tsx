@@ -8,7 +8,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { FieldsContainer, textOf } from "#shell/form/FieldsContainer";
 import { type LimitValues, WidgetRGTabType } from "#widgets/responsible-gaming/models";
-import type { LimitsScreenModel } from "./root";
+import type { LimitsScreenModel } from "./models";
 
 const mirrors = {
   screen: mirror<LimitsScreenModel>(ModelType.WIDGET_RESPONSIBLE_GAMING_SCREEN_MODEL),

@@ -1,4 +1,3 @@
-import { modelWith } from "#framework/modelWith";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { EntryWidgetInitializer } from "#framework/widget/EntryWidgetInitializer";
 import type { PokerWidgetLauncher } from "#launcher/PokerWidgetLauncher";
@@ -9,8 +8,9 @@ import * as WidgetType from "#registry/WidgetType";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { BaseWebService } from "#web-api/BaseWebService";
-import { WidgetResponsibleGamingContentModel, WidgetRGTabType } from "#widgets/responsible-gaming/models";
+import { WidgetResponsibleGamingContentModel } from "#widgets/responsible-gaming/models";
 import type { LimitsOptions } from "#widgets/responsible-gaming/names";
+import { LimitsScreenModel } from "./models";
 import { LimitsView } from "./View";
 
 const CONTROLLER = "LIMITS_STAND_IN_CONTROLLER";
@@ -35,12 +35,6 @@ class LimitsWebService extends BaseWebService {
     return this.send(`users/me/limits/${limitType}`, data, options);
   }
 }
-
-export class LimitsScreenModel extends modelWith(
-  ModelType.WIDGET_RESPONSIBLE_GAMING_SCREEN_MODEL,
-  { isShown: false, screenReady: false, currentTab: WidgetRGTabType.DEPOSIT as string, moneyType: 0 },
-  { async: false },
-) {}
 
 class LimitsScreenController extends ScreenController {
   constructor(scopeName: string) {

@@ -2,8 +2,7 @@ import { type ComponentChildren, h, Component as NativeComponent, type VNode } f
 import { Facade } from "../Facade";
 import { type Constructor, type FacadeAccess, withFacade } from "../FacadeAccess";
 import type { NoticeHandler } from "../notices";
-import type { AnyView } from "../viewUtils";
-import type { ElementPropsOf, KeyOf, ViewId, ViewOf } from "./components";
+import type { AnyView, ElementPropsOf, KeyOf, ViewId, ViewOf } from "./components";
 import type { CommonContextValue, ThemeContextValue, WidgetContextValue } from "./contexts";
 import { WidgetContext } from "./contexts";
 import { findStyle, type PartStyle, type ThemeData } from "./findStyle";

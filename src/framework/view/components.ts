@@ -1,5 +1,8 @@
 import type { Attributes, ComponentType, Ref } from "preact";
-import type { AnyView } from "../viewUtils";
+
+/** Any view; a wrapper passes on whatever the wrapped one takes. */
+// biome-ignore lint/suspicious/noExplicitAny: see above
+export type AnyView<Props = any> = ComponentType<Props>;
 
 /**
  * The views that are found by a key. Whoever registers a table of them adds it here:

@@ -1,6 +1,7 @@
 import { createContext as createViewContext } from "preact";
 import * as OrientationType from "#registry/codes/OrientationType";
-import { type AnyView, createContext, wrapWith } from "../viewUtils";
+import { createContext, wrapWith } from "../viewUtils";
+import type { AnyView } from "./components";
 import type { ThemeData } from "./findStyle";
 
 /** The look of the moment, for every themed view. */

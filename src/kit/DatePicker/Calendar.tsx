@@ -2,7 +2,7 @@ import type { Locale } from "date-fns";
 import { type ComponentChildren, createContext, type VNode } from "preact";
 import { useContext, useLayoutEffect, useRef } from "preact/hooks";
 import { DatePicker } from "react-datepicker";
-import type { AnyView } from "#framework/viewUtils";
+import type { AnyView } from "#framework/view/components";
 
 export type DateChoice = Date | null | [start: Date | null, end: Date | null];
 

@@ -1,7 +1,7 @@
 import type { ComponentChildren, ErrorInfo, VNode } from "preact";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames, rootClassNames } from "#framework/view/classNames";
-import type { AnyView } from "#framework/viewUtils";
+import type { AnyView } from "#framework/view/components";
 import * as ContainerType from "#registry/ContainerType";
 import * as InternalErrorType from "#registry/codes/InternalErrorType";
 import * as NotificationType from "#registry/NotificationType";

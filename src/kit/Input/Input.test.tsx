@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { listenTo } from "#framework/testing";
 import { wait } from "#framework/utils";
-import type { AnyView } from "#framework/viewUtils";
+import type { AnyView } from "#framework/view/components";
 import * as NotificationType from "#registry/NotificationType";
 import { unknownCountry } from "#services/records";
 import { createKitPage, type KitPage } from "../testing";

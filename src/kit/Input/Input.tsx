@@ -1,8 +1,7 @@
 import type { ComponentChildren, VNode } from "preact";
 import { ModelEventType } from "#framework/BaseModel";
 import { rootClassNames } from "#framework/view/classNames";
-import type { PropsOf } from "#framework/view/components";
-import type { AnyView } from "#framework/viewUtils";
+import type { AnyView, PropsOf } from "#framework/view/components";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";

@@ -1,7 +1,7 @@
 import { Component } from "preact";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import type { AnyView } from "#framework/viewUtils";
+import type { AnyView } from "#framework/view/components";
 import { createKitPage, type KitPage } from "../testing";
 
 const KEYS = { prev: ["left", "top"], next: ["right", "bottom"], select: "enter", close: "esc" };

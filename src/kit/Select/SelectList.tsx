@@ -1,7 +1,7 @@
 import type { ComponentChildren, VNode } from "preact";
 import { Component } from "#framework/view/Component";
 import { classNames } from "#framework/view/classNames";
-import type { AnyView } from "#framework/viewUtils";
+import type { AnyView } from "#framework/view/components";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import {

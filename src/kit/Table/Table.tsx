@@ -1,8 +1,8 @@
 import type { ComponentChildren, CSSProperties, VNode } from "preact";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames, rootClassNames } from "#framework/view/classNames";
+import type { AnyView } from "#framework/view/components";
 import { ViewableMonitor } from "#framework/view/ViewableMonitor";
-import type { AnyView } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as SortOrder from "#registry/codes/SortOrder";

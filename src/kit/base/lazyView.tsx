@@ -1,6 +1,5 @@
 import { Component, type ContextType, createContext, type FunctionComponent } from "preact";
-import type { ViewPropsOf } from "#framework/view/components";
-import type { AnyView } from "#framework/viewUtils";
+import type { AnyView, ViewPropsOf } from "#framework/view/components";
 import { importAnew } from "#services/page/importAnew";
 
 /** A view on the page whose code could not be fetched. */

@@ -9,6 +9,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
+import type { RequestData } from "#web-api/BaseWebService";
 import type { ExchangeRate } from "#web-api/money";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { loadForAll } from "./loadForAll";
@@ -66,7 +67,7 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
 
   // Currencies
 
-  private requestCurrencies = (data?: object): Promise<void> => {
+  private requestCurrencies = (data?: RequestData): Promise<void> => {
     if (!this.model.getCurrenciesRequested()) this.requestRatesForShow();
     return this.requests.send({
       flag: "currenciesRequested",

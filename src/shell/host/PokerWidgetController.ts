@@ -2,7 +2,7 @@ import { h } from "preact";
 import { Facade } from "#framework/Facade";
 import type { NoticeBody } from "#framework/notices";
 import * as ScopeUtil from "#framework/ScopeUtil";
-import type { AnyView } from "#framework/viewUtils";
+import type { AnyView } from "#framework/view/components";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import type { BasePokerWidgets } from "#host/BasePokerWidgets";
 import { ViewRoot } from "#host/ViewRoot";

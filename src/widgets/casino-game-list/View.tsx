@@ -1,7 +1,7 @@
 import type { VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
+import type { AnyView } from "#framework/view/components";
 import { type Mirrored, mirror } from "#framework/view/mirror";
-import type { AnyView } from "#framework/viewUtils";
 import { PermanentWidgetContainer } from "#framework/widget/PermanentWidgetContainer";
 import * as ContainerType from "#registry/ContainerType";
 import * as CasinoGameListPage from "#registry/codes/CasinoGameListPage";

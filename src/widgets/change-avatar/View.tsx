@@ -1,8 +1,8 @@
 import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
+import type { AnyView } from "#framework/view/components";
 import type { Mirrored } from "#framework/view/mirror";
 import { mirror, mirrorWidgets } from "#framework/view/mirror";
-import type { AnyView } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as DesignType from "#registry/codes/DesignType";

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { BaseModel } from "#framework/BaseModel";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import { createGameWidget, listOf } from "#shell/games/testing";
 import Initializer from "./index";
@@ -21,7 +22,9 @@ function open() {
   facade.registerController("PokerWidgets--POKER_WIDGET_CLIENT_CONTROLLER", clientController);
   client.update({ balance: {}, userDetails: {} as never });
   widget.initializer.createWidgetEntry({ widgetType: "mini-games", widgetKey: "0" });
-  facade.getModel(`${scope}--WIDGET_ROOT_MODEL`)!.setParam("casinoCurrencyMode", "preferred-or-default");
+  facade
+    .getModel<BaseModel>(`${scope}--WIDGET_ROOT_MODEL`)!
+    .setParam("casinoCurrencyMode", "preferred-or-default");
   const send = (name: string, body?: unknown) => facade.sendNotification(`${scope}--${name}`, body);
   send("PW_ON_SHOW");
   const model = facade.getModel<WidgetMiniGamesScreenModel>(`${scope}--WIDGET_MINI_GAMES_SCREEN_MODEL`)!;

@@ -1,6 +1,6 @@
 import type { ComponentChildren, VNode } from "preact";
+import type { AnyView } from "#framework/view/components";
 import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
-import type { AnyView } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";

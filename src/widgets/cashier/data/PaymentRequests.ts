@@ -6,8 +6,8 @@ import { type PaymentPreset, payments } from "#web-api/payments";
 import { whenGood } from "#web-api/readAttributes";
 import type { Attributes, ReplyDocument } from "#web-api/replyDocument";
 import type { Twin } from "../twins";
-import type { PokerWidgetCashierController } from "./dataController";
 import type { PaymentMethods } from "./models";
+import type { Cashier } from "./requestKinds";
 
 /** Says that a method is offered as one of its presets, and as which. */
 export interface PresetChoice {
@@ -60,7 +60,7 @@ export class PaymentRequests {
   private wholeList: string[] = [];
 
   constructor(
-    private readonly cashier: PokerWidgetCashierController,
+    private readonly cashier: Cashier,
     private readonly twin: Twin,
   ) {}
 

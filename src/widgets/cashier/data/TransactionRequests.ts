@@ -6,8 +6,8 @@ import { promiseReply } from "#web-api/operations";
 import { type PaymentsDataParser, payments } from "#web-api/payments";
 import { whenGood } from "#web-api/readAttributes";
 import { firstAttributesOf, type ReplyDocument } from "#web-api/replyDocument";
-import type { PokerWidgetCashierController } from "./dataController";
 import type { HistoryQuery, TransactionId } from "./models";
+import type { Cashier } from "./requestKinds";
 
 export type HistoryPage = ReturnType<PaymentsDataParser["parseHistoryResultData"]>;
 
@@ -21,7 +21,7 @@ const readPage = (reply: ReplyDocument) => payments.paymentsDataParser.parseHist
 
 /** Pages of the history, and cancellations. Different ones run side by side; the model lists them meanwhile. */
 export class TransactionRequests {
-  constructor(private readonly cashier: PokerWidgetCashierController) {}
+  constructor(private readonly cashier: Cashier) {}
 
   listen(): void {
     this.cashier.addScopeHandler(NotificationType.PW_CASHIER_HISTORY_REQUEST, this.getHistory);

@@ -1,10 +1,11 @@
-import type { FlagOf } from "#framework/requests/GuardedRequests";
+import type { FlagOf, GuardedRequests } from "#framework/requests/GuardedRequests";
+import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { parseDate } from "#services/helper/serverValues";
+import type { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import type { OnFailure, OnSuccess, RequestData } from "#web-api/BaseWebService";
 import { attributesOfAll, firstAttributesOf, type ReplyDocument } from "#web-api/replyDocument";
-import type { PokerWidgetCashierController as Cashier } from "./dataController";
 import type { PokerWidgetCashierModel, Ticket } from "./models";
 
 export interface TransferRequest {
@@ -25,6 +26,15 @@ export interface ExchangeRequest {
   /** The rate that the player has agreed to. */
   acceptExchangeRate: number;
   acceptPrecision: number;
+}
+
+/** What the calls need of the controller that makes them. */
+export interface Cashier extends PokerWidgetBaseController {
+  readonly model: PokerWidgetCashierModel;
+  readonly clientModel: PokerWidgetClientModel;
+  readonly requests: GuardedRequests<PokerWidgetCashierModel>;
+  addRequestKind(kind: RequestKind): void;
+  updateUserLevel(): void;
 }
 
 /** A call of which one runs at a time, from the notice that asks for it to those that tell how it ended. */

@@ -1,8 +1,7 @@
 import type { ComponentChildren, VNode } from "preact";
-import type { PropsOf } from "#framework/view/components";
+import type { AnyView, PropsOf } from "#framework/view/components";
 import type { Mirrored } from "#framework/view/mirror";
 import { mirror } from "#framework/view/mirror";
-import type { AnyView } from "#framework/viewUtils";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";

@@ -2,7 +2,7 @@ import type { ComponentChildren, VNode } from "preact";
 import { createRef } from "preact";
 import { ModelEventType } from "#framework/BaseModel";
 import { classNames } from "#framework/view/classNames";
-import type { AnyView } from "#framework/viewUtils";
+import type { AnyView } from "#framework/view/components";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import { findMethodView, type Slot } from "../../methodPages";
 import type { PokerWidgetAutoSendingForm } from "../popups/AutoSendingForm";

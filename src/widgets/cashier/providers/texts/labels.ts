@@ -1,9 +1,18 @@
 import type { Texts } from "#registry/notices";
 import { BamboraMethodType, psps, toLabelKey, toMethodId } from "../payment-iq/psps";
-import type { labels as englishLabels } from "./en";
+
+/** The labels that other fields borrow; all others go to the field of their own name. */
+type LentLabel =
+  | "amount"
+  | "bankName"
+  | "beneficiaryCountry"
+  | "encCreditcardNumber"
+  | "encCvv"
+  | "jeton_wallets"
+  | "phoneNumber";
 
 /** Every PSP has a text key of its own for each field, but a language names a field only once. */
-export function toLabelTexts(labels: typeof englishLabels): Texts {
+export function toLabelTexts(labels: Record<LentLabel, string>): Texts {
   const byName: Texts = {
     ...labels,
     creditcardNumber: labels.encCreditcardNumber,
