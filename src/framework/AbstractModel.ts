@@ -1,8 +1,8 @@
 import { type Signal, signal } from "@preact/signals-core";
-import { cloneDeep } from "es-toolkit";
 import EventEmitter from "eventemitter3";
 import { type ModelData, ModelEventType } from "./BaseModel";
 import type { Model } from "./Facade";
+import { deepCopy } from "./utils";
 
 /** A model whose fields are observable properties of the object itself. */
 export class AbstractModel extends EventEmitter implements Model {
@@ -36,7 +36,7 @@ export class AbstractModel extends EventEmitter implements Model {
     const ends = [...this.signals].map(([name, property]) => {
       let isFirst = true;
       return property.subscribe((value) => {
-        if (!isFirst) this.emit(ModelEventType.CHANGE, { [name]: cloneDeep(value) });
+        if (!isFirst) this.emit(ModelEventType.CHANGE, { [name]: deepCopy(value) });
         isFirst = false;
       });
     });
@@ -46,7 +46,7 @@ export class AbstractModel extends EventEmitter implements Model {
   }
 
   getData(fields: string[] = [...this.signals.keys()]): ModelData {
-    return Object.fromEntries(fields.map((name) => [name, cloneDeep(this.signals.get(name)?.value)]));
+    return Object.fromEntries(fields.map((name) => [name, deepCopy(this.signals.get(name)?.value)]));
   }
 
   getChangedData(fields: string[] = []): ModelData {

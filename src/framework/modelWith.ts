@@ -1,6 +1,6 @@
-import { cloneDeep } from "es-toolkit";
 import type { ModelData, ModelOptions } from "./BaseModel";
 import type { ScopeModel } from "./scope/ScopeModel";
+import { deepCopy } from "./utils";
 import { PokerWidgetBaseModel } from "./widget/PokerWidgetBaseModel";
 
 /** `getPhoneNumber` and `setPhoneNumber` for a field `phoneNumber`. */
@@ -65,7 +65,7 @@ export function withFields<M extends ScopeModel, Fields extends object>(
 
   class ModelWithFields extends (base as ModelClass<ScopeModel>) {
     constructor(scopeName: string, data?: ModelData, options?: ModelOptions) {
-      super(scopeName, { ...cloneDeep(fields), ...data }, options);
+      super(scopeName, { ...deepCopy(fields), ...data }, options);
     }
 
     /** Those of the base class, too. */
@@ -86,7 +86,7 @@ export function withFields<M extends ScopeModel, Fields extends object>(
     reset(kept: ModelData = {}): void {
       this.batch(() => {
         for (const [name, first] of Object.entries(firstValues)) {
-          const value = kept[name] === undefined ? cloneDeep(first) : kept[name];
+          const value = kept[name] === undefined ? deepCopy(first) : kept[name];
           if (value === undefined) this.clearParam(name);
           else this.setParam(name, value);
         }

@@ -6,6 +6,7 @@ import {
   bindCache,
   camelCase,
   camelCaseToCapitalizedAndUnderscored,
+  deepCopy,
   removeBindCache,
   removeTrailingZeros,
   retry,
@@ -132,4 +133,13 @@ test.each([
     tablet: Boolean(device.tablet()),
     mobile: Boolean(device.mobile()),
   }).toEqual(expected);
+});
+
+test("a deep copy shares only errors, and needs no structuredClone", () => {
+  vi.stubGlobal("structuredClone", undefined);
+  const original = { rows: [{ id: 1 }], error: new CustomError("Lost") };
+  const copy = deepCopy(original);
+  expect(copy).toEqual(original);
+  expect(copy.rows[0]).not.toBe(original.rows[0]);
+  expect(copy.error).toBe(original.error);
 });

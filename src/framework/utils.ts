@@ -1,6 +1,11 @@
-import { isEqual } from "es-toolkit";
+import { cloneDeepWith, isEqual } from "es-toolkit";
 
 export const deepEqual: (a: unknown, b: unknown) => boolean = isEqual;
+
+/** Errors and whatever `isShared` names are not copied. Copying an error takes a function that old web views lack. */
+export function deepCopy<Value>(value: Value, isShared?: (part: unknown) => boolean): Value {
+  return cloneDeepWith(value, (part) => (part instanceof Error || isShared?.(part) ? part : undefined));
+}
 
 /** Whether a record itself has a field, whatever its prototype may have. */
 export function hasOwn<Key extends PropertyKey>(record: object, key: Key): record is Record<Key, unknown> {

@@ -1,4 +1,3 @@
-import { cloneDeepWith } from "es-toolkit";
 import * as NotificationType from "#registry/NotificationType";
 import { BaseAnimation } from "../BaseAnimation";
 import { type BaseModel, type ModelData, ModelEventType, type ModelListener } from "../BaseModel";
@@ -6,7 +5,7 @@ import type { Model } from "../Facade";
 import type { TextArguments } from "../FacadeAccess";
 import type { NoticeBody } from "../notices";
 import * as ScopeUtil from "../ScopeUtil";
-import { camelCaseToCapitalizedAndUnderscored, removeBindCache } from "../utils";
+import { camelCaseToCapitalizedAndUnderscored, deepCopy, removeBindCache } from "../utils";
 import { isSameView } from "./isSameView";
 import { View } from "./View";
 
@@ -201,7 +200,8 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
     const isSynchronous = (model as BaseModel).isAsync?.() === false;
     const data = full || isSynchronous ? model.getData(fields) : model.getChangedData(fields);
     if (!data) return {};
-    return { [stateKey]: copy ? cloneDeepWith(data, keepFrozen) : data };
+    // What can't change needs no copy; a theme's styles are too large for one in every view.
+    return { [stateKey]: copy ? deepCopy(data, Object.isFrozen) : data };
   }
 
   // State
@@ -250,9 +250,6 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
     console.warn(message);
   }
 }
-
-/** What can't change needs no copy; a theme's styles are too large for one in every view. */
-const keepFrozen = (value: unknown) => (Object.isFrozen(value) ? value : undefined);
 
 function isRecord(value: unknown): value is ModelData {
   return typeof value === "object" && value !== null && !Array.isArray(value);
