@@ -4,6 +4,7 @@ import { defineConfig } from "vitest/config";
 import packageJson from "./package.json" with { type: "json" };
 import { launchOptions } from "./scripts/chromium.js";
 import { fetchAhead } from "./scripts/fetchAhead.js";
+import { logicalInsets } from "./scripts/logicalInsets.js";
 import { quickStart } from "./scripts/quickStart.js";
 import { stylesInScripts } from "./scripts/stylesInScripts.js";
 import { widgetStyles } from "./scripts/widgetStyles.js";
@@ -41,7 +42,7 @@ export default defineConfig({
     __REVISION__: JSON.stringify(revision()),
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
   },
-  css: { postcss: { plugins: [widgetStyles] } },
+  css: { postcss: { plugins: [logicalInsets, widgetStyles] } },
   resolve: {
     alias: {
       "react-dom/client": "preact/compat/client",
