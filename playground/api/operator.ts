@@ -31,6 +31,8 @@ export interface OperatorChoices {
   lobbyOptions?: Record<string, unknown>;
   /** Those that the lobby options hold as `customOptions`. */
   customOptions?: Record<string, unknown>;
+  /** Laid over the settings of every banner place. */
+  bannerPlace?: Record<string, unknown>;
 }
 
 /** The operator behind the web API: its players and all that changes while it runs. */

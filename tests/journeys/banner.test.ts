@@ -1,8 +1,9 @@
 import { describe, expect, test } from "vitest";
-import { type Journey, useJourney } from "./support/journey";
+import { type Journey, stillBanners, useJourney } from "./support/journey";
 import { configure, type Website } from "./support/website";
 
 const widgetType = "banner";
+const still = { widgetType, operator: stillBanners };
 const ACTIVE = ".Carousel__slide.active";
 
 const activeName = ({ page }: Journey) =>
@@ -14,7 +15,7 @@ describe("in the native client", () => {
   const journey = useJourney();
 
   test("arrows, bullets and a drag turn the slides that are in date, and each kind of tap reaches the host", async () => {
-    await journey.open({ widgetType });
+    await journey.open(still);
     const { page } = journey;
     const tapSlide = () => page.locator(`${ACTIVE} > *`).click();
     await tapSlide();
@@ -65,12 +66,12 @@ describe("in the native client", () => {
     expect(await page.locator("img:not(.loadGif)").first().getAttribute("src")).toMatch(/first-frame/);
     await journey.waitUntilUsable(`${ACTIVE} img[src$=".gif"]:not(.loadGif)`);
 
-    await journey.open({ widgetType, setUp: "Broken files" });
+    await journey.open({ ...still, setUp: "Broken files" });
     await arrivesAt(journey, "Sunday Lantern");
   });
 
   test("another place is taken from those that the host has sent, and a finger turns it", async () => {
-    await journey.open({ widgetType, frame: "phone", setUp: "Rewinding" });
+    await journey.open({ ...still, frame: "phone", setUp: "Rewinding" });
     await journey.send("set-props", { widgetType, widgetProps: { bannerPlaceId: 2 } });
     await arrivesAt(journey, "Warm-up week");
     await journey.send("set-props", { widgetType, widgetProps: { bannerPlaceId: 8 } });
@@ -101,7 +102,7 @@ describe("in the native client", () => {
     const ownScale = await scale();
     journey.api.calls = [];
     const details = journey.api.faults.hold({ call: "GET users/me" });
-    await journey.openWidget({ widgetType: "cashier" });
+    await journey.openWidget({ ...still, widgetType: "cashier" });
     await expect.poll(() => journey.api.callsOf("*brs/places*")[0]?.answer).toBeDefined();
     details.release();
     await arrivesAt(journey, "Sunday Lantern");
@@ -122,7 +123,7 @@ describe("on a website", () => {
   const journey = useJourney("site");
 
   test("the places come from the web API, and anew when they have changed", async () => {
-    await journey.openWidget({ widgetType, hasClient: false });
+    await journey.openWidget({ ...still, hasClient: false });
     await journey.page.evaluate(configure, journey.config);
     await arrivesAt(journey, "Sunday Lantern");
 

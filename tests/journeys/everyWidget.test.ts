@@ -12,6 +12,8 @@ import { measureOpenings } from "./support/openings";
 const locales = ["de", "ru", "it", "cs", "pt", "en"];
 const smallestPhone = { width: 360, height: 640 };
 const OPENINGS = 8;
+/** A failure must be told for its own sake, not because a time limit of 30 seconds has run out. */
+const BEFORE_LOOKUPS_GIVE_UP = 29_000;
 const spinners = ':is([class*="spinner" i]:not(:has(*)), .spinner-showed, [aria-busy="true"]):visible';
 
 let browser: Browser;
@@ -89,7 +91,7 @@ describe.concurrent.for(Object.keys(widgets))("%s", (widgetType) => {
     }
     if (withoutServer === "offers-retry") {
       const retry = page.getByText(/^(refresh|try again|retry)$/i).filter({ visible: true });
-      await retry.first().waitFor();
+      await retry.first().waitFor({ timeout: BEFORE_LOOKUPS_GIVE_UP });
       await journey.settle();
       api.faults.clear();
       await retry.last().click();

@@ -167,6 +167,8 @@ describe("a card", () => {
     await journey.open({ ...providers, skin });
     await loseScript(/hosted-fields\.js/);
     await prepare("creditcard");
+    // Fields that merely take long are given up after 20 seconds.
+    await journey.page.getByRole("button", { name: "Refresh" }).waitFor({ timeout: 18_000 });
     await journey.tap("Refresh");
     await prepare("creditcard");
     await typeCard("4242");

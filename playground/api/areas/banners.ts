@@ -96,7 +96,7 @@ const places: [code: string, banners: BannerId[], settings?: object][] = [
 ];
 
 /** The places as the web API answers them and as the native client hands them over. */
-function bannerPlaces(origin: string) {
+function bannerPlaces({ origin, operator }: Call) {
   const images = Object.entries(listBanners(origin)).map(([id, banner]) =>
     resource("banner-image", id, {
       ownerId: 1,
@@ -109,7 +109,7 @@ function bannerPlaces(origin: string) {
     resource(
       "banner-place",
       index + 1,
-      { code, ...usualPlace, ...settings },
+      { code, ...usualPlace, ...settings, ...operator.choices.bannerPlace },
       { bannerImages: ids.flatMap((id) => images.filter((image) => image.id === String(id))) },
     ),
   );
@@ -117,9 +117,9 @@ function bannerPlaces(origin: string) {
 }
 
 export const bannerRoutes: Routes = {
-  "GET brs/places": ({ origin }: Call) => bannerPlaces(origin),
-  "GET brs/places/:id": ({ origin }, id) => {
-    const { data, included } = bannerPlaces(origin);
+  "GET brs/places": bannerPlaces,
+  "GET brs/places/:id": (call, id) => {
+    const { data, included } = bannerPlaces(call);
     return {
       data: [data.find((place) => place.id === id) ?? refuse("There is no such banner place.")],
       included,

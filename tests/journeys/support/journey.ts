@@ -37,6 +37,9 @@ export interface Opening extends SetUp, Omit<Start, "player" | "setUp"> {
   hasClient?: boolean;
 }
 
+/** For an opening's `operator`: no banner turns by itself while a test lasts, though its timer runs. */
+export const stillBanners = { bannerPlace: { rotatePeriod: 3600 } };
+
 export const launchBrowser = () => chromium.launch(launchOptions());
 
 /** The built page in a real browser, with a native client around it and the operator's web API behind it. */

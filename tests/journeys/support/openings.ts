@@ -1,8 +1,8 @@
 import { isDeepStrictEqual } from "node:util";
-import type { CDPSession, Page } from "playwright";
+import type { CDPSession } from "playwright";
 import { entryModules } from "#launcher/widgetModules";
 import { widgets } from "../../../playground/client/widgets";
-import type { Journey } from "./journey";
+import { type Journey, stillBanners } from "./journey";
 import { closeWidget, configure, renderWidget } from "./website";
 
 /** Openings after which all is there that a widget makes once. */
@@ -12,13 +12,13 @@ const SECOND_LOOKS = 10;
 
 /** What a website's page holds before and after a widget was opened and closed many times. */
 export async function measureOpenings(journey: Journey, widgetType: string, openings: number) {
-  await journey.openWidget({ widgetType, frame: "phone", hasClient: false });
+  // The page's own widget stays open, and a banner in it holds more views once it has turned.
+  await journey.openWidget({ widgetType, frame: "phone", hasClient: false, operator: stillBanners });
   const { page, config } = journey;
   // The entry of a widget that the address names would never be closed.
   if (entryModules.get(widgetType)) await page.goto(`${journey.origin}/index.html`);
   const foreign = widgets[widgetType]!.check?.foreign;
   const session = await page.context().newCDPSession(page);
-  await holdBanners(page);
   await page.evaluate(countIntervals);
   await page.evaluate(configure, config);
 
@@ -46,15 +46,6 @@ export async function measureOpenings(journey: Journey, widgetType: string, open
   };
   const before = await measureAfter(FIRST_OPENINGS);
   return { before, after: await measureAfter(openings, before.things) };
-}
-
-/** The page's own widget stays open, and a banner in it holds more views once it has turned. Its timer still runs. */
-function holdBanners(page: Page) {
-  return page.route(/\/brs\/places/, async (route) => {
-    const response = await route.fetch();
-    const body = (await response.text()).replace(/("rotate[-_]?period"):\s*\d+/gi, "$1:3600");
-    await route.fulfill({ response, body });
-  });
 }
 
 function countNodesIn(selector: string): number {
