@@ -228,13 +228,7 @@ export class Journey {
 
   private async addClient() {
     await this.page.exposeFunction("receiveCommand", (url: string) => this.host.receive(url));
-    await this.page.addInitScript((config) => {
-      const { receiveCommand } = window as unknown as { receiveCommand(url: string): void };
-      if (self === top)
-        Object.assign(window, {
-          PokerInterface: { sendPokerCommand: receiveCommand, getConfig: () => config },
-        });
-    }, this.config);
+    await this.page.addInitScript(installClient, this.config);
   }
 
   /** Tells a widget on an ordinary page what the native client tells it after "on-ready". */
@@ -328,6 +322,25 @@ async function retry<Result>(attempt: () => Result): Promise<Awaited<Result>> {
       await pause(25);
     }
   }
+}
+
+/** The half of the native client that runs in the page. */
+function installClient(config: object) {
+  if (self !== top) return;
+  const { receiveCommand } = window as unknown as { receiveCommand(url: string): void };
+  // The page waits one second for a stored text, and on a busy machine the way through the test takes longer. So a
+  // copy is kept in the window's name, which outlasts a reload.
+  const stored: Record<string, string> = JSON.parse(window.name || "{}");
+  function sendPokerCommand(url: string) {
+    receiveCommand(url);
+    const [, key, value] =
+      /^poker:\/\/storage-[gs]et\/\?key=(.*?)(?:&value=(.*)&protect=\w+)?$/s.exec(url) ?? [];
+    if (key === undefined) return;
+    if (value !== undefined) window.name = JSON.stringify(Object.assign(stored, { [key]: value }));
+    else if (key in stored)
+      setTimeout(() => window.pokerWidgets!.send("storage-item", { key, value: stored[key] }));
+  }
+  Object.assign(window, { PokerInterface: { sendPokerCommand, getConfig: () => config } });
 }
 
 async function sendTo(page: Page, type: string, data: unknown) {
