@@ -59,7 +59,7 @@ describe("activation", () => {
 
   test("by code, for the nick that the host names last", async () => {
     await journey.open({ widgetType, frame: "phone", config: { nick: "river_mira" } });
-    await journey.tap("Send the code");
+    await journey.tap("Send code");
     await journey.waitForCommand(/active already/);
     await journey.send("change-params", { widgetType, data: { nick: "newcomer77" } });
     await journey.sendOkTwice("PUT users/code");

@@ -73,7 +73,7 @@ describe("the mini games", () => {
     await page.getByText("$480.15").waitFor();
 
     await button("Close the game").tap();
-    await page.getByText("Pick a game to play.").waitFor();
+    await page.getByText("Choose a game to play.").waitFor();
     await button("Quick Dice").tap();
     await game().getByText("Quick Dice").waitFor();
     await journey.press("Close Quick Dice");

@@ -271,7 +271,7 @@ describe("cashout", () => {
     await journey.open({ widgetType, setUp: "Cash out", frame: "phone" });
     const before = euros();
     await choose("Bank transfer");
-    await journey.page.getByLabel("You get").selectOption("GBP");
+    await journey.page.getByLabel("You are paid in").selectOption("GBP");
     await amountField().fill("20");
     await journey.fill("IBAN", "GB00");
     await journey.fill("Account holder", "Mira");
@@ -303,7 +303,7 @@ describe("cashout", () => {
     await journey.open({ widgetType, setUp: "Cash out, not verified", locale: "de" });
     await choose("Bank transfer");
     await journey.screenshot("pay-verify");
-    await journey.tap("Konto verifizieren");
+    await journey.tap("Identität bestätigen");
     await journey.waitForCommand(/show-verification/);
   });
 });

@@ -151,7 +151,7 @@ describe("a card", () => {
     expect(journey.api.callsOf("POST outside/provider/confirm")[0]!.fields).toHaveProperty("merchant_id");
 
     await journey.tap("Cash out");
-    await journey.page.getByText("Where shall the money go?").waitFor();
+    await journey.page.getByText("Where should the money go?").waitFor();
     await prepare("creditcard", "30");
     await typeCard("3220");
     await journey.tap("Cash out now");
@@ -249,7 +249,7 @@ describe("a card", () => {
     await page.locator(".cashier-iframe-wrapper.open").waitFor({ state: "detached" });
 
     await journey.tap("Cash out");
-    await page.getByText("Where shall the money go?").waitFor();
+    await page.getByText("Where should the money go?").waitFor();
     await prepare("bankintl");
     await journey.fill("BIC", "HILLGB21");
     await journey.tap("Cash out now");

@@ -104,7 +104,7 @@ describe("the settings", () => {
     await journey.tap("Back");
     await page.route("**/pictures/qr/**", (route) => route.abort(), { times: 1 });
     await journey.tap("Next");
-    await journey.shows("The picture didn't load.");
+    await journey.shows("The QR code couldn't be loaded.");
     await journey.shows("LANT ERNP OKER 2345");
     await ok();
     await enterCode("river_mira");
@@ -156,7 +156,7 @@ describe("the settings", () => {
     expect(count("POST tfa/type")).toBe(0);
     await journey.tap("Switch on");
     await expectMethod(TfaType.SMS);
-    await page.getByRole("checkbox", { name: "Withdrawing money", checked: true }).waitFor();
+    await page.getByRole("checkbox", { name: "Cashing out", checked: true }).waitFor();
   });
 
   test("Cancel during a check changes nothing; during a switch it leaves host and screen right", async () => {
@@ -196,7 +196,7 @@ describe("the settings", () => {
 
   test("operations are saved with a sent code and, by the next player, with the app's", async () => {
     await open({ setUp: "By SMS, all operations" });
-    await toggle("Withdrawing money");
+    await toggle("Cashing out");
     await ok();
     await onPage("poker-widget-tfa-operations-verify-code-page");
     expect(count("POST tfa/code/send")).toBe(0);

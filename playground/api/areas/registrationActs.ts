@@ -121,7 +121,7 @@ export function describeActs({ query, origin, outside }: Call) {
       parameters: [
         field("nick", FieldType.STRING, nick.label!, { subtype: SubType.USER_LOGIN }),
         password,
-        field("zipCode", FieldType.STRING, say("Postcode", "Postleitzahl"), {
+        field("zipCode", FieldType.STRING, say("Postal code", "Postleitzahl"), {
           mask: "#####",
           maskFormatChars: '{"#": "[0-9]"}',
           description: say("Try 10115 or 20095.", "Versuche 10115 oder 20095."),

@@ -49,7 +49,7 @@ const texts: KitTexts = {
   "date-range-select-end-date": "Do",
   "date-range-select-type": "Zadat data",
   "date-range-select-pick": "Vybrat data v kalendáři",
-  "date-range-select-reset-action": "Obnovit",
+  "date-range-select-reset-action": "Resetovat",
   "date-range-select-apply-action": "Použít",
 };
 

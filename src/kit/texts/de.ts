@@ -47,8 +47,8 @@ const texts: KitTexts = {
 
   "date-range-select-start-date": "Von",
   "date-range-select-end-date": "Bis",
-  "date-range-select-type": "Daten eingeben",
-  "date-range-select-pick": "Daten im Kalender wählen",
+  "date-range-select-type": "Zeitraum eingeben",
+  "date-range-select-pick": "Zeitraum im Kalender wählen",
   "date-range-select-reset-action": "Zurücksetzen",
   "date-range-select-apply-action": "Anwenden",
 };

@@ -47,7 +47,7 @@ const texts = {
   "date-range-select-start-date": "From",
   "date-range-select-end-date": "To",
   "date-range-select-type": "Type the dates",
-  "date-range-select-pick": "Pick the dates in a calendar",
+  "date-range-select-pick": "Choose the dates in a calendar",
   "date-range-select-reset-action": "Reset",
   "date-range-select-apply-action": "Apply",
 };

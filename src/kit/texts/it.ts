@@ -35,7 +35,7 @@ const texts: KitTexts = {
   "calendar-back": "Indietro",
   "calendar-forward": "Avanti",
 
-  "crop-frame": "Parte visibile dell’immagine",
+  "crop-frame": "Parte visibile dell'immagine",
 
   "timer-time-left": "Tempo rimanente",
   "timer-progress": "Avanzamento",

@@ -36,14 +36,14 @@ export const texts = byLanguage({
     it: "Aprire {0} in una nuova finestra?",
     de: "{0} in einem neuen Fenster öffnen?",
     cs: "Otevřít hru {0} v novém okně?",
-    pt: "Abrir {0} em uma nova janela?",
+    pt: "Abrir {0} numa nova janela?",
   },
   "pw-casino-game-list-request-failed": {
     en: "Your request didn't get through. Please try again.",
     ru: "Не удалось выполнить запрос. Попробуйте ещё раз.",
     it: "La richiesta non è andata a buon fine. Riprova.",
-    de: "Die Anfrage ist fehlgeschlagen. Bitte versuche es erneut.",
-    cs: "Požadavek se nezdařil. Zkuste to prosím znovu.",
+    de: "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+    cs: "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
     pt: "Não foi possível concluir o pedido. Tente novamente.",
   },
 });

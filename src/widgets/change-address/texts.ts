@@ -93,21 +93,21 @@ const cs: Texts = {
 };
 
 const pt: Texts = {
-  "pw-ca-title": "Seu endereço",
+  "pw-ca-title": "A sua morada",
   "pw-ca-field-label-format": "{0}",
   "pw-ca-field-required": "*",
   "pw-ca-field-firstName": "Nome",
-  "pw-ca-field-familyName": "Sobrenome",
+  "pw-ca-field-familyName": "Apelido",
   "pw-ca-field-city": "Cidade",
   "pw-ca-field-address": "Rua e número",
-  "pw-ca-field-zipCode": "CEP",
+  "pw-ca-field-zipCode": "Código postal",
   "pw-ca-field-countryId": "País",
   "pw-ca-field-phoneNumber": "Número de telefone",
   "pw-ca-field-state": "Estado ou região",
   "pw-ca-field-country": "País",
-  "pw-ca-save": "Salvar",
+  "pw-ca-save": "Guardar",
   "pw-ca-cancel": "Cancelar",
-  "pw-ca-request-failed": "Não foi possível concluir o pedido. Tente de novo.",
+  "pw-ca-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
 };
 
 export const texts: LocaleTable = { en, ru, de, it, cs, pt };

@@ -4,14 +4,13 @@ const popupOnly = ["bn", "fa", "he", "hr", "mn"];
 
 export const texts = displayNameTexts(([title, label, cancel, failed, info, save], language) => {
   if (popupOnly.includes(language)) return null;
-  const name = language === "it" ? undefined : label;
   return {
     "w-cdn-title": title,
     "w-cdn-info": info,
     "w-cdn-save": language === "de" ? "OK" : save,
     "w-cdn-cancel": cancel,
-    "display-name-label": name,
-    "display-name-placeholder": name,
+    "display-name-label": label,
+    "display-name-placeholder": label,
     "pw-cdn-request-failed": failed,
   };
 });

@@ -58,7 +58,7 @@ const it: Texts = {
   "w-change-new-password-label": "Nuova password",
   "w-change-confirm-password-label": "Ripeti la nuova password",
   "w-change-old-password-placeholder": "Quella con cui accedi",
-  "w-change-new-password-placeholder": "Solo per questo account",
+  "w-change-new-password-placeholder": "Solo per questo conto",
   "w-change-confirm-password-placeholder": "Ancora una volta",
   "w-change-password-success": "La password è stata cambiata.",
   "w-change-password-save": "Salva",
@@ -83,19 +83,19 @@ const cs: Texts = {
 };
 
 const pt: Texts = {
-  "w-change-password-title": "Alterar senha",
-  "w-change-password-nick-label": "Usuário",
+  "w-change-password-title": "Alterar palavra-passe",
+  "w-change-password-nick-label": "Nome de utilizador",
   "w-change-password-empty-field": "–",
-  "w-change-old-password-label": "Senha atual",
-  "w-change-new-password-label": "Nova senha",
-  "w-change-confirm-password-label": "Repita a nova senha",
-  "w-change-old-password-placeholder": "A que você usa para entrar",
+  "w-change-old-password-label": "Palavra-passe atual",
+  "w-change-new-password-label": "Nova palavra-passe",
+  "w-change-confirm-password-label": "Repita a nova palavra-passe",
+  "w-change-old-password-placeholder": "A que usa para iniciar sessão",
   "w-change-new-password-placeholder": "Só para esta conta",
   "w-change-confirm-password-placeholder": "Mais uma vez",
-  "w-change-password-success": "Sua senha foi alterada.",
-  "w-change-password-save": "Salvar",
+  "w-change-password-success": "A sua palavra-passe foi alterada.",
+  "w-change-password-save": "Guardar",
   "w-change-password-cancel": "Cancelar",
-  "w-change-password-request-failed": "Não foi possível concluir o pedido. Tente de novo.",
+  "w-change-password-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
 };
 
 export const texts: LocaleTable = { en, ru, de, it, cs, pt };

@@ -83,13 +83,13 @@ const cs: Texts = {
   "pw-change-phone-new-number": "Nové číslo",
   "pw-change-phone-old-phone-code": "Kód zaslaný na současné číslo",
   "pw-change-phone-new-phone-code": "Kód zaslaný na nové číslo",
-  "pw-change-phone-send-codes": "Poslat kódy",
-  "pw-change-phone-resend-codes": "Poslat znovu",
+  "pw-change-phone-send-codes": "Odeslat kódy",
+  "pw-change-phone-resend-codes": "Odeslat znovu",
   "pw-change-phone-resend-wait-time": "za {0}",
   "pw-change-phone-resend-button-wait-template": "{0} {1}",
   "pw-change-phone-confirm": "Potvrdit",
   "pw-change-phone-cancel": "Zrušit",
-  "pw-change-phone-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to prosím znovu.",
+  "pw-change-phone-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
 };
 
 const pt: Texts = {

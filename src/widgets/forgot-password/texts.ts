@@ -90,10 +90,8 @@ const it: Texts = {
   "pw-fp-title": "Recupera la password",
   "pw-fp-description-need-change-password":
     "{0}, per la tua sicurezza serve una nuova password. Dicci dove possiamo contattarti.",
-  "pw-fp-description-email":
-    "Inserisci l'e-mail del tuo account. Ti invieremo un link per una nuova password.",
-  "pw-fp-description-phone":
-    "Inserisci il numero di telefono del tuo account. Ti invieremo un codice via SMS.",
+  "pw-fp-description-email": "Inserisci l'e-mail del tuo conto. Ti invieremo un link per una nuova password.",
+  "pw-fp-description-phone": "Inserisci il numero di telefono del tuo conto. Ti invieremo un codice via SMS.",
   "pw-fp-description-confirm-phone": "Abbiamo inviato un codice a questo numero. Inseriscilo qui sotto.",
   "pw-fp-description-change-password": "Il codice è corretto. Ora scegli una nuova password.",
   "pw-fp-field-password": "Nuova password",
@@ -134,7 +132,7 @@ const cs: Texts = {
   "pw-fp-field-phone": "Telefonní číslo",
   "pw-fp-field-code": "Kód z SMS",
   "pw-fp-cancel": "Zrušit",
-  "pw-fp-resend": "Poslat znovu",
+  "pw-fp-resend": "Odeslat znovu",
   "pw-fp-resend-wait-time": "za {0}",
   "pw-fp-resend-button-wait-template": "{0} {1}",
   "pw-fp-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
@@ -143,28 +141,30 @@ const cs: Texts = {
 };
 
 const pt: Texts = {
-  "pw-fp-title": "Recuperar a senha",
+  "pw-fp-title": "Recuperar a palavra-passe",
   "pw-fp-description-need-change-password":
-    "{0}, para sua segurança, você precisa de uma nova senha. Informe onde podemos contatar você.",
-  "pw-fp-description-email": "Digite o e-mail da sua conta. Enviaremos um link para criar uma nova senha.",
-  "pw-fp-description-phone": "Digite o telefone da sua conta. Enviaremos um código por SMS.",
-  "pw-fp-description-confirm-phone": "Enviamos um código para este número. Digite-o abaixo.",
-  "pw-fp-description-change-password": "O código está certo. Agora escolha uma nova senha.",
-  "pw-fp-field-password": "Nova senha",
-  "pw-fp-field-confirm-password": "Repita a nova senha",
+    "{0}, para sua segurança, precisa de uma nova palavra-passe. Indique-nos o seu contacto.",
+  "pw-fp-description-email":
+    "Introduza o e-mail da sua conta. Enviaremos um link para criar uma nova palavra-passe.",
+  "pw-fp-description-phone": "Introduza o número de telefone da sua conta. Enviaremos um código por SMS.",
+  "pw-fp-description-confirm-phone": "Enviámos um código para este número. Introduza-o abaixo.",
+  "pw-fp-description-change-password": "O código está certo. Agora escolha uma nova palavra-passe.",
+  "pw-fp-field-password": "Nova palavra-passe",
+  "pw-fp-field-confirm-password": "Repita a nova palavra-passe",
   "pw-fp-send": "Enviar",
-  "pw-fp-change-password": "Alterar senha",
-  "pw-fp-check-email": "Confira seu e-mail: enviamos um link para criar uma nova senha.",
-  "pw-fp-password-changed": "Sua senha foi alterada. Você já pode entrar com ela.",
+  "pw-fp-change-password": "Alterar palavra-passe",
+  "pw-fp-check-email":
+    "Verifique a sua caixa de entrada: enviámos um link para criar uma nova palavra-passe.",
+  "pw-fp-password-changed": "A sua palavra-passe foi alterada. Já pode iniciar sessão com ela.",
   "pw-fp-field-email": "Endereço de e-mail",
   "pw-fp-field-country": "País",
   "pw-fp-field-phone": "Número de telefone",
   "pw-fp-field-code": "Código do SMS",
   "pw-fp-cancel": "Cancelar",
-  "pw-fp-resend": "Enviar de novo",
+  "pw-fp-resend": "Enviar novamente",
   "pw-fp-resend-wait-time": "em {0}",
   "pw-fp-resend-button-wait-template": "{0} {1}",
-  "pw-fp-request-failed": "Não foi possível concluir o pedido. Tente de novo.",
+  "pw-fp-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
   "pw-fp-confirm": "Confirmar",
   "pw-fp-cancel-request": "Recomeçar",
 };

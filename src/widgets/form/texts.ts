@@ -71,10 +71,10 @@ const cs: Texts = {
   "w-form-upload": "Vybrat soubor",
   "w-form-empty-file": "Zatím žádný soubor",
   "w-form-no-choice": "Nevybráno",
-  "w-form-resend-codes": "Poslat kód",
+  "w-form-resend-codes": "Odeslat kód",
   "w-form-resend-wait-time": "za {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
-  "pw-reg-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to prosím znovu.",
+  "pw-reg-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
 };
 
 const pt: Texts = {

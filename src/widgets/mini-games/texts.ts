@@ -52,7 +52,7 @@ export const texts = byLanguage({
     id: "Mata uang",
   },
   "pw-mg-pick-game": {
-    en: "Pick a game to play.",
+    en: "Choose a game to play.",
     ru: "Выберите игру.",
     it: "Scegli un gioco.",
     de: "Wähle ein Spiel.",
@@ -73,7 +73,7 @@ export const texts = byLanguage({
     it: "Accedi per giocare ai minigiochi.",
     de: "Melde dich an, um Minispiele zu spielen.",
     cs: "Pro hraní miniher se přihlaste.",
-    pt: "Entre para jogar os minijogos.",
+    pt: "Inicie sessão para jogar os minijogos.",
   },
   "pw-mg-no-games": {
     en: "There are no mini games for you right now.",
@@ -81,6 +81,6 @@ export const texts = byLanguage({
     it: "Al momento non ci sono minigiochi per te.",
     de: "Zurzeit gibt es keine Minispiele für dich.",
     cs: "Momentálně pro vás nemáme žádné minihry.",
-    pt: "Não há minijogos para você no momento.",
+    pt: "De momento, não há minijogos para si.",
   },
 });

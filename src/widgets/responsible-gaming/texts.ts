@@ -7,7 +7,7 @@ export const sharedTexts: LocaleTable = {
   en: saveFailed("Your change couldn't be saved. Please try again."),
   ru: saveFailed("Не удалось сохранить изменение. Попробуйте ещё раз."),
   de: saveFailed("Deine Änderung konnte nicht gespeichert werden. Bitte versuche es noch einmal."),
-  it: saveFailed("Non è stato possibile salvare la modifica. Riprova."),
-  pt: saveFailed("Não foi possível salvar a alteração. Tente novamente."),
-  cs: saveFailed("Změnu se nepodařilo uložit. Zkuste to prosím znovu."),
+  it: saveFailed("Impossibile salvare la modifica. Riprova."),
+  pt: saveFailed("Não foi possível guardar a alteração. Tente novamente."),
+  cs: saveFailed("Změnu se nepodařilo uložit. Zkuste to znovu."),
 };

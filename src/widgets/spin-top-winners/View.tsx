@@ -95,8 +95,8 @@ export class PokerWidgetSpinTopWinnersContainer extends PermanentWidgetContainer
   protected renderWinners(): VNode {
     const { tournamentMember, currentPage } = this.state.screen;
     if (currentPage && !tournamentMember.length) {
-      const text = this.getLocalizedText("pw-spin-top-winners-empty");
-      return this.createContainerByPrototype(ContainerType.EMPTY_PAGE, { icon: "trophy", text });
+      const title = this.getLocalizedText("pw-spin-top-winners-empty");
+      return this.createContainerByPrototype(ContainerType.EMPTY_PAGE, { icon: "trophy", title });
     }
     return (
       <ul className="list-block-scroller">{tournamentMember.map((winner) => this.renderItem(winner))}</ul>

@@ -107,11 +107,11 @@ export const texts = byLanguage({
     uk: "Бай-ін {0}",
   },
   "pw-spin-top-winners-empty": {
-    en: "No winners yet.",
-    ru: "Победителей пока нет.",
-    it: "Ancora nessun vincitore.",
-    de: "Noch keine Gewinner.",
-    cs: "Zatím žádní výherci.",
-    pt: "Ainda não há vencedores.",
+    en: "No winners yet",
+    ru: "Победителей пока нет",
+    it: "Ancora nessun vincitore",
+    de: "Noch keine Gewinner",
+    cs: "Zatím žádní výherci",
+    pt: "Ainda não há vencedores",
   },
 });

@@ -8,8 +8,8 @@ export const texts = byLanguage({
     en: "The list couldn't be refreshed. Please try again.",
     ru: "Не удалось обновить список. Попробуйте ещё раз.",
     it: "Impossibile aggiornare l'elenco. Riprova.",
-    de: "Die Liste konnte nicht aktualisiert werden. Bitte versuche es erneut.",
-    cs: "Seznam se nepodařilo obnovit. Zkuste to prosím znovu.",
+    de: "Die Liste konnte nicht aktualisiert werden. Bitte versuche es noch einmal.",
+    cs: "Seznam se nepodařilo obnovit. Zkuste to znovu.",
     pt: "Não foi possível atualizar a lista. Tente novamente.",
   },
 });

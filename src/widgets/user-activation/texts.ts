@@ -7,7 +7,7 @@ const en = {
   "pw-user-act-phone-description":
     "One more step: we'll text a code to the phone number that you registered with.",
   "pw-user-act-field-label-format": "{0}",
-  "pw-user-act-send": "Send the code",
+  "pw-user-act-send": "Send code",
   "pw-user-act-resend-email": "Send the e-mail again",
   "pw-user-act-send-email-success": "We've sent the e-mail again. Please check your mailbox.",
   "pw-user-act-field-phoneCode": "Code from the text message",
@@ -63,7 +63,7 @@ const de: Texts = {
 };
 
 const it: Texts = {
-  "pw-user-act-title": "Attiva il tuo account",
+  "pw-user-act-title": "Attiva il tuo conto",
   "pw-user-act-email-description":
     "Ti abbiamo inviato un'e-mail con il link di attivazione. Controlla la posta, anche lo spam.",
   "pw-user-act-phone-description":
@@ -88,12 +88,12 @@ const cs: Texts = {
     "Poslali jsme vám e-mail s aktivačním odkazem. Podívejte se do schránky, i do spamu.",
   "pw-user-act-phone-description": "Zbývá jeden krok: pošleme kód v SMS na číslo zadané při registraci.",
   "pw-user-act-field-label-format": "{0}",
-  "pw-user-act-send": "Poslat kód",
-  "pw-user-act-resend-email": "Poslat e-mail znovu",
+  "pw-user-act-send": "Odeslat kód",
+  "pw-user-act-resend-email": "Odeslat e-mail znovu",
   "pw-user-act-send-email-success": "E-mail jsme poslali znovu. Podívejte se do schránky.",
   "pw-user-act-field-phoneCode": "Kód z SMS",
   "pw-user-act-close": "Zavřít",
-  "pw-user-act-resend-code": "Poslat znovu",
+  "pw-user-act-resend-code": "Odeslat znovu",
   "pw-user-act-resend-wait-time": "za {0}",
   "pw-user-act-resend-button-wait-template": "{0} {1}",
   "pw-user-act-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
@@ -102,21 +102,21 @@ const cs: Texts = {
 };
 
 const pt: Texts = {
-  "pw-user-act-title": "Ative sua conta",
+  "pw-user-act-title": "Ative a sua conta",
   "pw-user-act-email-description":
-    "Enviamos um e-mail com o link de ativação. Confira sua caixa de entrada e também o spam.",
+    "Enviámos um e-mail com o link de ativação. Verifique a sua caixa de entrada e também o spam.",
   "pw-user-act-phone-description":
-    "Falta um passo: enviaremos um código por SMS para o número do seu cadastro.",
+    "Falta um passo: enviaremos um código por SMS para o número indicado no registo.",
   "pw-user-act-field-label-format": "{0}",
-  "pw-user-act-send": "Enviar o código",
-  "pw-user-act-resend-email": "Enviar o e-mail de novo",
-  "pw-user-act-send-email-success": "Enviamos o e-mail de novo. Confira sua caixa de entrada.",
+  "pw-user-act-send": "Enviar código",
+  "pw-user-act-resend-email": "Enviar o e-mail novamente",
+  "pw-user-act-send-email-success": "Enviámos o e-mail novamente. Verifique a sua caixa de entrada.",
   "pw-user-act-field-phoneCode": "Código do SMS",
   "pw-user-act-close": "Fechar",
-  "pw-user-act-resend-code": "Enviar de novo",
+  "pw-user-act-resend-code": "Enviar novamente",
   "pw-user-act-resend-wait-time": "em {0}",
   "pw-user-act-resend-button-wait-template": "{0} {1}",
-  "pw-user-act-request-failed": "Não foi possível concluir o pedido. Tente de novo.",
+  "pw-user-act-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
   "pw-user-act-confirm": "Confirmar",
   "pw-user-act-cancel-request": "Recomeçar",
 };

@@ -16,7 +16,7 @@ export default {
   "tt-re-buy": "Rebuy",
   "tt-re-entry": "Rientro",
   "tt-add-on": "Add-on",
-  "tt-redeemed-ticket": "Ticket riscattato",
+  "tt-redeemed-ticket": "Biglietto convertito",
   "tt-jackpot": "Jackpot",
   "tt-to-table": "Al tavolo",
   "tt-from-table": "Dal tavolo",

@@ -16,7 +16,7 @@ export default {
   "tt-re-buy": "Recompra",
   "tt-re-entry": "Reentrada",
   "tt-add-on": "Add-on",
-  "tt-redeemed-ticket": "Bilhete resgatado",
+  "tt-redeemed-ticket": "Bilhete trocado",
   "tt-jackpot": "Jackpot",
   "tt-to-table": "Para a mesa",
   "tt-from-table": "Da mesa",

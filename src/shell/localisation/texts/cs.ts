@@ -60,7 +60,7 @@ const texts: ShellTexts = {
   "seat-stack-in-bb-text": "{0} BB",
 
   NETWORK_ERROR: "Žádné připojení. Zkontrolujte síť a zkuste to znovu.",
-  "widgets-ie-unknown": "Něco se pokazilo. Zkuste to prosím znovu.",
+  "widgets-ie-unknown": "Něco se pokazilo. Zkuste to znovu.",
   "pw-screen-error-message": "Stránku se nepodařilo načíst.",
   "pw-get-countries-request-failed": "Seznam zemí se nepodařilo načíst.",
   "pw-get-currencies-request-failed": "Měny se nepodařilo načíst.",
@@ -88,7 +88,7 @@ const texts: ShellTexts = {
   "common-nothing-found": "Nic nenalezeno",
   "common-ok": "OK",
   "common-percent": "{0} %",
-  "common-script-load-failed": "Část stránky se nepodařilo načíst. Zkuste to prosím znovu.",
+  "common-script-load-failed": "Část stránky se nepodařilo načíst. Zkuste to znovu.",
   "common-submit": "Odeslat",
   "common-select-file": "Vybrat soubor",
   "common-file-read-failed": "Soubor se nepodařilo přečíst.",

@@ -91,7 +91,7 @@ const texts: ShellTexts = {
   "common-script-load-failed":
     "Ein Teil der Seite konnte nicht geladen werden. Bitte versuche es noch einmal.",
   "common-submit": "Senden",
-  "common-select-file": "Datei auswählen",
+  "common-select-file": "Datei wählen",
   "common-file-read-failed": "Die Datei konnte nicht gelesen werden.",
   "common-file-too-large": "Die Datei ist zu groß.",
   "common-file-type-not-allowed": wrongFileType,

@@ -89,7 +89,7 @@ const texts = {
   "common-percent": "{0}%",
   "common-script-load-failed": "A part of this page couldn't be loaded. Please try again.",
   "common-submit": "Submit",
-  "common-select-file": "Select a file",
+  "common-select-file": "Choose a file",
   "common-file-read-failed": "This file couldn't be read.",
   "common-file-too-large": "This file is too large.",
   "common-file-type-not-allowed": wrongFileType,

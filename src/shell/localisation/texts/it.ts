@@ -90,7 +90,7 @@ const texts: ShellTexts = {
   "common-percent": "{0}%",
   "common-script-load-failed": "Impossibile caricare una parte della pagina. Riprova.",
   "common-submit": "Invia",
-  "common-select-file": "Seleziona un file",
+  "common-select-file": "Scegli un file",
   "common-file-read-failed": "Impossibile leggere il file.",
   "common-file-too-large": "Il file è troppo grande.",
   "common-file-type-not-allowed": wrongFileType,

@@ -90,7 +90,7 @@ const texts: ShellTexts = {
   "common-percent": "{0}%",
   "common-script-load-failed": "Não foi possível carregar parte da página. Tente novamente.",
   "common-submit": "Enviar",
-  "common-select-file": "Selecionar ficheiro",
+  "common-select-file": "Escolher ficheiro",
   "common-file-read-failed": "Não foi possível ler o ficheiro.",
   "common-file-too-large": "O ficheiro é demasiado grande.",
   "common-file-type-not-allowed": wrongFileType,

@@ -6,7 +6,7 @@ export default {
   "field-login": "Anmelden",
   "field-withdrawal": "Geld auszahlen",
   "field-change-email": "E-Mail-Adresse ändern",
-  "field-transfer-p2p": "Geld an Spieler senden",
+  "field-transfer-p2p": "Geld an einen Spieler senden",
   "field-change-password": "Passwort ändern",
   "field-login-back-office": "Im Backoffice anmelden",
   "field-login-affiliate": "Als Partner anmelden",

@@ -2,7 +2,7 @@ export default {
   desc: "Choose when we should ask you for a code.",
   note: "You confirm each change with a code.",
   "field-login": "Logging in",
-  "field-withdrawal": "Withdrawing money",
+  "field-withdrawal": "Cashing out",
   "field-change-email": "Changing the e-mail address",
   "field-transfer-p2p": "Sending money to a player",
   "field-change-password": "Changing the password",

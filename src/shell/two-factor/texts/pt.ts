@@ -5,7 +5,7 @@ export default {
   note: "Cada alteração é confirmada com um código.",
   "field-login": "Iniciar sessão",
   "field-withdrawal": "Levantar dinheiro",
-  "field-change-email": "Alterar o e-mail",
+  "field-change-email": "Alterar o endereço de e-mail",
   "field-transfer-p2p": "Enviar dinheiro a um jogador",
   "field-change-password": "Alterar a palavra-passe",
   "field-login-back-office": "Iniciar sessão no back office",

@@ -7,7 +7,7 @@ export default {
   "plt-active": "Ativas",
   "plt-completed": "Concluídas",
   "pw-promo-list-joined-promotions-mode-title": "Aderiu a estas promoções",
-  "pw-promo-list-search": "Procurar promoções",
+  "pw-promo-list-search": "Pesquisar promoções",
   "pw-promo-list-details-button": "Detalhes",
   "pw-promo-list-join-button": "Aderir",
   "pw-promo-list-join-for-button": "Aderir por {0}",

@@ -6,11 +6,11 @@ export default {
 
   "invite-players-title": "Einladen",
   "invited-players-title": "Freunde",
-  "payouts-title": "Prämien",
-  "w-ref-no-campaign-message": "Du nimmst noch an keiner Empfehlungsaktion teil. So machst du mit:",
+  "payouts-title": "Vergütungen",
+  "w-ref-no-campaign-message": "Du nimmst noch an keiner Empfehlungskampagne teil. So machst du mit:",
   "w-ref-fb-share": "Auf Facebook teilen",
   "w-ref-wa-share": "Per WhatsApp teilen",
-  "w-ref-campaigns-request-failed": "Deine Aktionen konnten nicht geladen werden.",
+  "w-ref-campaigns-request-failed": "Deine Kampagnen konnten nicht geladen werden.",
 
   "w-ref-links-title": "Teile deinen Link",
   "w-ref-toggle-programs-close-text": "Meine Links anzeigen",
@@ -23,8 +23,8 @@ export default {
   "nick-placeholder": "Wen möchtest du einladen?",
   "email-label": "E-Mail",
   "email-placeholder": "name@example.com",
-  "promoId-label": "Aktion",
-  "promoId-placeholder": "Aktion wählen",
+  "promoId-label": "Kampagne",
+  "promoId-placeholder": "Kampagne wählen",
   "form-invite-button-text": "Einladung senden",
   "w-ref-invite-request-success": "Deine Einladung ist unterwegs.",
   "w-ref-invite-request-failed": "Die Einladung konnte nicht gesendet werden. Bitte versuche es noch einmal.",
@@ -54,7 +54,7 @@ export default {
   "button-resend-invite": "Erinnern",
   "w-ref-resend-invite-request-success": "Die Einladung wurde erneut gesendet.",
   "w-ref-resend-invite-request-failed":
-    "Die Einladung konnte nicht erneut gesendet werden. Bitte versuche es später.",
+    "Die Einladung konnte nicht erneut gesendet werden. Bitte versuche es später noch einmal.",
   "w-error-referral-invited-players": "Einladung nicht gesendet",
 
   "payoutsSort-placeholder": "Sortieren nach",

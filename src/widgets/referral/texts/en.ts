@@ -51,7 +51,7 @@ const texts = {
   "action-header-text": "Action",
   "button-resend-invite": "Resend",
   "w-ref-resend-invite-request-success": "The invitation was sent again.",
-  "w-ref-resend-invite-request-failed": "The invitation couldn't be sent again. Please try later.",
+  "w-ref-resend-invite-request-failed": "The invitation couldn't be sent again. Please try again later.",
   "w-error-referral-invited-players": "Invitation not sent",
 
   "payoutsSort-placeholder": "Sort by",

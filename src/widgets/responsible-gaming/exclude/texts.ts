@@ -40,7 +40,7 @@ const ru: Texts = {
 
 const de: Texts = {
   "w-rg-exclude-popup-confirmation":
-    "Möchtest du dich für {0} sperren? In dieser Zeit kannst du nicht spielen, und die Sperre lässt sich nicht aufheben.",
+    "Möchtest du dich für {0} ausschließen? In dieser Zeit kannst du nicht spielen, und der Selbstausschluss lässt sich nicht aufheben.",
   "w-rg-exclude-confirmation-item.MINUTE": "eine Minute",
   "w-rg-exclude-confirmation-item.HOUR": "eine Stunde",
   "w-rg-exclude-confirmation-item.HOURS_2": "2 Stunden",
@@ -94,7 +94,7 @@ const cs: Texts = {
 
 const pt: Texts = {
   "w-rg-exclude-popup-confirmation":
-    "Quer se autoexcluir por {0}? Você não poderá jogar nesse período, e isso não pode ser desfeito.",
+    "Quer autoexcluir-se por {0}? Não poderá jogar nesse período e a decisão não pode ser anulada.",
   "w-rg-exclude-confirmation-item.MINUTE": "um minuto",
   "w-rg-exclude-confirmation-item.HOUR": "uma hora",
   "w-rg-exclude-confirmation-item.HOURS_2": "2 horas",

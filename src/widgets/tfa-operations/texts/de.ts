@@ -4,7 +4,7 @@ import type en from "./en";
 
 export default {
   ...withPrefix("pw-ta-", shared),
-  "pw-ta-title": "Geschützte Aktionen",
+  "pw-ta-title": "Geschützte Vorgänge",
   "pw-ta-sent-code-desc": "Gib zum Speichern den Code ein, den wir dir senden.",
   "pw-ta-tfa-enable-desc":
     "Mit Zwei-Faktor-Schutz reicht dein Passwort allein nicht: Wir fragen auch nach einem Code, den nur du bekommst. Richte ihn ein und wähle dann, was er schützt.",

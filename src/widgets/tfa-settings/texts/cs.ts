@@ -27,7 +27,7 @@ export default {
   "pw-ts-code-field-placeholder": "Zadejte kód",
   "pw-ts-ask-code-desc": "Pro uložení výběru si nechte poslat kód a zadejte ho sem.",
   "pw-ts-operations-changed": "Váš výběr je uložen.",
-  "pw-ts-code-change-type-error": "Ochranu se nepodařilo změnit podle vašeho přání. Zkuste to prosím znovu.",
+  "pw-ts-code-change-type-error": "Ochranu se nepodařilo změnit podle vašeho přání. Zkuste to znovu.",
 
   "pw-ts-enable-sms-title": "Kódy přes SMS",
   "pw-ts-sms-phone-number-field": "Vaše telefonní číslo",
@@ -69,9 +69,9 @@ export default {
   "pw-ts-google-play": "Google Play",
   "pw-ts-google-play-devices": "Pro Android",
   "tfa-enable-google-scan-qr-page-step": "QR kód",
-  "tfa-enable-google-scan-qr-page-desc": "V aplikaci přidejte účet a naskenujte tento obrázek.",
+  "tfa-enable-google-scan-qr-page-desc": "V aplikaci přidejte účet a naskenujte tento QR kód.",
   "pw-ts-enable-google-qr-label": "QR kód pro ověřovací aplikaci",
-  "pw-ts-enable-google-qr-failed": "Obrázek se nenačetl. Použijte klíč níže.",
+  "pw-ts-enable-google-qr-failed": "QR kód se nepodařilo načíst. Použijte klíč níže.",
   "pw-ts-enable-google-qr-token-text": "{0}",
   "pw-ts-enable-google-qr-note-text":
     "Nejde naskenovat? Zadejte do aplikace tento klíč. Obojí držte v tajnosti.",

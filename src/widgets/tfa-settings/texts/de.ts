@@ -74,9 +74,9 @@ export default {
   "pw-ts-google-play": "Google Play",
   "pw-ts-google-play-devices": "Für Android",
   "tfa-enable-google-scan-qr-page-step": "Scannen",
-  "tfa-enable-google-scan-qr-page-desc": "Füge in der App ein Konto hinzu und scanne dieses Bild.",
+  "tfa-enable-google-scan-qr-page-desc": "Füge in der App ein Konto hinzu und scanne diesen QR-Code.",
   "pw-ts-enable-google-qr-label": "QR-Code für die Authenticator-App",
-  "pw-ts-enable-google-qr-failed": "Das Bild wurde nicht geladen. Nutze den Schlüssel darunter.",
+  "pw-ts-enable-google-qr-failed": "Der QR-Code konnte nicht geladen werden. Nutze den Schlüssel darunter.",
   "pw-ts-enable-google-qr-token-text": "{0}",
   "pw-ts-enable-google-qr-note-text":
     "Scannen geht nicht? Gib stattdessen diesen Schlüssel in der App ein. Zeige beides niemandem.",

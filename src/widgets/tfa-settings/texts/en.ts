@@ -15,7 +15,7 @@ export default {
   }),
   "pw-ts-title": "Two-factor protection",
   "pw-ts-enable-select-text":
-    "Besides your password we will ask for a short code that only you get, so nobody else can use your account. How would you like to get it?",
+    "Besides your password, we'll ask for a short code that only you get, so nobody else can use your account. How would you like to get it?",
   "tfa-sms": "Text message (SMS)",
   "tfa-email": "E-mail",
   "tfa-google-authenticator": "Authenticator app",
@@ -30,7 +30,7 @@ export default {
 
   "pw-ts-enable-sms-title": "Codes by SMS",
   "pw-ts-sms-phone-number-field": "Your phone number",
-  "pw-ts-sms-code-field": "Code from the SMS",
+  "pw-ts-sms-code-field": "Code from the text message",
   "tfa-enable-sms-enter-phone-page-step": "Number",
   "tfa-enable-sms-enter-phone-page-desc":
     "First we send a code to this number, to be sure that it reaches you.",
@@ -71,9 +71,9 @@ export default {
   "pw-ts-google-play": "Google Play",
   "pw-ts-google-play-devices": "For Android",
   "tfa-enable-google-scan-qr-page-step": "Scan",
-  "tfa-enable-google-scan-qr-page-desc": "In the app, add an account and scan this picture.",
+  "tfa-enable-google-scan-qr-page-desc": "In the app, add an account and scan this QR code.",
   "pw-ts-enable-google-qr-label": "QR code for the authenticator app",
-  "pw-ts-enable-google-qr-failed": "The picture didn't load. Please use the key below.",
+  "pw-ts-enable-google-qr-failed": "The QR code couldn't be loaded. Please use the key below.",
   "pw-ts-enable-google-qr-token-text": "{0}",
   "pw-ts-enable-google-qr-note-text":
     "Can't scan it? Enter this key in the app instead. Show neither to anybody.",

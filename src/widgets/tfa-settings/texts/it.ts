@@ -27,11 +27,11 @@ export default {
   "pw-ts-code-field-placeholder": "Inserisci il codice",
   "pw-ts-ask-code-desc": "Per salvare la scelta, richiedi un codice e inseriscilo qui.",
   "pw-ts-operations-changed": "La tua scelta è stata salvata.",
-  "pw-ts-code-change-type-error": "Non è stato possibile modificare la protezione come richiesto. Riprova.",
+  "pw-ts-code-change-type-error": "Impossibile modificare la protezione come richiesto. Riprova.",
 
   "pw-ts-enable-sms-title": "Codici via SMS",
   "pw-ts-sms-phone-number-field": "Il tuo numero di telefono",
-  "pw-ts-sms-code-field": "Codice dell'SMS",
+  "pw-ts-sms-code-field": "Codice ricevuto via SMS",
   "tfa-enable-sms-enter-phone-page-step": "Numero",
   "tfa-enable-sms-enter-phone-page-desc":
     "Per prima cosa inviamo un codice a questo numero, per verificare che ti arrivi.",
@@ -42,7 +42,7 @@ export default {
   "pw-ts-disable-sms-authentication": "Protezione a due fattori via SMS",
   "pw-ts-disable-sms-title": "Disattiva i codici via SMS",
   "tfa-disable-sms-enter-phone-page-desc":
-    "Per essere sicuri che sei tu, inviamo un ultimo codice a questo numero.",
+    "Per essere sicuri che sia tu, inviamo un ultimo codice a questo numero.",
   "tfa-disable-sms-complete-page-desc":
     "Inserisci il codice del nostro SMS. Poi il tuo conto sarà protetto solo dalla password.",
 
@@ -59,7 +59,7 @@ export default {
   "pw-ts-disable-email-authentication": "Protezione a due fattori via e-mail",
   "pw-ts-disable-email-title": "Disattiva i codici via e-mail",
   "tfa-disable-email-enter-address-page-desc":
-    "Per essere sicuri che sei tu, inviamo un ultimo codice a questo indirizzo.",
+    "Per essere sicuri che sia tu, inviamo un ultimo codice a questo indirizzo.",
   "tfa-disable-email-complete-page-desc":
     "Inserisci il codice della nostra e-mail. Poi il tuo conto sarà protetto solo dalla password.",
 
@@ -73,12 +73,12 @@ export default {
   "pw-ts-google-play": "Google Play",
   "pw-ts-google-play-devices": "Per Android",
   "tfa-enable-google-scan-qr-page-step": "Codice QR",
-  "tfa-enable-google-scan-qr-page-desc": "Nell'app, aggiungi un account e inquadra questa immagine.",
+  "tfa-enable-google-scan-qr-page-desc": "Nell'app, aggiungi un account e inquadra questo codice QR.",
   "pw-ts-enable-google-qr-label": "Codice QR per l'app di autenticazione",
-  "pw-ts-enable-google-qr-failed": "L'immagine non si è caricata. Usa la chiave qui sotto.",
+  "pw-ts-enable-google-qr-failed": "Impossibile caricare il codice QR. Usa la chiave qui sotto.",
   "pw-ts-enable-google-qr-token-text": "{0}",
   "pw-ts-enable-google-qr-note-text":
-    "Non riesci a inquadrarla? Inserisci questa chiave nell'app. Non mostrarle a nessuno.",
+    "Non riesci a inquadrarlo? Inserisci questa chiave nell'app. Non mostrarli a nessuno.",
   "tfa-enable-google-complete-page-desc":
     "Ora l'app mostra un codice per il tuo conto. Inseriscilo per attivare la protezione.",
   "pw-ts-disable-google-authentication": "Protezione a due fattori con app",

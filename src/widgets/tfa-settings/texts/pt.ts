@@ -16,7 +16,7 @@ export default {
   }),
   "pw-ts-title": "Proteção de dois fatores",
   "pw-ts-enable-select-text":
-    "Além da palavra-passe, vamos pedir um código curto que mais ninguém recebe, para que só você use a sua conta. Como quer recebê-lo?",
+    "Além da palavra-passe, vamos pedir um código curto, só seu, para que mais ninguém use a sua conta. Como quer recebê-lo?",
   "tfa-sms": "SMS",
   "tfa-email": "E-mail",
   "tfa-google-authenticator": "App de autenticação",
@@ -67,18 +67,18 @@ export default {
   "pw-ts-google-code-field": "Código da app",
   "tfa-enable-google-download-app-page-step": "App",
   "tfa-enable-google-download-app-page-desc":
-    "Uma app de autenticação cria os códigos no seu telefone, mesmo sem rede. Instale uma gratuitamente ou continue, se já tiver.",
+    "Uma app de autenticação cria os códigos no seu telemóvel, mesmo sem rede. Instale uma gratuitamente ou continue, se já tiver.",
   "pw-ts-app-store": "App Store",
   "pw-ts-app-store-devices": "Para iPhone e iPad",
   "pw-ts-google-play": "Google Play",
   "pw-ts-google-play-devices": "Para Android",
   "tfa-enable-google-scan-qr-page-step": "Código QR",
-  "tfa-enable-google-scan-qr-page-desc": "Na app, adicione uma conta e leia esta imagem.",
+  "tfa-enable-google-scan-qr-page-desc": "Na app, adicione uma conta e leia este código QR.",
   "pw-ts-enable-google-qr-label": "Código QR para a app de autenticação",
-  "pw-ts-enable-google-qr-failed": "A imagem não carregou. Use a chave abaixo.",
+  "pw-ts-enable-google-qr-failed": "Não foi possível carregar o código QR. Use a chave abaixo.",
   "pw-ts-enable-google-qr-token-text": "{0}",
   "pw-ts-enable-google-qr-note-text":
-    "Não consegue ler? Introduza esta chave na app. Não mostre nenhuma delas a ninguém.",
+    "Não consegue ler? Introduza esta chave na app. Não mostre o código QR nem a chave a ninguém.",
   "tfa-enable-google-complete-page-desc":
     "A app mostra agora um código para a sua conta. Introduza-o para ativar a proteção.",
   "pw-ts-disable-google-authentication": "Proteção de dois fatores por app",

@@ -18,7 +18,7 @@ export default {
   "pw-ts-enable-select-text":
     "Кроме пароля мы будем запрашивать короткий код, который получаете только вы, — так никто другой не попадёт в ваш аккаунт. Как вам удобнее его получать?",
   "tfa-sms": "SMS",
-  "tfa-email": "Электронная почта",
+  "tfa-email": "Почта",
   "tfa-google-authenticator": "Приложение-аутентификатор",
   "tfa-one-time-password": "Одноразовый пароль",
   "pw-ts-enable-tfa-authentication": "Продолжить",
@@ -73,7 +73,7 @@ export default {
   "tfa-enable-google-scan-qr-page-step": "QR-код",
   "tfa-enable-google-scan-qr-page-desc": "Добавьте в приложении аккаунт и отсканируйте этот QR-код.",
   "pw-ts-enable-google-qr-label": "QR-код для приложения-аутентификатора",
-  "pw-ts-enable-google-qr-failed": "Картинка не загрузилась. Используйте ключ ниже.",
+  "pw-ts-enable-google-qr-failed": "Не удалось загрузить QR-код. Используйте ключ ниже.",
   "pw-ts-enable-google-qr-token-text": "{0}",
   "pw-ts-enable-google-qr-note-text":
     "Не получается отсканировать? Введите в приложении этот ключ. Никому не показывайте ни ключ, ни QR-код.",

@@ -32,7 +32,7 @@ export default {
   "pw-user-ver-field-accountHolderName": "Majitel účtu",
   "pw-user-ver-field-rulesConfirm": "Moje údaje jsou pravdivé a souhlasím s pravidly",
   "pw-user-ver-close": "Zavřít",
-  "pw-user-ver-resend-codes": "Poslat znovu",
+  "pw-user-ver-resend-codes": "Odeslat znovu",
   "pw-user-ver-resend-wait-time": "za {0}",
   "pw-user-ver-resend-button-wait-template": "{0} {1}",
   "pw-user-ver-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",

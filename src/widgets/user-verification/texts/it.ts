@@ -7,7 +7,7 @@ export default {
   "pw-user-ver-required": "*",
   "pw-user-ver-field-label-format": "{0}",
   "pw-user-ver-upload": "Scegli",
-  "pw-user-ver-empty-file": "Nessun file",
+  "pw-user-ver-empty-file": "Ancora nessun file",
   "pw-user-ver-send": "Invia",
   "pw-user-ver-field-firstName": "Nome",
   "pw-user-ver-field-familyName": "Cognome",

@@ -30,7 +30,7 @@ export default {
 
   "pw-history-action-view": "Podrobnosti",
   "pw-history-action-cancel": "Zrušit výběr",
-  "pw-transaction-cancel-transaction-confirmation": "Zrušit tento výběr? Peníze se vrátí na váš účet.",
+  "pw-transaction-cancel-transaction-confirmation": "Zrušit tento výběr? Peníze se vrátí na váš zůstatek.",
   "pw-transaction-view-title": "Podrobnosti transakce",
   "pw-transaction-view-label-format": "{0}",
 } satisfies HistoryTexts;

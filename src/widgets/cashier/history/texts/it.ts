@@ -7,7 +7,7 @@ export default {
   "pw-history-filter-button": "Filtri",
   "pw-history-filter-money-type": "Tutte le valute",
   "pw-history-filter-money-type-label": "Valuta",
-  "pw-history-filter-transaction-type": "Tipo di movimento",
+  "pw-history-filter-transaction-type": "Tipo di transazione",
   "pw-history-filter-all-types": "Tutti i tipi",
   "pw-history-filter-column": "Ordina per",
   "pw-history-filter-sort-order": "Ordine",
@@ -32,6 +32,6 @@ export default {
   "pw-history-action-cancel": "Annulla il prelievo",
   "pw-transaction-cancel-transaction-confirmation":
     "Annullare questo prelievo? Il denaro tornerà sul tuo saldo.",
-  "pw-transaction-view-title": "Dettagli del movimento",
+  "pw-transaction-view-title": "Dettagli della transazione",
   "pw-transaction-view-label-format": "{0}",
 } satisfies HistoryTexts;

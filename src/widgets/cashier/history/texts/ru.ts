@@ -19,7 +19,7 @@ export default {
   "pw-history-header-type": "Тип",
   "pw-history-header-status": "Статус",
   "pw-history-header-value": "Сумма",
-  "pw-history-header-comment": "Заметка",
+  "pw-history-header-comment": "Примечание",
   "pw-history-header-action": "Действие",
   "pw-history-header-from-player": "Отправитель",
   "pw-history-header-to-player": "Получатель",

@@ -2,7 +2,7 @@ import type en from "./en";
 
 export default {
   "pw-cashier-invalid-response":
-    "Non è stato possibile confermare il pagamento. Controlla la cronologia prima di riprovare.",
+    "Impossibile confermare il pagamento. Controlla la cronologia prima di riprovare.",
   "pw-payment-confirmed": "Il pagamento è confermato.",
   "pw-payment-declined": "Il pagamento è stato rifiutato.",
   "popup-title-warning": "Attenzione",
@@ -13,7 +13,7 @@ export default {
   "pw-cashier-amount-placeholder": "Importo",
   "pw-cashier-amount-money-type-format": " ({0})",
   "pw-cashier-tfaCode-placeholder": "Codice a due fattori",
-  "pw-cashier-verify-button": "Verifica il conto",
+  "pw-cashier-verify-button": "Verifica l'identità",
   "pw-cashier-exchange-rate": "Tasso: {0}",
   "pw-cashier-spend-amount": "paghi {0}",
   "pw-cashier-receive-amount": "ricevi {0}",
@@ -35,7 +35,7 @@ export default {
   "pw-cashier-deposit-value-header": "Importo",
   "pw-cashier-deposit-min-amount": "Minimo: {0}",
   "pw-cashier-deposit-limits": "Limiti: {0} al giorno, {1} a settimana, {2} al mese",
-  "pw-cashier-deposit-limit-current": "Possibile ora: fino a {0}",
+  "pw-cashier-deposit-limit-current": "Disponibile ora: fino a {0}",
   "pw-cashier-deposit-redirect-ok-text": "Continua",
   "pw-cashier-deposit-request-method-error":
     "Impossibile caricare il metodo. Toccalo di nuovo o scegline un altro.",
@@ -46,14 +46,14 @@ export default {
   "pw-cashier-deposit-button": "Deposita ora",
   "pw-cashier-deposit-success": "Il deposito è arrivato.",
   "pw-cashier-deposit-redirect-content-text": "Passare alla pagina di pagamento per depositare {0}?",
-  "pw-cashier-deposit-verify": "Verifica il conto prima di depositare.",
+  "pw-cashier-deposit-verify": "Verifica la tua identità prima di depositare.",
   "pw-cashier-cashout-field-label-format": "{0}",
   "pw-cashier-cashout-required": "*",
   "pw-cashier-cashout-currency-header": "Valuta",
   "pw-cashier-cashout-value-header": "Importo",
   "pw-cashier-cashout-min-amount": "Minimo: {0}",
   "pw-cashier-cashout-limits": "Limiti: {0} al giorno, {1} a settimana, {2} al mese",
-  "pw-cashier-cashout-limit-current": "Possibile ora: fino a {0}",
+  "pw-cashier-cashout-limit-current": "Disponibile ora: fino a {0}",
   "pw-cashier-cashout-redirect-ok-text": "Continua",
   "pw-cashier-cashout-request-method-error":
     "Impossibile caricare il metodo. Toccalo di nuovo o scegline un altro.",
@@ -64,7 +64,7 @@ export default {
   "pw-cashier-cashout-button": "Preleva ora",
   "pw-cashier-cashout-success": "Abbiamo ricevuto la richiesta di prelievo.",
   "pw-cashier-cashout-redirect-content-text": "Passare alla pagina del fornitore per prelevare {0}?",
-  "pw-cashier-cashout-verify": "Verifica il conto prima di prelevare.",
+  "pw-cashier-cashout-verify": "Verifica la tua identità prima di prelevare.",
   "pw-cashier-cashout-withdrawal-restricted":
     "I prelievi sono bloccati sul tuo conto. Contatta l'assistenza.",
   "pw-cashier-cashout-fee-percent": "Commissione: {0}%",

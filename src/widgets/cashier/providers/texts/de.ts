@@ -17,7 +17,7 @@ const labels: typeof en.labels = {
   beneficiaryName: "Kontoinhaber",
   beneficiaryStreet: "Straße",
   beneficiaryZip: "Postleitzahl",
-  beneficiaryCity: "Stadt",
+  beneficiaryCity: "Ort",
   beneficiaryState: "Bundesland oder Region",
   beneficiaryCountry: "Land",
   bic: "BIC",

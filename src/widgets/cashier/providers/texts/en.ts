@@ -16,7 +16,7 @@ export const labels = {
   bankName: "Bank",
   beneficiaryName: "Account holder",
   beneficiaryStreet: "Street",
-  beneficiaryZip: "Postcode",
+  beneficiaryZip: "Postal code",
   beneficiaryCity: "City",
   beneficiaryState: "State or region",
   beneficiaryCountry: "Country",
@@ -30,7 +30,7 @@ export const labels = {
   destinationAccount: "Receiving account",
   email: "E-mail address",
   firstName: "First name",
-  lastName: "Last name",
+  lastName: "Family name",
   iban: "IBAN",
   jeton_wallets: "Wallet",
   mobile: "Mobile number",
@@ -42,7 +42,7 @@ export const labels = {
   securityAnswer: "Answer",
   service: "Payment service",
   swiftCode: "SWIFT code",
-  username: "User name",
+  username: "Username",
   voucherNumber: "Voucher number",
 };
 

@@ -18,7 +18,7 @@ const labels: typeof en.labels = {
   beneficiaryStreet: "Via",
   beneficiaryZip: "CAP",
   beneficiaryCity: "Città",
-  beneficiaryState: "Provincia o regione",
+  beneficiaryState: "Regione o provincia",
   beneficiaryCountry: "Paese",
   bic: "BIC",
   branchName: "Nome della filiale",

@@ -18,7 +18,7 @@ const labels: typeof en.labels = {
   beneficiaryStreet: "Улица",
   beneficiaryZip: "Почтовый индекс",
   beneficiaryCity: "Город",
-  beneficiaryState: "Область или регион",
+  beneficiaryState: "Регион",
   beneficiaryCountry: "Страна",
   bic: "BIC",
   branchName: "Название отделения",
@@ -57,8 +57,8 @@ const messages: typeof en.messages = {
   "pw-cashier-bambora-deposit-success": "Ваш депозит на сумму {amount} принят.",
   "pw-cashier-bambora-deposit-receive-funds": "Деньги будут зачислены в {currency}.",
   "pw-cashier-bambora-deposit-failed": "С депозитом возникла проблема. {error}",
-  "pw-cashier-bambora-deposit-confirmation": "Вы завершите депозит в новом окне.",
-  "pw-cashier-bambora-cashout-confirmation": "Вы завершите вывод средств в новом окне.",
+  "pw-cashier-bambora-deposit-confirmation": "Завершите депозит в новом окне.",
+  "pw-cashier-bambora-cashout-confirmation": "Завершите вывод средств в новом окне.",
   CASHIER_BACK_BUTTON: "Назад",
 };
 

@@ -11,7 +11,7 @@ export default {
   "pw-cashier-status-table-bonus": "Бонус",
   "pw-cashier-status-table-total": "Всего",
   "pw-cashier-status-money-tooltip-template": "{0}: {1}",
-  "pw-cashier-status-get-play-money": "Получить игровые фишки",
+  "pw-cashier-status-get-play-money": "Получить условные фишки",
   "pw-cashier-status-player-points": "Ваши очки",
   "pw-cashier-status-player-points-info-tooltip": "Очки начисляются за игру и повышают ваш уровень.",
   "pw-cashier-status-player-level": "Уровень",

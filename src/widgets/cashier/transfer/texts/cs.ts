@@ -6,7 +6,6 @@ export default {
   "pw-transfer-nick": "Přezdívka příjemce",
   "pw-transfer-money-type": "Měna",
   "pw-transfer-amount": "Částka",
-  "pw-cashier-tfaCode-placeholder": "Dvoufázový kód",
   "pw-transfer-notes": "Poznámka (nepovinné)",
   "pw-transfer-min-amount": "Minimum: {0}",
   "pw-transfer-max-amount": "Ještě můžete poslat: {0}",

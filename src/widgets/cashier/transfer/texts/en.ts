@@ -4,7 +4,6 @@ export default {
   "pw-transfer-nick": "Recipient's nickname",
   "pw-transfer-money-type": "Currency",
   "pw-transfer-amount": "Amount",
-  "pw-cashier-tfaCode-placeholder": "Two-factor code",
   "pw-transfer-notes": "Note (optional)",
   "pw-transfer-min-amount": "Minimum: {0}",
   "pw-transfer-max-amount": "You can still send: {0}",

@@ -6,7 +6,6 @@ export default {
   "pw-transfer-nick": "Nickname del destinatario",
   "pw-transfer-money-type": "Valuta",
   "pw-transfer-amount": "Importo",
-  "pw-cashier-tfaCode-placeholder": "Codice a due fattori",
   "pw-transfer-notes": "Nota (facoltativa)",
   "pw-transfer-min-amount": "Minimo: {0}",
   "pw-transfer-max-amount": "Puoi ancora inviare: {0}",

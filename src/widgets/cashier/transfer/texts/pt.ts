@@ -6,7 +6,6 @@ export default {
   "pw-transfer-nick": "Alcunha do destinatário",
   "pw-transfer-money-type": "Moeda",
   "pw-transfer-amount": "Montante",
-  "pw-cashier-tfaCode-placeholder": "Código de dois fatores",
   "pw-transfer-notes": "Nota (opcional)",
   "pw-transfer-min-amount": "Mínimo: {0}",
   "pw-transfer-max-amount": "Ainda pode enviar: {0}",

@@ -6,7 +6,6 @@ export default {
   "pw-transfer-nick": "Ник получателя",
   "pw-transfer-money-type": "Валюта",
   "pw-transfer-amount": "Сумма",
-  "pw-cashier-tfaCode-placeholder": "Код двухфакторной защиты",
   "pw-transfer-notes": "Примечание (необязательно)",
   "pw-transfer-min-amount": "Минимум: {0}",
   "pw-transfer-max-amount": "Можно перевести ещё: {0}",

@@ -6,12 +6,12 @@ export default {
   "pw-cashier-tab-deposit": "Einzahlen",
   "pw-cashier-tab-cashout": "Auszahlen",
   "pw-cashier-tab-transfer": "Überweisen",
-  "pw-cashier-tab-exchange": "Umtausch",
+  "pw-cashier-tab-exchange": "Umtauschen",
   "pw-cashier-tab-history": "Verlauf",
   "pw-cashier-tab-redeem-codes": "Codes",
   "pw-cashier-close-button": "Schließen",
   "pw-ca-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
   "pw-cashier-request-failed":
-    "Deine Anfrage wurde nicht bestätigt. Sieh im Verlauf nach, bevor du es noch einmal versuchst.",
-  "pw-transaction-cancel-failed": "Die Transaktion konnte nicht storniert werden.",
+    "Wir konnten deine Anfrage nicht bestätigen. Prüfe den Verlauf, bevor du es noch einmal versuchst.",
+  "pw-transaction-cancel-failed": "Die Buchung konnte nicht storniert werden.",
 } satisfies typeof en;

@@ -12,6 +12,6 @@ export default {
   "pw-cashier-close-button": "Chiudi",
   "pw-ca-request-failed": "La richiesta non è andata a buon fine. Riprova.",
   "pw-cashier-request-failed":
-    "Non è stato possibile confermare la richiesta. Controlla la cronologia prima di riprovare.",
-  "pw-transaction-cancel-failed": "Non è stato possibile annullare la transazione.",
+    "Impossibile confermare la richiesta. Controlla la cronologia prima di riprovare.",
+  "pw-transaction-cancel-failed": "Impossibile annullare la transazione.",
 } satisfies typeof en;
