@@ -168,6 +168,24 @@ test("a slow answer that belongs to the former player is never shown", async () 
   expect(await column("name")).not.toContain("Mira's friend");
 });
 
+test.each([
+  ["a guest", null],
+  ["another player", "river_mira"],
+])("a player whose token comes well after their id finds nothing of %s", async (_, player) => {
+  const { id, token } = journey.api.operator.findPlayer("OttoFolds")!;
+  await journey.open({ widgetType, frame: "tablet", setUp: "Friends first", player });
+  await journey.send("change-player-id", { playerId: id });
+  await journey.settle();
+  const asked = journey.api.callsOf(INVITATIONS).length;
+  await journey.send("change-auth", { auth: token });
+  await poll(() => journey.api.callsOf(INVITATIONS).length).toBeGreaterThan(asked);
+  await journey.settle();
+  await choose(".referral-filter .Select", "Declined");
+  expect(await journey.page.evaluate(() => Object.keys(localStorage))).toContain(
+    `${id}.WReferralInvitedPlayersFilterValue`,
+  );
+});
+
 test("campaigns that fail can be loaded again where the operator has no page to point to", async () => {
   const campaigns = journey.api.faults.hold({
     call: "GET users/me/referral-programs/campaigns",
@@ -179,6 +197,9 @@ test("campaigns that fail can be loaded again where the operator has no page to 
   await journey.shows("Your campaigns couldn't be loaded.");
   await journey.tap("Refresh");
   await journey.shows(/code=river_mira-1/);
-  await journey.changePlayer("OttoFolds");
+  const { id, token } = journey.api.operator.findPlayer("OttoFolds")!;
+  await journey.send("change-player-id", { playerId: id });
+  await journey.settle();
+  await journey.send("change-auth", { auth: token });
   await journey.shows(/code=OttoFolds-1/);
 });

@@ -51,10 +51,8 @@ export abstract class PageController extends PokerWidgetBaseController {
     this.actions.reset();
   }
 
-  /** A host may name the new player before it hands over the token: what is on its way has asked with the old one. */
-  repeatLoads(): void {
-    this.loads.restart();
-  }
+  /** Asks again with a new token. What is shown and typed stays until the answer comes. */
+  abstract reload(): void;
 
   protected setScreenReady(isReady: boolean): void {
     this.model.update({ [this.readyFlag]: isReady });

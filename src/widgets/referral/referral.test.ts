@@ -104,8 +104,9 @@ async function openReferral() {
       const root = facade.getController(
         `${ENTRY}--${ControllerType.WIDGET_REFERRAL_CONTROLLER}`,
       ) as WidgetReferralController;
-      root.resetWidget({ authChanged: true, playerIdChanged });
-      root.initWidget();
+      const change = { authChanged: true, playerIdChanged };
+      root.resetWidget(change);
+      root.initWidget(change);
     },
   };
   send(NotificationType.WIDGET_ROOT_MOUNTED);
@@ -169,6 +170,8 @@ test("a new token keeps what is shown; of a former player nothing stays or arriv
   goTo("invited-players");
   changeState(false);
   expect(fields()).toMatchObject({ referralCampaigns: [{ url: "mine" }], inviteFormRequested: true });
+  await answer("getReferralCampaigns", campaigns("mine"));
+  expect(fields().inviteFormParameters?.name?.value).toBe("Greta");
   expect(sent("sendInviteForm")).toHaveLength(1);
 
   changeState(true);

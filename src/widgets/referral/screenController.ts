@@ -36,8 +36,9 @@ export class WidgetReferralController extends MountedScreenController {
     return [SharedData.lobbyOptions];
   }
 
-  override initWidget(): void {
+  override initWidget(change?: ClientStateChange): void {
     if (this.isPageOutdated) this.setCurrentTab(this.screenModel.getCurrentTab());
+    else if (change?.authChanged) this.reloadPages();
     this.isPageOutdated = false;
     this.sendScopeNotification(NotificationType.W_REFERRAL_INIT);
     super.initWidget();
@@ -46,8 +47,14 @@ export class WidgetReferralController extends MountedScreenController {
   override resetWidget(change?: ClientStateChange): void {
     super.resetWidget();
     if (change?.playerIdChanged || (change && !this.clientModel.getAuth())) this.forgetPlayer();
-    else if (change?.authChanged) for (const page of this.pages) page.repeatLoads();
     this.clearModel();
+  }
+
+  /** A host may name the new player before it hands over the token: what came meanwhile is the former player's. */
+  private reloadPages(): void {
+    const details = this.clientModel.getUserDetails();
+    if (details && details.id !== this.clientModel.getPlayerId()) SharedData.userDetails.ask(this);
+    for (const page of this.pages) page.reload();
   }
 
   private forgetPlayer(): void {

@@ -7,9 +7,11 @@ import * as FieldType from "#registry/codes/FieldType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { promiseReply } from "#web-api/operations";
-import type { ReplyDocument } from "#web-api/replyDocument";
+import type { UsersDataParser } from "#web-api/users";
 import { WidgetReferralTabType } from "../codes";
 import { isGood, PageController } from "../PageController";
+
+type GeneratedCode = ReturnType<UsersDataParser["parseInviteInfoData"]>;
 
 const inviteForm: Record<string, DrawnField> = {
   name: { name: "nick", type: FieldType.STRING, required: true, themeKey: "inputs", value: "" },
@@ -66,9 +68,17 @@ export class WidgetReferralInvitePlayersController extends PageController {
   }
 
   protected initialPage(): void {
-    this.loads.reset();
-    this.model.update({ referralCampaigns: null, inviteFormErrors: {}, inviteFormShowError: false });
+    this.clearModel();
     this.createInviteFormFields();
+    this.reload();
+  }
+
+  protected clearModel(): void {
+    this.model.update({ referralCampaigns: null, inviteFormErrors: {}, inviteFormShowError: false });
+  }
+
+  reload(): void {
+    this.loads.reset();
     this.requestCampaigns();
   }
 
@@ -101,24 +111,26 @@ export class WidgetReferralInvitePlayersController extends PageController {
       flag: "generateReferralCodeRequest",
       call: () =>
         promiseReply((...callbacks) => this.service.getGenerateReferralCode(campaignId, ...callbacks)),
-      read: (reply) => (isGood(reply) ? this.updateReferralCampaigns(reply) : undefined),
+      read: (reply) => {
+        if (!isGood(reply)) return undefined;
+        const code = this.getParam(ParamType.usersDataParser).parseInviteInfoData(reply);
+        this.updateReferralCampaigns(code);
+        return code;
+      },
       success: NotificationType.W_REFERRAL_GENERATE_CODE_SUCCESS,
       failed: NotificationType.W_REFERRAL_GENERATE_CODE_FAILED,
     });
 
-  private updateReferralCampaigns(reply: ReplyDocument) {
-    const code = this.getParam(ParamType.usersDataParser).parseInviteInfoData(reply);
+  protected updateReferralCampaigns(code: GeneratedCode): void {
     const { campaignId, campaignName: name = "", url = "", referralCode = "" } = code;
     const campaigns = this.model.getReferralCampaigns();
-    if (campaigns?.some(({ id }) => id === campaignId)) {
-      this.model.setReferralCampaigns(
-        campaigns.map((campaign) =>
-          campaign.id === campaignId ? { ...campaign, name, url, referralCode } : campaign,
-        ),
-      );
-      this.sendScopeNotification(NotificationType.W_REFERRAL_CAMPAIGNS_CHANGED);
-    }
-    return code;
+    if (!campaigns?.some(({ id }) => id === campaignId)) return;
+    this.model.setReferralCampaigns(
+      campaigns.map((campaign) =>
+        campaign.id === campaignId ? { ...campaign, name, url, referralCode } : campaign,
+      ),
+    );
+    this.sendScopeNotification(NotificationType.W_REFERRAL_CAMPAIGNS_CHANGED);
   }
 
   // The invitation
@@ -139,16 +151,29 @@ export class WidgetReferralInvitePlayersController extends PageController {
     if (field) this.model.setInviteFormParameters({ ...fields, [key]: { ...field, value } as DrawnField });
   };
 
-  private submit = (): void => {
-    const { inviteFormRequested, inviteFormFields: names, inviteFormParameters: fields } = this.model.fields;
-    if (inviteFormRequested || !fields) return;
-    const helper = forms.createFormHelper;
-    helper.setSelf({ getLocalizedText: (key, args) => this.getLocalizedText(key, args) });
-    const inviteFormErrors = helper.getErrors(names, fields);
+  private get formHelper() {
+    forms.createFormHelper.setSelf({ getLocalizedText: (key, args) => this.getLocalizedText(key, args) });
+    return forms.createFormHelper;
+  }
+
+  /** Tells whether the form may be sent, and shows under its fields why not. */
+  protected checkInviteSendSupport(): boolean {
+    const { inviteFormFields, inviteFormParameters } = this.model.fields;
+    if (!inviteFormParameters) return false;
+    const inviteFormErrors = this.formHelper.getErrors(inviteFormFields, inviteFormParameters);
     const isValid = Object.keys(inviteFormErrors).length === 0;
-    const formData = helper.getFormData(names, fields);
     this.model.update({ inviteFormErrors, inviteFormShowError: !isValid });
-    if (isValid) this.sendScopeNotification(NotificationType.W_REFERRAL_INVITE_FORM_REQUEST, formData);
+    return isValid;
+  }
+
+  protected getInviteFormData(): Record<string, unknown> {
+    const { inviteFormFields, inviteFormParameters } = this.model.fields;
+    return this.formHelper.getFormData(inviteFormFields, inviteFormParameters ?? {});
+  }
+
+  private submit = (): void => {
+    if (this.model.getInviteFormRequested() || !this.checkInviteSendSupport()) return;
+    this.sendScopeNotification(NotificationType.W_REFERRAL_INVITE_FORM_REQUEST, this.getInviteFormData());
   };
 
   private sendInvitation = (formData: Record<string, unknown>): Promise<void> => {

@@ -68,6 +68,13 @@ export abstract class ListController extends PageController {
     this.checkScreenReady();
   }
 
+  reload(): void {
+    const { activePage } = this.list;
+    this.loads.reset();
+    if (activePage) this.setActivePage(activePage);
+    else if (this.model.getCurrentTab() === this.getPageName()) this.initialPage();
+  }
+
   private waitFor({ arrived = [], failed, isThere }: Prerequisite): void {
     for (const notice of arrived) this.setWidgetsScopeNoteHandler(notice, () => this.checkScreenReady());
     if (!failed) return;
@@ -88,9 +95,17 @@ export abstract class ListController extends PageController {
   }
 
   protected updateDefaultValues(): void {
+    this.updateList({ searchValue: this.getDefaultSearchValue() });
+    this.updateRange(this.getDefaultDateValue());
+  }
+
+  protected getDefaultSearchValue(): string {
     const search = this.stored.read(this.description.storageKeys.search);
-    this.updateList({ searchValue: typeof search === "string" ? search : "" });
-    this.updateRange(completeRange(this.stored.readRange(), this.getDefaultDays()));
+    return typeof search === "string" ? search : "";
+  }
+
+  protected getDefaultDateValue(): DateRange {
+    return completeRange(this.stored.readRange(), this.getDefaultDays());
   }
 
   // Filters
