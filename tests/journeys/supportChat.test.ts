@@ -72,6 +72,16 @@ test.each([
   },
 );
 
+test("a player whose token comes well after their id is introduced by their own name", async () => {
+  const { id, token } = journey.api.operator.findPlayer("OttoFolds")!;
+  await journey.openWidget({ widgetType });
+  await soon(states).toBe("021");
+  await journey.send("change-player-id", { playerId: id });
+  await soon(states).toBe("021021");
+  await journey.send("change-auth", { auth: token });
+  await soon(told).toContain("OttoFolds");
+});
+
 test("without the lobby options the player can try again, and the host hears no failure", async () => {
   journey.api.faults.add({ call: "GET *lobby*", failure: "http-error", times: 9 });
   await journey.openWidget({ widgetType, frame: "phone" });

@@ -88,12 +88,12 @@ export class InitSupportChatCmd extends SupportChatCmd {
 
 export class OpenSupportChatCmd extends SupportChatCmd {
   override async execute(request: ChatRequest): Promise<void> {
-    this.getProviderController(request).openChat();
+    await this.getProviderController(request).openChat();
   }
 }
 
 export class CloseSupportChatCmd extends SupportChatCmd {
   override async execute(request: ChatRequest): Promise<void> {
-    this.getProviderController(request).closeChat();
+    await this.getProviderController(request).closeChat();
   }
 }

@@ -4,9 +4,10 @@ import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import { ScreenController } from "#shell/waiting/ScreenController";
+import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { ProviderWidgetState, SupportChatProviderType, type WidgetSupportChatRootModel } from "./models";
 
@@ -17,10 +18,9 @@ export class WidgetSupportChatRootController extends WidgetRootController {
 }
 
 /** Has the chat set up once keys and player are known, and keeps the host informed. */
-export class WidgetSupportChatScreenController extends ScreenController {
+export class WidgetSupportChatScreenController extends MountedScreenController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_SCREEN_CONTROLLER);
-    this.addScopeHandler(NotificationType.WIDGET_ROOT_UNMOUNTED, () => this.resetWidget());
     this.addScopeHandler(NotificationType.SUPPORT_CHAT_ON_OPEN, () =>
       this.tellHostOfEntry(WidgetMessageType.ON_OPEN),
     );
@@ -52,8 +52,10 @@ export class WidgetSupportChatScreenController extends ScreenController {
       : [SharedData.userDetails, SharedData.lobbyOptions];
   }
 
-  override initWidget(): void {
-    this.requestWithFreshDetails();
+  /** Details from before a new token may be another player's, and what a service was told can't be taken back. */
+  override initWidget(change?: ClientStateChange): void {
+    if (change?.authChanged && this.clientModel.getAuth()) this.prerequisites.request(SharedData.userDetails);
+    else this.requestWithFreshDetails();
   }
 
   override resetWidget(): void {
@@ -62,19 +64,13 @@ export class WidgetSupportChatScreenController extends ScreenController {
     this.setProviderWidgetState(ProviderWidgetState.NONE);
   }
 
-  protected override showScreenError(): void {
-    this.screenModel.setScreenError(true);
-    super.showScreenError();
-  }
-
   protected override checkScreenReady(): void {
     if (this.screenModel.getScreenReady() || !this.prerequisites.areThere()) return;
-    this.screenModel.setScreenError(false);
     this.initProviderWidget();
-    this.setWidgetScreenReady(true);
+    super.checkScreenReady();
   }
 
-  private async initProviderWidget(): Promise<void> {
+  protected async initProviderWidget(): Promise<void> {
     const provider = this.getProvider();
     const user = this.clientModel.getUserDetails();
     const openChatOnLoad = this.getScopeParam(ParamType.openChatOnLoad);
@@ -90,7 +86,7 @@ export class WidgetSupportChatScreenController extends ScreenController {
     }
   }
 
-  private setProviderWidgetState(state: number): void {
+  protected setProviderWidgetState(state: number): void {
     if (this.isRemoved) return;
     this.screenModel.setProviderWidgetState(state);
     this.tellHostOfEntry(WidgetMessageType.WIDGET_STATE_CHANGED, { state, provider: this.getProvider() });

@@ -17,45 +17,6 @@ export interface ChatOptions {
   widgetId?: string;
 }
 
-/**
- * A chat service as the page has it. Its script and its subscriptions can't be taken back, so they are made once;
- * the controllers of the entries that use it come and go.
- */
-export class ChatService<Controller extends ChatProviderController = ChatProviderController> {
-  readonly controllers = new Set<Controller>();
-  private hasSubscribed = false;
-  private hasLoaded = false;
-
-  subscribeOnce(subscribe: () => void): void {
-    if (this.hasSubscribed) return;
-    subscribe();
-    this.hasSubscribed = true;
-  }
-
-  /** A listener that hands an event of the service to every entry that uses it. */
-  toAll(tell: (controller: Controller) => void): () => void {
-    return () => {
-      for (const controller of [...this.controllers]) tell(controller);
-    };
-  }
-
-  readonly onOpen = this.toAll((controller) => controller.onOpen());
-  readonly onClose = this.toAll((controller) => controller.onClose());
-
-  readonly onLoad = (): void => {
-    if (this.hasLoaded) return;
-    this.hasLoaded = true;
-    this.toAll((controller) => controller.onLoad())();
-  };
-
-  /** The service says only once that it has loaded; who comes later acts at once. */
-  attach(controller: Controller): void {
-    if (controller.isRemoved) return;
-    this.controllers.add(controller);
-    if (this.hasLoaded) controller.onLoad();
-  }
-}
-
 /** What the controllers of all chat services do alike. */
 export abstract class ChatProviderController extends PokerWidgetBaseController {
   protected abstract readonly service: { controllers: Set<unknown> };
@@ -73,9 +34,9 @@ export abstract class ChatProviderController extends PokerWidgetBaseController {
   protected abstract createWidget(options: ChatOptions): unknown;
 
   /** These two do nothing while the service is not on the page. */
-  abstract openChat(): void;
+  abstract openChat(): void | Promise<void>;
 
-  abstract closeChat(): void;
+  abstract closeChat(): void | Promise<void>;
 
   abstract isReady(): boolean;
 

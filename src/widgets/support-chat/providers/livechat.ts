@@ -4,8 +4,8 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { ProviderWidgetState } from "../models";
-import type { ChatOptions } from "./ChatProviderController";
-import { ChatProviderController, ChatService } from "./ChatProviderController";
+import { type ChatOptions, ChatProviderController } from "./ChatProviderController";
+import { ChatService } from "./ChatService";
 
 type QueuedCall = [operation: string, values: unknown[]];
 

@@ -3,8 +3,8 @@ import type { Timer } from "#framework/utils";
 import * as ControllerType from "#registry/ControllerType";
 import * as ParamType from "#registry/ParamType";
 import { forgetScript } from "#services/helper/loading";
-import type { ChatOptions } from "./ChatProviderController";
-import { ChatProviderController, ChatService } from "./ChatProviderController";
+import { type ChatOptions, ChatProviderController } from "./ChatProviderController";
+import { ChatService } from "./ChatService";
 
 declare global {
   interface Window {

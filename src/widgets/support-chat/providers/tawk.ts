@@ -1,7 +1,7 @@
 import * as ControllerType from "#registry/ControllerType";
 import * as ParamType from "#registry/ParamType";
-import type { ChatOptions } from "./ChatProviderController";
-import { ChatProviderController, ChatService } from "./ChatProviderController";
+import { type ChatOptions, ChatProviderController } from "./ChatProviderController";
+import { ChatService } from "./ChatService";
 
 declare global {
   interface Window {

@@ -3,8 +3,8 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import type { ChatOptions } from "./ChatProviderController";
-import { ChatProviderController, ChatService } from "./ChatProviderController";
+import { type ChatOptions, ChatProviderController } from "./ChatProviderController";
+import { ChatService } from "./ChatService";
 
 declare global {
   interface Window {
@@ -36,12 +36,12 @@ export class WidgetSupportChatUsedeskProviderController extends ChatProviderCont
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_USEDESK_PROVIDER_CONTROLLER);
     this.addScopeHandler(NotificationType.SUPPORT_CHAT_USEDESK_OPEN, () => this.openUsedeskChat());
-    this.addScopeHandler(NotificationType.SUPPORT_CHAT_USEDESK_CLOSE, () => window.usedeskMessenger?.close());
+    this.addScopeHandler(NotificationType.SUPPORT_CHAT_USEDESK_CLOSE, () => this.closeUsedeskChat());
     this.addScopeHandler(NotificationType.SUPPORT_CHAT_USEDESK_SEND_MESSAGE, ({ data }) =>
       this.sendMessage(data),
     );
     this.addScopeHandler(NotificationType.SUPPORT_CHAT_USEDESK_SET_ADDITIONAL_FIELDS, ({ data }) =>
-      window.usedeskMessenger?.setAdditionalFields(data),
+      this.setAdditionalFields(data),
     );
   }
 
@@ -105,14 +105,22 @@ export class WidgetSupportChatUsedeskProviderController extends ChatProviderCont
 
   closeChat(): void {}
 
-  private openUsedeskChat(): void {
+  protected openUsedeskChat(): void {
     if (!window.usedeskMessenger) return;
     this.unreadModel?.setParam("unreadMessages", 0);
     window.usedeskMessenger.openChat();
   }
 
+  protected closeUsedeskChat(): void {
+    window.usedeskMessenger?.close();
+  }
+
+  protected setAdditionalFields(fields: unknown): void {
+    window.usedeskMessenger?.setAdditionalFields(fields);
+  }
+
   /** Of texts that follow each other quickly, the last one is sent. */
-  private sendMessage(message: unknown): void {
+  protected sendMessage(message: unknown): void {
     if (!this.isReady()) return;
     clearTimeout(this.pendingSend);
     this.pendingSend = setTimeout(() => window.usedeskMessenger?.sendMessage({ message }), QUIET_TIME);

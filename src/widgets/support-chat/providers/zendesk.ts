@@ -3,8 +3,8 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import type { ChatOptions } from "./ChatProviderController";
-import { ChatProviderController, ChatService } from "./ChatProviderController";
+import { type ChatOptions, ChatProviderController } from "./ChatProviderController";
+import { ChatService } from "./ChatService";
 
 declare global {
   interface Window {
@@ -70,8 +70,12 @@ export class WidgetSupportChatZendeskProviderController extends ZendeskControlle
   protected createWidget(): void {
     this.service.attach(this);
     this.setLocaleWidget();
-    window.zE!(() => this.subscribe("messenger:on"));
+    window.zE!(() => this.onChatInit());
     this.onLoad();
+  }
+
+  protected onChatInit(): void {
+    this.subscribe("messenger:on");
   }
 
   protected setLocaleWidget(): void {
@@ -110,11 +114,13 @@ export class WidgetSupportChatZendeskClassicProviderController extends ZendeskCo
       email: known(user?.email),
       phone: known(user?.phoneNumber),
     });
-    window.zE!(() => {
-      this.subscribe("webWidget:on");
-      this.hideChat();
-    });
+    window.zE!(() => this.onChatInit());
     this.onLoad();
+  }
+
+  protected onChatInit(): void {
+    this.subscribe("webWidget:on");
+    this.hideChat();
   }
 
   protected setLocaleWidget(): void {
