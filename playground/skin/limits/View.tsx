@@ -7,7 +7,8 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { FieldsContainer, textOf } from "#shell/form/FieldsContainer";
-import { type LimitValues, WidgetRGTabType } from "#widgets/responsible-gaming/models";
+import { WidgetRGTabType } from "#widgets/responsible-gaming/codes";
+import type { LimitValues } from "#widgets/responsible-gaming/models";
 import type { LimitsScreenModel } from "./models";
 
 const mirrors = {

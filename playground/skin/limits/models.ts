@@ -1,6 +1,6 @@
 import { modelWith } from "#framework/modelWith";
 import * as ModelType from "#registry/ModelType";
-import { WidgetRGTabType } from "#widgets/responsible-gaming/models";
+import { WidgetRGTabType } from "#widgets/responsible-gaming/codes";
 
 export class LimitsScreenModel extends modelWith(
   ModelType.WIDGET_RESPONSIBLE_GAMING_SCREEN_MODEL,

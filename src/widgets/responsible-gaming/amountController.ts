@@ -6,12 +6,16 @@ import * as Period from "./Period";
 /** The base of the pages that limit an amount of money for a number of days. */
 export abstract class AmountLimitController extends WidgetResponsibleGamingContentController {
   protected override getRequestDataGetLimits() {
-    return { currency: amounts.currencyHelper.getIsoCodeByMoneyType(this.getMoneyType()) };
+    return { currency: this.getIsoMoneyType() };
   }
 
-  protected getRequestDataChangeLimits(limit: NewLimit): object {
-    const period = Period.getPeriodInDays(limit.period ?? Period.NONE);
-    return { ...limit, period, amount: limit.value, ...this.getRequestDataGetLimits() };
+  protected override getRequestDataChangeLimits(limit: NewLimit): object {
+    const period = this.getPeriodEnum().getPeriodInDays(limit.period ?? Period.NONE);
+    return { ...limit, period, amount: limit.value, currency: this.getIsoMoneyType() };
+  }
+
+  protected getIsoMoneyType() {
+    return amounts.currencyHelper.getIsoCodeByMoneyType(this.getMoneyType());
   }
 
   protected toCash(funds = 0): number {

@@ -32,7 +32,7 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     );
     this.addScopeHandler(NotificationType.RESPONSIBLE_GAMING_SAVE_LIMIT, () => this.saveLimit());
     this.addScopeHandler(NotificationType.RESPONSIBLE_GAMING_TOGGLE_LIMIT_VALUE, ({ key }) =>
-      this.changeLimitValue(key, !this.getCustomLimits()[key]),
+      this.toggleLimitValue(key),
     );
     this.addScopeHandler(NotificationType.RESPONSIBLE_GAMING_CHANGE_LIMIT_VALUE, ({ key, value }) => {
       if (this.getAllowedLimitValues(key)?.includes(value) !== false) this.changeLimitValue(key, value);
@@ -53,11 +53,14 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
   /** The page's own values, as its stored limits give them. */
   protected abstract getNewCustomLimits(): LimitValues;
 
-  protected abstract getCustomLimitsActive(): boolean;
+  /** While false there is nothing to save. */
+  protected getCustomLimitsActive(): boolean {
+    return false;
+  }
 
-  protected abstract getCustomLimitsValue(): number;
-
-  protected abstract getRequestDataChangeLimits(limit: NewLimit): object;
+  protected getCustomLimitsValue(): number | null {
+    return null;
+  }
 
   protected getPeriod(): string | null {
     return null;
@@ -65,6 +68,10 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
 
   protected getRequestDataGetLimits(): object {
     return {};
+  }
+
+  protected getRequestDataChangeLimits(limit: NewLimit): object {
+    return limit;
   }
 
   /** Null: any value will do. */
@@ -78,7 +85,8 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
 
   protected getConvertedPeriod({ period, duration, dateFrom = "", dateTo = "" }: LimitRecord): string {
     const days = period || duration;
-    return days ? Period.getPeriodByDays(days) : Period.getPeriodByDates(dateFrom, dateTo);
+    const periods = this.getPeriodEnum();
+    return days ? periods.getPeriodByDays(days) : periods.getPeriodByDates(dateFrom, dateTo);
   }
 
   // What all pages share
@@ -91,7 +99,12 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
   }
 
-  private get webService() {
+  /** A root may bring periods of its own. */
+  protected getPeriodEnum(): typeof Period {
+    return this.getParam<typeof Period>(ParamType.periodEnum) ?? Period;
+  }
+
+  protected getResponsibleGamingWebService() {
     return this.getScopeParam(ParamType.responsibleGamingWebService);
   }
 
@@ -99,15 +112,20 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     return this.contentModel.getCustomLimits() ?? {};
   }
 
-  protected getServerLimit(): ServerLimit | undefined {
-    return this.contentModel.getServerLimits()?.[this.getTypeLimit()]?.[0];
+  protected getServerLimits(): Record<string, ServerLimit[]> {
+    return this.contentModel.getServerLimits() ?? {};
+  }
+
+  /** The limit of the page's own type that is in force. */
+  protected getCurrentLimit(): ServerLimit | undefined {
+    return this.getServerLimits()[this.getTypeLimit()]?.[0];
   }
 
   protected getMoneyType(): number {
     return this.getScopeModel(ModelType.WIDGET_RESPONSIBLE_GAMING_SCREEN_MODEL).getMoneyType();
   }
 
-  private isCurrentPageOpened(): boolean {
+  protected isCurrentPageOpened(): boolean {
     return (
       this.getScopeModel(ModelType.WIDGET_RESPONSIBLE_GAMING_SCREEN_MODEL).getCurrentTab() ===
       this.getPageName()
@@ -124,6 +142,14 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     return { ...options, limitType: this.getTypeLimit() };
   }
 
+  protected getServerPlayerLimits(data: object, options?: RequestOptions): Promise<ReplyDocument> {
+    return this.getResponsibleGamingWebService().getServerPlayerLimits(data, this.getLimitsOpt(options));
+  }
+
+  protected changeServerPlayerLimits(data: object, options?: RequestOptions): Promise<ReplyDocument> {
+    return this.getResponsibleGamingWebService().changeServerPlayerLimits(data, this.getLimitsOpt(options));
+  }
+
   // Loading
 
   protected async updateLimitsFromServer(): Promise<void> {
@@ -133,8 +159,7 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     const onBegin = (reply: ReplyDocument) =>
       contentModel.setLimitsReplyId(resourcesOf(reply)[0]?.id ?? NO_REPLY);
     try {
-      const options = this.getLimitsOpt({ onBegin });
-      const reply = await this.webService.getServerPlayerLimits(this.getRequestDataGetLimits(), options);
+      const reply = await this.getServerPlayerLimits(this.getRequestDataGetLimits(), { onBegin });
       const records = resourcesOf<LimitRecord>(reply);
       if (isSamePlayer() && records[0]?.id === contentModel.getLimitsReplyId())
         this.storeLimits(records.map(({ attributes = {} }) => attributes));
@@ -156,7 +181,7 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
         period: this.getConvertedPeriod(record),
       };
     });
-    const stored = this.contentModel.getServerLimits();
+    const stored = this.getServerLimits();
     const limits = { ...stored, [this.getTypeLimit()]: list };
     if (!deepEqual(limits, stored)) this.contentModel.setServerLimits(limits);
     this.updateLimitsOnScreen();
@@ -168,13 +193,17 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
 
   // Editing and saving
 
-  private changeLimitValue(key: keyof LimitValues, value: unknown): void {
+  protected toggleLimitValue(key: keyof LimitValues): void {
+    this.changeLimitValue(key, !this.getCustomLimits()[key]);
+  }
+
+  protected changeLimitValue(key: keyof LimitValues, value: unknown): void {
     const values = this.contentModel.getCustomLimits();
     if (this.isCurrentPageOpened() && values && values[key] !== value)
       this.contentModel.setCustomLimits({ ...values, [key]: value });
   }
 
-  private getNewLimit(): NewLimit | null {
+  protected getNewLimit(): NewLimit | null {
     if (!this.getCustomLimitsActive()) return null;
     return {
       type: this.getTypeLimit(),
@@ -202,7 +231,7 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     const unsaved = this.getLocalizedText("w-rg-save-failed");
     try {
       const data = this.getRequestDataChangeLimits(limit);
-      const [error] = errorsOf(await this.webService.changeServerPlayerLimits(data, this.getLimitsOpt()));
+      const [error] = errorsOf(await this.changeServerPlayerLimits(data));
       return error && (error.detail || error.title || unsaved);
     } catch {
       return unsaved;

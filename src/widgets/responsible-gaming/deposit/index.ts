@@ -2,8 +2,8 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import { amounts } from "#services/currencies/amounts";
 import { AmountLimitController } from "../amountController";
+import { WidgetRGPlayerLimitType, WidgetRGTabType } from "../codes";
 import type { LimitValues, NewLimit } from "../models";
-import { WidgetRGPlayerLimitType, WidgetRGTabType } from "../models";
 import * as Period from "../Period";
 import { pageInitializer } from "../pageInitializer";
 
@@ -22,17 +22,17 @@ export class WidgetResponsibleGamingDepositController extends AmountLimitControl
   }
 
   protected getNewCustomLimits(): LimitValues {
-    const amount = this.getServerLimit()?.amount;
+    const amount = this.getCurrentLimit()?.amount;
     const funds = amount ? amounts.dataFormatter.convertCashToFunds(amount, this.getMoneyType()) : 0;
     return { DEPOSIT_ZERO_LIMIT: amount === 0, DEPOSIT_AMOUNT: funds };
   }
 
-  protected getCustomLimitsActive(): boolean {
+  protected override getCustomLimitsActive(): boolean {
     const { DEPOSIT_ZERO_LIMIT, DEPOSIT_AMOUNT = 0 } = this.getCustomLimits();
     return DEPOSIT_ZERO_LIMIT || DEPOSIT_AMOUNT > 0;
   }
 
-  protected getCustomLimitsValue(): number {
+  protected override getCustomLimitsValue(): number {
     const { DEPOSIT_ZERO_LIMIT, DEPOSIT_AMOUNT } = this.getCustomLimits();
     return DEPOSIT_ZERO_LIMIT ? 0 : this.toCash(DEPOSIT_AMOUNT);
   }

@@ -1,10 +1,10 @@
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
+import { WidgetRGPlayerLimitKey, WidgetRGPlayerLimitType, WidgetRGTabType } from "../codes";
 import type { LimitRecord } from "../contentController";
 import { WidgetResponsibleGamingContentController } from "../contentController";
 import type { LimitValues, NewLimit } from "../models";
-import { WidgetRGPlayerLimitKey, WidgetRGPlayerLimitType, WidgetRGTabType } from "../models";
 import * as Period from "../Period";
 import { pageInitializer } from "../pageInitializer";
 import { texts } from "./texts";
@@ -33,25 +33,25 @@ export class WidgetResponsibleGamingExcludeController extends WidgetResponsibleG
   }
 
   protected getNewCustomLimits(): LimitValues {
-    const limit = this.getServerLimit();
+    const limit = this.getCurrentLimit();
     return { SELF_EXCLUDE_ACTIVE: Boolean(limit), SELF_EXCLUDE_PERIOD: limit?.period ?? Period.NONE };
   }
 
-  protected getCustomLimitsActive(): boolean {
+  protected override getCustomLimitsActive(): boolean {
     return Boolean(this.getCustomLimits().SELF_EXCLUDE_ACTIVE);
   }
 
-  protected getCustomLimitsValue(): number {
-    return Period.getPeriodInMinutes(this.getPeriod());
+  protected override getCustomLimitsValue(): number {
+    return this.getPeriodEnum().getPeriodInMinutes(this.getPeriod());
   }
 
-  protected getRequestDataChangeLimits(limit: NewLimit): object {
+  protected override getRequestDataChangeLimits(limit: NewLimit): object {
     return { ...limit, duration: limit.value };
   }
 
   protected override getConvertedPeriod(record: LimitRecord): string {
     return record.duration
-      ? Period.getPeriodByMinutes(Number(record.duration))
+      ? this.getPeriodEnum().getPeriodByMinutes(Number(record.duration))
       : super.getConvertedPeriod(record);
   }
 
@@ -63,10 +63,9 @@ export class WidgetResponsibleGamingExcludeController extends WidgetResponsibleG
 
   protected override async isConfirmed({ value }: NewLimit): Promise<boolean> {
     if (!value) return false;
-    const period = this.getLocalizedText(
-      `w-rg-exclude-confirmation-item.${Period.getPeriodByMinutes(value)}`,
-    );
-    return this.confirm(this.getLocalizedText("w-rg-exclude-popup-confirmation", { 0: period }));
+    const period = this.getPeriodEnum().getPeriodByMinutes(value);
+    const length = this.getLocalizedText(`w-rg-exclude-confirmation-item.${period}`);
+    return this.confirm(this.getLocalizedText("w-rg-exclude-popup-confirmation", { 0: length }));
   }
 }
 

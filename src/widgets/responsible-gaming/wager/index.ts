@@ -2,8 +2,8 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import { AmountLimitController } from "../amountController";
+import { WidgetRGPlayerLimitKey, WidgetRGPlayerLimitType, WidgetRGTabType } from "../codes";
 import type { LimitValues } from "../models";
-import { WidgetRGPlayerLimitKey, WidgetRGPlayerLimitType, WidgetRGTabType } from "../models";
 import * as Period from "../Period";
 import { pageInitializer } from "../pageInitializer";
 
@@ -33,11 +33,11 @@ export class WidgetResponsibleGamingWagerController extends AmountLimitControlle
     return { WAGER_AMOUNT: 0, WAGER_PERIOD: Period.NONE };
   }
 
-  protected getCustomLimitsActive(): boolean {
+  protected override getCustomLimitsActive(): boolean {
     return (this.getCustomLimits().WAGER_AMOUNT ?? 0) > 0;
   }
 
-  protected getCustomLimitsValue(): number {
+  protected override getCustomLimitsValue(): number {
     return this.toCash(this.getCustomLimits().WAGER_AMOUNT);
   }
 }
