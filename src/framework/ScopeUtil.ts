@@ -55,7 +55,10 @@ export function getFirstId(name: string): number | null {
   return getNumber(name, 0);
 }
 
-export const getTableIdByScopeName = getFirstId;
+/** @public */
+export function getTableIdByScopeName(name: string): number | null {
+  return getFirstId(name);
+}
 
 export function getSecondId(name: string): number | null {
   return getNumber(name, 1);
@@ -101,6 +104,7 @@ export function getSeatScopeName(scope: string, seat: number): string {
   return getName(scope, `Seat${seat}`);
 }
 
+/** @public */
 export function getScreenScopeName(scope: string, screen: number): string {
   return getName(scope, `Screen${screen}`);
 }
@@ -111,5 +115,6 @@ function matcher(pattern: RegExp) {
 
 export const matchTableScope = matcher(/Table\d+--Entry\d+--Hand\d+/);
 export const matchTableSeatScope = matcher(/Table\d+--Entry\d+--Hand\d+--Seat\d+/);
+/** @public */
 export const matchTourneyScope = matcher(/Tourney\d+/);
 export const matchPokerWidgetsScope = matcher(/PokerWidgets--\w+/);

@@ -12,6 +12,7 @@ export function hasOwn<Key extends PropertyKey>(record: object, key: Key): recor
   return Object.prototype.hasOwnProperty.call(record, key);
 }
 
+/** @public */
 export function repeatChar(text: string, count: number): string {
   return text.repeat(count);
 }

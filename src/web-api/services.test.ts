@@ -1,3 +1,5 @@
+import { CommonWebService } from "./schemes";
+import { InternalStoreWebService } from "./store";
 import { afterEach, expect, test, vi } from "vitest";
 import { AvatarsWebService } from "./avatars";
 import { CasinoWebService } from "./casino";
@@ -105,6 +107,17 @@ test.each<[name: string, call: () => unknown, request: string, body?: unknown]>(
     () => casino.openSportsbookGame(9, { ...session, currency: "EUR" }),
     `POST v2/casino/games/sportsbook/session?${identity}`,
     { locale: "en", deviceType: "1", currency: "EUR", gameId: "9" },
+  ],
+  [
+    "a form's scheme is asked for without the token",
+    () => new CommonWebService().scheme("registration"),
+    `GET scheme/registration?${guestIdentity}`,
+  ],
+  [
+    "a purchase sends its data, not the store's product",
+    () => new InternalStoreWebService().purchase({ id: 3 }, { priceId: 8 }),
+    `POST in-app-purchases/store/internal/purchase?${identity}`,
+    { priceId: "8" },
   ],
   [
     "removing an avatar",

@@ -59,5 +59,3 @@ export const icons = {
   spade:
     "M12 3c2.5 4 8 6 8 10.5a3.8 3.8 0 0 1-7 2c0 2 .5 4 2 5H9c1.5-1 2-3 2-5a3.8 3.8 0 0 1-7-2C4 9 9.5 7 12 3z",
 } as const;
-
-export type IconName = keyof typeof icons;

@@ -20,7 +20,7 @@ const flags = {
   ALLOW_AS_PREFERRED: 2 ** 21,
 };
 
-/** What every table of bits has. */
+/** What every table of bits has. @public */
 export const BaseFlag = { has };
 
 /** The bits of a currency's flag word, and a test for each. */

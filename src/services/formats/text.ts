@@ -8,7 +8,7 @@ export function fill(text: string, values?: object | null): string {
   );
 }
 
-/** Puts the arguments into "{0}", "{1}" and so on. */
+/** Puts the arguments into "{0}", "{1}" and so on. @public */
 export function format(text: string, ...args: unknown[]): string {
   return fill(text, { ...args });
 }

@@ -58,6 +58,7 @@ export interface ButtonDescriptor {
   timerStartMode?: string;
 }
 
+/** @public */
 export const FormAttrType = {
   ACTION: "action",
   METHOD: "method",

@@ -5,7 +5,7 @@ import { CardButtonsContainer, CardFieldsContainer } from "./CardMethod";
 import { CoinAddressContainer } from "./CoinAddress";
 import { type MethodLook, PaymentMethodContainer } from "./MethodContainer";
 
-export function methodView(
+function methodView(
   twin: Twin,
   slot: Slot,
   className: string,
