@@ -7,6 +7,11 @@ export function deepCopy<Value>(value: Value, isShared?: (part: unknown) => bool
   return cloneDeepWith(value, (part) => (part instanceof Error || isShared?.(part) ? part : undefined));
 }
 
+/** Whether a value has fields to read; a list has, too. */
+export function isObject(value: unknown): value is Record<string, unknown> {
+  return typeof value === "object" && value !== null;
+}
+
 /** Whether a record itself has a field, whatever its prototype may have. */
 export function hasOwn<Key extends PropertyKey>(record: object, key: Key): record is Record<Key, unknown> {
   return Object.prototype.hasOwnProperty.call(record, key);

@@ -1,3 +1,4 @@
+import { isObject } from "#framework/utils";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 
 const SCHEME = "poker://";
@@ -22,8 +23,6 @@ function toText(value: unknown): string {
   const isNested = Array.isArray(value) ? value.some(isObject) : isObject(value);
   return isNested ? JSON.stringify(value) : String(value);
 }
-
-const isObject = (value: unknown) => typeof value === "object" && value !== null;
 
 /** A message that the native client shows to the player. Its title stays empty: the kind stands above it. */
 export function createAlertUrl(kind: string, text = ""): string {

@@ -4,11 +4,10 @@ import { withScope } from "#framework/ScopeAccess";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import type { WidgetRootController } from "#framework/widget/WidgetRootController";
 import * as ControllerType from "#registry/ControllerType";
-import * as AnalyticsTimingCategory from "#registry/codes/AnalyticsTimingCategory";
-import * as AnalyticsTimingVar from "#registry/codes/AnalyticsTimingVar";
 import * as LoaderStatus from "#registry/codes/LoaderStatus";
 import * as NotificationType from "#registry/NotificationType";
 import type { WidgetRequest } from "#registry/notices";
+import { reportLoadTime } from "#services/reportTime";
 import type { ModuleLoader } from "./ModuleLoader";
 import { entryModules, pageModules } from "./widgetModules";
 
@@ -178,17 +177,7 @@ export class OpenWidgets extends withScope(withFacade(Object)) {
     const label = widgetKey === DEFAULT_KEY ? widgetType : `${widgetType}_${widgetKey}`;
     const time = performance.now() - openedAt;
     widget.openedAt = undefined;
-    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING_deprecated, {
-      timingVar: AnalyticsTimingVar.LOAD,
-      timingCategory: AnalyticsTimingCategory.WIDGETS_deprecated,
-      timingLabel: label,
-      timingValue: time,
-    });
-    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING, {
-      timing_name: AnalyticsTimingCategory.WIDGETS,
-      timing_description: label,
-      time,
-    });
+    reportLoadTime(this, label, time);
   }
 }
 

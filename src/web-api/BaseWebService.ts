@@ -2,8 +2,6 @@ import { ApiError, errorsOf, type ServerError } from "#framework/errors";
 import type { Model } from "#framework/Facade";
 import { withFacade } from "#framework/FacadeAccess";
 import { withScope } from "#framework/ScopeAccess";
-import * as AnalyticsTimingCategory from "#registry/codes/AnalyticsTimingCategory";
-import * as AnalyticsTimingVar from "#registry/codes/AnalyticsTimingVar";
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -17,6 +15,7 @@ import {
 } from "#services/helper/serverValues";
 import type { LocalizationLookup } from "#services/lookups";
 import { isTrustedAddress } from "#services/page/addressChecks";
+import { reportRequestTime } from "#services/reportTime";
 import type { ReplyDocument } from "./replyDocument";
 import { traceRequest } from "./traceRequest";
 
@@ -306,18 +305,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
   }
 
   sendTiming({ action, method, value }: { action: string | null; method?: string; value: number }): void {
-    const label = `${action}:${method}`;
-    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING_deprecated, {
-      timingVar: AnalyticsTimingVar.REQUEST,
-      timingCategory: AnalyticsTimingCategory.API_deprecated,
-      timingLabel: label,
-      timingValue: value,
-    });
-    this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_TIMING, {
-      timing_name: AnalyticsTimingCategory.API,
-      timing_description: label,
-      time: value,
-    });
+    reportRequestTime(this, `${action}:${method}`, value);
   }
 }
 

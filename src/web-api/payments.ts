@@ -1,3 +1,4 @@
+import { isObject } from "#framework/utils";
 import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ParamType from "#registry/ParamType";
@@ -310,7 +311,7 @@ function readPreset({ id, attributes = {}, parameters }: PaymentResource): Payme
   const preset: PaymentPreset = { id, ...fillRecord({ label: "", logo: "" }, attributes) };
   const [group] = Object.values(attributes.parameters ?? {});
   if (group !== undefined) {
-    const inputs = isRecord(group) ? Object.entries(group) : [];
+    const inputs = isObject(group) ? Object.entries(group) : [];
     preset.inputs = Object.fromEntries(inputs.map(([name, value]) => [name, { id: name, value }]));
   }
   if (parameters) preset.parameters = parameters;
@@ -331,7 +332,7 @@ function readFields(
   };
   return Object.fromEntries(
     Object.entries(parameters).flatMap(([key, sent]): [string, PaymentFields[string]][] => {
-      const description = isRecord(sent) ? sent : {};
+      const description = isObject(sent) ? sent : {};
       if ("value" in description) return [[key, { ...description, pointer: key }]];
       const fields = Object.entries(description).map(([name, field]) =>
         readField(key, name, field as object),
@@ -353,14 +354,10 @@ function offerPresets(
       const ownFields = readFields(ownParameters, options);
       parameters = { ...parameters, ...ownFields };
       const { multiOptions } = ownFields.moneyType ?? {};
-      if (isRecord(multiOptions)) moneyTypes = Object.keys(multiOptions);
+      if (isObject(multiOptions)) moneyTypes = Object.keys(multiOptions);
     }
     return { ...method, id, label, logo, isPreset: true, parameters, moneyTypes };
   });
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === "object" && value !== null;
 }
 
 export const payments = serviceGroup({

@@ -1,5 +1,3 @@
-import { CommonWebService } from "./schemes";
-import { InternalStoreWebService } from "./store";
 import { afterEach, expect, test, vi } from "vitest";
 import { AvatarsWebService } from "./avatars";
 import { CasinoWebService } from "./casino";
@@ -7,6 +5,8 @@ import { MoneyWebService } from "./money";
 import { SymfonyWebService } from "./monitoring";
 import { PaymentsWebService } from "./payments";
 import { PromotionsWebService } from "./promotions";
+import { CommonWebService } from "./schemes";
+import { InternalStoreWebService } from "./store";
 import { createServer } from "./testing";
 import { UserWebService } from "./users";
 

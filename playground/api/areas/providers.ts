@@ -9,6 +9,7 @@ import { type Document, refuse, refuseField, resource } from "../documents";
 import { pictureUrl } from "../pictures/address";
 import type { Player } from "../players";
 import { book } from "./money";
+import { field } from "./paymentMethods";
 
 declare module "../operator" {
   interface OperatorChoices {
@@ -99,15 +100,6 @@ const checkouts: Record<string, { label: string; answer(call: Call, id: number):
 const pspNames = Object.values(BamboraMethodType)
   .filter((name) => name !== BamboraMethodType.BAMBORA)
   .map((name) => name.replace("bambora-", ""));
-
-const field = (name: string, label: string, more = {}) => ({
-  name,
-  label,
-  type: "text",
-  value: "",
-  required: true,
-  ...more,
-});
 
 const commonParameters = {
   amount: field("amount", "Amount"),

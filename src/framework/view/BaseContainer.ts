@@ -5,7 +5,7 @@ import type { Model } from "../Facade";
 import type { TextArguments } from "../FacadeAccess";
 import type { NoticeBody } from "../notices";
 import * as ScopeUtil from "../ScopeUtil";
-import { camelCaseToCapitalizedAndUnderscored, deepCopy, removeBindCache } from "../utils";
+import { camelCaseToCapitalizedAndUnderscored, deepCopy, isObject, removeBindCache } from "../utils";
 import { isSameView } from "./isSameView";
 import { View } from "./View";
 
@@ -252,5 +252,5 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
 }
 
 function isRecord(value: unknown): value is ModelData {
-  return typeof value === "object" && value !== null && !Array.isArray(value);
+  return isObject(value) && !Array.isArray(value);
 }

@@ -1,4 +1,5 @@
 import { isValidElement, type VNode } from "preact";
+import { isObject } from "#framework/utils";
 
 type Key = string | number;
 
@@ -49,7 +50,7 @@ export interface Search {
 const ALL = -1;
 
 export function isItem(entry: unknown): entry is SelectItem {
-  return typeof entry === "object" && entry !== null && !isValidElement(entry);
+  return isObject(entry) && !isValidElement(entry);
 }
 
 export function isTappable(entry: unknown): entry is SelectItem {

@@ -3,7 +3,7 @@ import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseCont
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as WidgetType from "#registry/WidgetType";
-import { reportLoadTime } from "#shell/waiting/reportLoadTime";
+import { reportLoadTime } from "#services/reportTime";
 import type { ReplyDocument } from "#web-api/replyDocument";
 
 export const isGood = ({ data, errors }: ReplyDocument) => Boolean(data) && !errors;

@@ -5,8 +5,8 @@ import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseCont
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as WidgetType from "#registry/WidgetType";
+import { reportLoadTime } from "#services/reportTime";
 import { Prerequisites } from "#shell/waiting/Prerequisites";
-import { reportLoadTime } from "#shell/waiting/reportLoadTime";
 import type { CashierTab } from "../vocabulary";
 import { type Need, type NeedName, needs } from "./needs";
 import { findTab } from "./tabs";

@@ -1,4 +1,5 @@
 import type { Timer } from "#framework/utils";
+import { wait } from "#framework/utils";
 import * as DesignType from "#registry/codes/DesignType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as PlatformType from "#registry/codes/PlatformType";
@@ -22,8 +23,6 @@ const LOAD_TIME_LIMIT = 20_000;
 const PHONE_INPUT_SCALE = 0.875;
 
 const FIELDS_SELECTOR = ".hosted-field-container";
-
-const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 export interface CardPlace {
   paymentType: PaymentType;
