@@ -6,7 +6,7 @@ import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
 import type { AffiliateBonusCodeData, CountryInfoData } from "#services/records";
 import type { RequestData } from "#web-api/BaseWebService";
 import type { LobbyOptions, PlayerLevel } from "#web-api/lobby";
-import type { Balance, UserDetails } from "#web-api/users";
+import type { Balance, UserDetails } from "#web-api/userRecords";
 import type { PokerWidgetClientController } from "./client/PokerWidgetClientController";
 import type { PokerWidgetClientModel } from "./client/PokerWidgetClientModel";
 import type { PokerWidgetCommonModel } from "./client/PokerWidgetCommonModel";

@@ -9,7 +9,7 @@ import { CountriesDataParser } from "./countries";
 import { LevelsDataParser, LobbyDataParser } from "./lobby";
 import { CurrenciesDataParser } from "./money";
 import type { ReplyDocument, Resource } from "./replyDocument";
-import { UsersDataParser } from "./users";
+import { UsersDataParser } from "./UsersDataParser";
 
 const resource = (attributes: object, id = "1", type = "any"): Resource => ({
   id,

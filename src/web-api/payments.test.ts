@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { PaymentsDataParser } from "./payments";
+import { PaymentsDataParser } from "./PaymentsDataParser";
 import type { ReplyDocument, Resource } from "./replyDocument";
 
 const parser = new PaymentsDataParser();

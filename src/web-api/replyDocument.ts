@@ -22,6 +22,11 @@ export interface PageInfo {
   pageCount?: number;
 }
 
+export interface Page<Item = Attributes> {
+  list: Item[];
+  pageInfo?: PageInfo;
+}
+
 /** What the web API answers to every request, whatever its HTTP status: a JSON:API document. */
 export interface ReplyDocument<A = Attributes> {
   data?: Resource<A> | Resource<A>[];

@@ -15,7 +15,7 @@ import type { RequestData } from "#web-api/BaseWebService";
 import { promiseReply } from "#web-api/operations";
 import { whenGood } from "#web-api/readAttributes";
 import { type ReplyDocument, throwFirstError } from "#web-api/replyDocument";
-import type { Balance, UserDetails } from "#web-api/users";
+import type { Balance, UserDetails } from "#web-api/userRecords";
 import { loadForAll } from "./loadForAll";
 import type { PokerWidgetClientModel } from "./PokerWidgetClientModel";
 import type { PokerWidgetCommonModel } from "./PokerWidgetCommonModel";

@@ -2,7 +2,7 @@ import { modelWith } from "#framework/modelWith";
 import * as ModelType from "#registry/ModelType";
 import type { AffiliateBonusCodeData, CountryInfoData } from "#services/records";
 import type { LobbyOptions, PlayerLevel } from "#web-api/lobby";
-import type { BalanceInfo, UserDetails } from "#web-api/users";
+import type { BalanceInfo, UserDetails } from "#web-api/userRecords";
 
 const fields = {
   auth: "",

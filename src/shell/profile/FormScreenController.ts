@@ -5,7 +5,7 @@ import { forms } from "#kit/forms/index";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import type { UserDetails } from "#web-api/users";
+import type { UserDetails } from "#web-api/userRecords";
 import { MountedScreenController } from "../waiting/MountedScreenController";
 import * as SharedData from "../waiting/SharedData";
 import type { Form, FormNames, FormParameters, FormScreenModel, FormValues } from "./oneForm";

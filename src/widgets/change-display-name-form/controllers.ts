@@ -3,7 +3,7 @@ import * as ParamType from "#registry/ParamType";
 import { FormScreenController } from "#shell/profile/FormScreenController";
 import type { FormValues } from "#shell/profile/oneForm";
 import { SaveController } from "#shell/profile/SaveController";
-import type { UserDetails } from "#web-api/users";
+import type { UserDetails } from "#web-api/userRecords";
 import { names } from "./models";
 
 export class WidgetChangeDisplayNameController extends SaveController {

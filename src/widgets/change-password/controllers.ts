@@ -7,7 +7,7 @@ import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { FormScreenController } from "#shell/profile/FormScreenController";
 import type { Form, FormParameters, FormValues } from "#shell/profile/oneForm";
 import { SaveController } from "#shell/profile/SaveController";
-import type { UserDetails } from "#web-api/users";
+import type { UserDetails } from "#web-api/userRecords";
 import { ChangePasswordField, names } from "./models";
 
 const { NICK, CURRENT_PASSWORD, NEW_PASSWORD, CONFIRM_PASSWORD } = ChangePasswordField;

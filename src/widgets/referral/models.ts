@@ -1,7 +1,7 @@
 import { modelWith } from "#framework/modelWith";
 import type { DrawnField } from "#kit/logic/formFields";
 import * as ModelType from "#registry/ModelType";
-import type { Invitation, Payout, ReferralCampaign } from "#web-api/users";
+import type { Invitation, Payout, ReferralCampaign } from "#web-api/userRecords";
 import type { InvitationStatus } from "./codes";
 import { firstListState, toListFields } from "./lists/state";
 

@@ -5,7 +5,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { Store } from "#services/storage/Store";
 import { createWidget } from "#shell/testing";
-import { UsersDataParser } from "#web-api/users";
+import { UsersDataParser } from "#web-api/UsersDataParser";
 import Initializer from "./index";
 import type { WidgetReferralModel } from "./models";
 import type { WidgetReferralController } from "./screenController";

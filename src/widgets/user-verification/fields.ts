@@ -1,6 +1,6 @@
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import { convertDateToString } from "#services/helper/values";
-import type { UserDetails } from "#web-api/users";
+import type { UserDetails } from "#web-api/userRecords";
 
 /** The patterns name what a value must not hold, so letters of every script pass. */
 const DOCUMENT = '^[^!"#$%&()*+,\\-.\\/:;<=>?@\\[\\]^_`{|}~]+$';

@@ -8,7 +8,7 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
-import type { UserDetails } from "#web-api/users";
+import type { UserDetails } from "#web-api/userRecords";
 import type { FieldKey, FieldValue } from "./fields";
 import { getDefaultValues, getFieldError, getUserVerificationData } from "./fields";
 import { VerificationState } from "./models";

@@ -2,9 +2,9 @@ import { modelWith } from "#framework/modelWith";
 import * as ModelType from "#registry/ModelType";
 import type { PlayerLevel } from "#web-api/lobby";
 import type { TransferInfo } from "#web-api/money";
-import type { PaymentMethod } from "#web-api/payments";
+import type { PaymentMethod } from "#web-api/paymentRecords";
 import type { Attributes } from "#web-api/replyDocument";
-import type { BalanceInfo } from "#web-api/users";
+import type { BalanceInfo } from "#web-api/userRecords";
 
 export interface Ticket {
   id: string;

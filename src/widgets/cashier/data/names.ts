@@ -2,7 +2,7 @@ import type { RequestResult } from "#framework/requests/GuardedRequests";
 import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
-import type { PaymentMethod, Transaction } from "#web-api/payments";
+import type { PaymentMethod, Transaction } from "#web-api/paymentRecords";
 import type { Attributes } from "#web-api/replyDocument";
 import type { PokerWidgetCashierController } from "./dataController";
 import type { HistoryQuery, PokerWidgetCashierModel, Ticket, TransactionId } from "./models";

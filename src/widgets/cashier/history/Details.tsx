@@ -5,7 +5,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as Column from "#registry/codes/CashierHistoryColumn";
 import * as NotificationType from "#registry/NotificationType";
 import type { ScreenRecord } from "#registry/notices";
-import type { Transaction } from "#web-api/payments";
+import type { Transaction } from "#web-api/paymentRecords";
 import { getCellText, getHeaderText, lacksPlayer } from "./cells";
 import "./Details.css";
 

@@ -9,7 +9,7 @@ import * as SortOrder from "#registry/codes/SortOrder";
 import * as PendedState from "#registry/codes/TransactionPendedState";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import type { Transaction } from "#web-api/payments";
+import type { Transaction } from "#web-api/paymentRecords";
 import { CashierTab } from "../vocabulary";
 import { getCellText, getHeaderText, getStatus, isPlayerColumn, isSortable, lacksPlayer } from "./cells";
 import { HistoryFiltersContainer } from "./Filters";

@@ -6,7 +6,7 @@ import * as PendedState from "#registry/codes/TransactionPendedState";
 import * as TransactionType from "#registry/codes/TransactionType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
-import type { Transaction } from "#web-api/payments";
+import type { Transaction } from "#web-api/paymentRecords";
 
 type Writer = Pick<PokerWidgetBaseContainer, "getLocalizedText" | "getScopeParam">;
 

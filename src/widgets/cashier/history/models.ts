@@ -1,5 +1,5 @@
 import * as ModelType from "#registry/ModelType";
-import type { Transaction } from "#web-api/payments";
+import type { Transaction } from "#web-api/paymentRecords";
 import type { PageInfo } from "#web-api/replyDocument";
 import type { TransactionId } from "../data/models";
 import { NO_CHOICE } from "../settings";

@@ -1,7 +1,7 @@
 import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
-import type { Transaction } from "#web-api/payments";
+import type { Transaction } from "#web-api/paymentRecords";
 import type { TransactionId } from "../data/models";
 import type { PokerWidgetCashierHistoryScreenModel } from "./models";
 import type { DateChange, PokerWidgetCashierHistoryScreenController } from "./screenController";

@@ -3,7 +3,7 @@ import * as TransactionType from "#registry/codes/TransactionType";
 import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
 import { addDays } from "#services/helper/values";
 import { startOfDay } from "#shell/lists/dateRange";
-import type { Transaction } from "#web-api/payments";
+import type { Transaction } from "#web-api/paymentRecords";
 import { NO_CHOICE } from "../settings";
 
 type Category = string | number;

@@ -18,7 +18,7 @@ import {
   transactionSortNames,
 } from "#shell/lists/query";
 import { StoredFilters } from "#shell/lists/StoredFilters";
-import type { Transaction } from "#web-api/payments";
+import type { Transaction } from "#web-api/paymentRecords";
 import type { HistoryQuery } from "../data/models";
 import type { HistoryPage } from "../data/TransactionRequests";
 import { NO_CHOICE } from "../settings";

@@ -4,7 +4,7 @@ import { mirror } from "#framework/view/mirror";
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
 import * as ModelType from "#registry/ModelType";
 import { amounts } from "#services/currencies/amounts";
-import type { PaymentLimits } from "#web-api/payments";
+import type { PaymentLimits } from "#web-api/paymentRecords";
 import { cashout, deposit } from "../twins";
 import { CashierContentType, CashierTab, PaymentMethodKey } from "../vocabulary";
 import { PaymentTabContainer } from "./tab/PaymentTab";

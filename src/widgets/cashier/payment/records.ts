@@ -1,4 +1,4 @@
-import type { PaymentMethod } from "#web-api/payments";
+import type { PaymentMethod } from "#web-api/paymentRecords";
 
 /** A field of a method's form, as the server describes it. */
 export interface Parameter {

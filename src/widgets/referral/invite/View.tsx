@@ -7,7 +7,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { ReferralCampaign } from "#web-api/users";
+import type { ReferralCampaign } from "#web-api/userRecords";
 import { ReferralContainer } from "../ReferralContainer";
 import "./styles.css";
 

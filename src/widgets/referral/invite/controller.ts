@@ -7,7 +7,7 @@ import * as FieldType from "#registry/codes/FieldType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { promiseReply } from "#web-api/operations";
-import type { UsersDataParser } from "#web-api/users";
+import type { UsersDataParser } from "#web-api/UsersDataParser";
 import { WidgetReferralTabType } from "../codes";
 import { isGood, PageController } from "../PageController";
 

@@ -3,8 +3,7 @@ import { completeRange, type DateRange, moveRangeEnd, type RangeEnd } from "#she
 import { type ListQuery, type SortNames, sortingInForce, toFilterText, toSortText } from "#shell/lists/query";
 import { StoredFilters } from "#shell/lists/StoredFilters";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
-import type { ReplyDocument } from "#web-api/replyDocument";
-import type { Page } from "#web-api/users";
+import type { Page, ReplyDocument } from "#web-api/replyDocument";
 import { isGood, PageController } from "../PageController";
 import { listNotices } from "./notices";
 import { type ListName, type ListState, rangeOf, readList, toListFields } from "./state";

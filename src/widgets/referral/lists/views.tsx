@@ -8,7 +8,7 @@ import * as TransactionType from "#registry/codes/TransactionType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
-import type { Invitation, Payout } from "#web-api/users";
+import type { Invitation, Payout } from "#web-api/userRecords";
 import {
   type InvitationStatus,
   WidgetReferralInvitedPlayersColumnType as InvitedColumn,

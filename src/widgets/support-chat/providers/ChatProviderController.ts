@@ -5,7 +5,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { loadScriptPromise } from "#services/helper/loading";
 import { isSecureAddress } from "#services/page/addressChecks";
-import type { UserDetails } from "#web-api/users";
+import type { UserDetails } from "#web-api/userRecords";
 
 export interface ChatOptions {
   /** Null for a guest. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Store } from "#services/storage/Store";
 import { createShell } from "#shell/testing";
-import type { UserDetails } from "#web-api/users";
+import type { UserDetails } from "#web-api/userRecords";
 import { WidgetSupportChatUsedeskProviderController } from "./usedesk";
 
 vi.mock("#services/helper/loading", () => ({ loadScriptPromise: vi.fn() }));

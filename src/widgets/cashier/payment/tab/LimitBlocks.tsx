@@ -1,7 +1,7 @@
 import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
-import type { PaymentLimits } from "#web-api/payments";
+import type { PaymentLimits } from "#web-api/paymentRecords";
 import { ChoiceBlocks } from "./ChoiceBlocks";
 
 /** The blocks that tell how much can be paid with the chosen method, or why nothing can. */

@@ -1,4 +1,4 @@
-import type { PaymentMethod } from "#web-api/payments";
+import type { PaymentMethod } from "#web-api/paymentRecords";
 
 /** What a method's field may be told; all of it has a default. */
 export interface ParameterOptions {

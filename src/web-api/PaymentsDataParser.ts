@@ -1,0 +1,193 @@
+import type { TransactionPlayer } from "./paymentRecords";
+import { isObject } from "#framework/utils";
+import * as PaymentResultType from "#registry/codes/PaymentResultType";
+import { parseDate } from "#services/helper/serverValues";
+import { BaseDataParser } from "./BaseDataParser";
+import type {
+  PaymentField,
+  PaymentFields,
+  PaymentLimits,
+  PaymentMethod,
+  PaymentPreset,
+  Transaction,
+} from "./paymentRecords";
+import type { Page } from "./replyDocument";
+import {
+  type Attributes,
+  camelCaseKeys,
+  fillRecord,
+  includedOf,
+  type ReplyDocument,
+  type Resource,
+  relatedOf,
+  relationReader,
+  resourcesOf,
+} from "./replyDocument";
+
+interface MethodOptions {
+  /** One flat record of fields by their pointers, instead of one record for each group. */
+  usePointerAsKey?: boolean;
+  /** The reply describes the method of this preset; its inputs are given already. */
+  isFromPreset?: boolean;
+  fromPreset?: Partial<PaymentPreset>;
+}
+
+interface PaymentResource extends Resource {
+  parameters?: object;
+}
+
+export class PaymentsDataParser extends BaseDataParser {
+  parseApiResultData = this.parseSuccessData;
+  parseCancelPaymentTransaction = this.parseCheckedData;
+
+  parsePaymentsData(document: ReplyDocument, options: MethodOptions = {}) {
+    const readRelated = relationReader(document);
+    const methods = resourcesOf(document).flatMap((resource) => readMethods(resource, readRelated, options));
+    return {
+      paymentMethods: Object.fromEntries(methods.map((method) => [method.id, method])),
+      paymentMethodsList: methods.map(({ id }) => id),
+      paymentText: includedOf(document, "payment-text").pop()?.attributes ?? {},
+    };
+  }
+
+  parseDoPaymentData(document: ReplyDocument): Attributes {
+    const resources = resourcesOf(document);
+    const outcome = resources.find(({ attributes }) => attributes);
+    const result: Attributes = outcome ? { ...outcome.attributes, resultType: outcome.type } : {};
+
+    const [accessToken] = includedOf(document, "rbk-money-invoice-access-token");
+    const [razorpayOptions] = includedOf(document, "razorpay-options");
+    if (accessToken) result.rbkMoneyInvoiceAccessToken = accessToken.attributes?.payload;
+    if (razorpayOptions) result.razorpayOptions = razorpayOptions.attributes;
+    if (resources[0]?.type === PaymentResultType.PAYMENT_GATEWAY) {
+      result.paymentGateway = this.parsePaymentsData(document, { usePointerAsKey: true });
+    }
+    return result;
+  }
+
+  parseHistoryResultData(document: ReplyDocument): Page<Transaction> {
+    const players = new Map(
+      includedOf<TransactionPlayer>(document, "player").map(({ id, attributes }) => [
+        String(attributes?.id ?? id),
+        attributes,
+      ]),
+    );
+    const list = resourcesOf<Transaction>(document).map((transaction) => ({
+      ...transaction.attributes!,
+      stamp: parseDate(transaction.attributes?.stamp),
+      players: Object.fromEntries(
+        relatedOf(transaction, "player").map(({ id }) => [id, players.get(String(id)) ?? null]),
+      ),
+    }));
+    return { list, pageInfo: document.meta };
+  }
+}
+
+function readMethods(
+  resource: PaymentResource,
+  readRelated: ReturnType<typeof relationReader>,
+  options: MethodOptions,
+): PaymentMethod[] {
+  const { isFromPreset = false, fromPreset = {} } = options;
+  const related = (relationship: string) =>
+    readRelated(resource, relationship).map((found) => ({
+      ...found,
+      attributes: camelCaseKeys(found.attributes),
+    }));
+  const lastRelated = (relationship: string) => readRelated(resource, relationship).pop()?.attributes ?? null;
+  const redirect = lastRelated("redirect");
+  const presets = related("paymentGatewayPreset").map(readPreset);
+
+  const method: PaymentMethod = {
+    ...resource.attributes,
+    id: resource.id,
+    originalId: resource.id,
+    limits: Object.fromEntries(related("paymentLimits").map(readLimits)),
+    redirect: redirect && { location: redirect.location },
+    dependedValues: Object.fromEntries(
+      related("dependedValues").map(({ attributes }) => [attributes.elementName, attributes.possibleValues]),
+    ),
+    form: lastRelated("form"),
+    bankDetails: lastRelated("bankDetails"),
+    presets: Object.fromEntries(presets.map((preset) => [preset.id, preset])),
+    isPreset: false,
+    isFromPreset,
+    fromPreset,
+    ...(resource.parameters && { parameters: readFields(resource.parameters, options) }),
+  };
+  if (presets.length) return offerPresets(method, presets, options);
+  return isFromPreset && fromPreset.id
+    ? [{ ...method, id: fromPreset.id, label: fromPreset.label }]
+    : [method];
+}
+
+const noLimits = {
+  type: 0,
+  limit: 0,
+  daily: 0,
+  weekly: 0,
+  monthly: 0,
+  feeRate: 0,
+  minFee: 0,
+  lockPeriod: 0,
+  leftToWagering: 0,
+};
+
+/** The id of a method's limits ends in their currency: "card-EUR". */
+function readLimits({ id, attributes = {} }: Resource): [isoCode: string, PaymentLimits] {
+  const limits = fillRecord(noLimits, attributes);
+  return [id.slice(id.lastIndexOf("-") + 1), { ...limits, id, type: limits.type || 0 }];
+}
+
+function readPreset({ id, attributes = {}, parameters }: PaymentResource): PaymentPreset {
+  const preset: PaymentPreset = { id, ...fillRecord({ label: "", logo: "" }, attributes) };
+  const [group] = Object.values(attributes.parameters ?? {});
+  if (group !== undefined) {
+    const inputs = isObject(group) ? Object.entries(group) : [];
+    preset.inputs = Object.fromEntries(inputs.map(([name, value]) => [name, { id: name, value }]));
+  }
+  if (parameters) preset.parameters = parameters;
+  return preset;
+}
+
+/** A description with a `value` is a field, one without is a group of fields. */
+function readFields(
+  parameters: object,
+  { usePointerAsKey, isFromPreset, fromPreset }: MethodOptions,
+): PaymentFields {
+  const inputs = (isFromPreset && fromPreset?.inputs) || {};
+  const readField = (group: string, name: string, sent: object): [string, PaymentField] => {
+    const pointer = `${group}/${name}`;
+    const given = inputs[name];
+    const hidden = given && { value: given.value, type: "hidden" };
+    return [usePointerAsKey ? pointer : name, { ...sent, ...hidden, pointer }];
+  };
+  return Object.fromEntries(
+    Object.entries(parameters).flatMap(([key, sent]): [string, PaymentFields[string]][] => {
+      const description = isObject(sent) ? sent : {};
+      if ("value" in description) return [[key, { ...description, pointer: key }]];
+      const fields = Object.entries(description).map(([name, field]) =>
+        readField(key, name, field as object),
+      );
+      return usePointerAsKey ? fields : [[key, Object.fromEntries(fields)]];
+    }),
+  );
+}
+
+/** A method with presets is offered as these; each of them also has the fields that those before it brought. */
+function offerPresets(
+  method: PaymentMethod,
+  presets: PaymentPreset[],
+  options: MethodOptions,
+): PaymentMethod[] {
+  let { parameters, moneyTypes } = method;
+  return presets.map(({ id, label, logo, parameters: ownParameters }) => {
+    if (parameters && ownParameters) {
+      const ownFields = readFields(ownParameters, options);
+      parameters = { ...parameters, ...ownFields };
+      const { multiOptions } = ownFields.moneyType ?? {};
+      if (isObject(multiOptions)) moneyTypes = Object.keys(multiOptions);
+    }
+    return { ...method, id, label, logo, isPreset: true, parameters, moneyTypes };
+  });
+}
