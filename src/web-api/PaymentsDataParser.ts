@@ -1,4 +1,3 @@
-import type { TransactionPlayer } from "./paymentRecords";
 import { isObject } from "#framework/utils";
 import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import { parseDate } from "#services/helper/serverValues";
@@ -10,6 +9,7 @@ import type {
   PaymentMethod,
   PaymentPreset,
   Transaction,
+  TransactionPlayer,
 } from "./paymentRecords";
 import type { Page } from "./replyDocument";
 import {

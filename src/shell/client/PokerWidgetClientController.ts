@@ -9,18 +9,18 @@ import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import * as WidgetMessageType from "#registry/WidgetMessageType";
 import type { CountryInfoData } from "#services/records";
 import type { RequestData } from "#web-api/BaseWebService";
 import { promiseReply } from "#web-api/operations";
 import { whenGood } from "#web-api/readAttributes";
 import { type ReplyDocument, throwFirstError } from "#web-api/replyDocument";
 import type { Balance, UserDetails } from "#web-api/userRecords";
+import { addHostRelays } from "./hostRelays";
 import { loadForAll } from "./loadForAll";
 import type { PokerWidgetClientModel } from "./PokerWidgetClientModel";
 import type { PokerWidgetCommonModel } from "./PokerWidgetCommonModel";
 import { getPlayerCurrencies, noPlayerCurrencies, type PlayerCurrencies } from "./playerCurrencies";
-import { addTrackedRequest, getLiveRequests, type TrackedRequest } from "./trackedRequests";
+import { RequestTracker } from "./RequestTracker";
 
 const DETAILS_ATTEMPTS = 5;
 const DETAILS_DELAY = 1000;
@@ -45,6 +45,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   /** What is asked for a player is asked anew when another one comes; the operator's own data are the same. */
   private readonly playerRequests = new GuardedRequests(this, () => this.model);
   private readonly operatorRequests = new GuardedRequests(this, () => this.model);
+  private readonly tracker = new RequestTracker(this);
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CLIENT_CONTROLLER);
@@ -89,40 +90,8 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       this.addScopeHandler(notice, () => console.error(this.getLocalizedText(text)));
     }
 
-    this.addScopeHandler(NotificationType.ADD_TRACKED_REQUEST, (notice) =>
-      this.changeTrackedRequests((requests) => addTrackedRequest(requests, notice)),
-    );
-    this.addScopeHandler(NotificationType.REMOVE_TRACKED_REQUEST, ({ id }) =>
-      this.changeTrackedRequests((requests) => {
-        const rest = requests.filter((request) => request.id !== id);
-        return rest.length === requests.length ? requests : rest;
-      }),
-    );
-    this.addHostRelays();
-  }
-
-  /** What widgets ask the host to do. */
-  private addHostRelays(): void {
-    const send = (type: string, body?: object) => this.pokerWidgetSend(type, body);
-    this.addScopeHandler(NotificationType.OPEN_LINK, ({ url, target = "_blank" }) =>
-      send(WidgetMessageType.OPEN_LINK, { data: { url, target } }),
-    );
-    this.addScopeHandler(NotificationType.OPEN_IFRAME, ({ url, className = null }) =>
-      send(WidgetMessageType.OPEN_IFRAME, { data: { url, className } }),
-    );
-    this.addScopeHandler(
-      NotificationType.SHOW_APPLICATION_PAGE,
-      ({ deepLinkPageType = null, deepLinkOptions = {} }) =>
-        send(WidgetMessageType.SHOW_APPLICATION_PAGE, {
-          data: { pageType: deepLinkPageType, opt: JSON.stringify(deepLinkOptions) },
-        }),
-    );
-    this.addScopeHandler(NotificationType.W_B_HIDE_BANNER, ({ bannerId }) =>
-      send(WidgetMessageType.W_B_HIDE_BANNER, { id: bannerId }),
-    );
-    this.addScopeHandler(NotificationType.PW_SHOW_WEB3_BINDING_SCREEN, () =>
-      send(WidgetMessageType.SHOW_WEB_3_BINDING),
-    );
+    this.tracker.listen();
+    addHostRelays(this);
   }
 
   override init(): unknown {
@@ -164,7 +133,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     if (playerId === prevState.playerId) return;
     this.model.update({ playerId, guest: playerId <= 0 });
     this.playerRequests.restart();
-    this.loadTrackedRequests(playerId);
+    this.tracker.load(playerId);
     this.sendScopeNotification(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, playerId);
     this.changeClientState(prevState);
   }
@@ -407,46 +376,6 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       offered: this.getScopeParam(ParamType.currencies) ?? [],
       showOtherCurrencies: this.getScopeParam(ParamType.showOtherCurrencies) ?? true,
     });
-  }
-
-  // Tracked requests
-
-  private getLiveTrackedRequests(requests: TrackedRequest[]): TrackedRequest[] {
-    return getLiveRequests(requests, this.getScopeParam(ParamType.trackedRequestLifeTime) ?? 0);
-  }
-
-  private changeTrackedRequests(change: (live: TrackedRequest[]) => TrackedRequest[]): void {
-    const held = this.commonModel.getTrackedRequests();
-    const live = this.getLiveTrackedRequests(held);
-    const changed = change(live);
-    if (changed === live && live.length === held.length) return;
-    this.commonModel.setTrackedRequests(changed, true);
-    this.storeTrackedRequests(changed);
-    this.sendScopeNotification(NotificationType.TRACKED_REQUESTS_CHANGED, changed);
-  }
-
-  private storeTrackedRequests(requests: TrackedRequest[]): void {
-    const playerId = this.model.getPlayerId();
-    if (playerId <= 0) return;
-    try {
-      this.getParam(ParamType.storageHelper).setTrackedRequests(requests, playerId);
-    } catch (error) {
-      console.error(error);
-    }
-  }
-
-  /** They outlive a restart of the page for a while. */
-  private loadTrackedRequests(playerId: number): void {
-    let live: TrackedRequest[] = [];
-    try {
-      const storage = this.getParam(ParamType.storageHelper);
-      const stored = playerId > 0 ? storage.getTrackedRequests<TrackedRequest>(playerId) : [];
-      live = this.getLiveTrackedRequests(stored);
-      if (live.length < stored.length) this.storeTrackedRequests(live);
-    } catch (error) {
-      console.error(error);
-    }
-    this.commonModel.setTrackedRequests(live, true);
   }
 }
 
