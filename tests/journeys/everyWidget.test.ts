@@ -39,7 +39,8 @@ const test = base.extend<{ journey: Journey; website: Journey }>({
   website: ({ task: _ }, use) => travel("site", use),
 });
 
-describe.concurrent.for(Object.keys(widgets))("%s", (widgetType) => {
+// Not `for`, which forgets `concurrent` in this runner.
+describe.concurrent.each(Object.keys(widgets))("%s", (widgetType) => {
   const { usable, check = {} } = widgets[widgetType]!;
   const screens = Object.entries({ [setUpNames(widgetType)[0]!]: usable, ...check.setUps });
 
