@@ -12,6 +12,7 @@ import { fillSlots, findLevel, getProgress } from "./rules";
 import type { TicketItemContainer } from "./TicketItem";
 import { TicketPager } from "./TicketPager";
 import "./styles.css";
+import "./tickets.css";
 
 export { TicketItemContainer } from "./TicketItem";
 
