@@ -1,10 +1,10 @@
 import * as ControllerType from "#registry/ControllerType";
 import { ModelEventType, type ModelListener } from "./BaseModel";
+import { removeBindCache } from "./bindCache";
 import { CustomError } from "./errors";
 import { Facade, type Model } from "./Facade";
 import { FacadeMember } from "./FacadeMember";
 import type { NoticeBody, NoticeHandler } from "./notices";
-import { removeBindCache } from "./utils";
 import type { WatcherService } from "./WatcherService";
 
 /**

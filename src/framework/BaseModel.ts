@@ -1,7 +1,8 @@
 import EventEmitter from "eventemitter3";
 import * as ControllerType from "#registry/ControllerType";
 import { type Controller, Facade, type Model } from "./Facade";
-import { hasOwn, type Throttled, throttle } from "./utils";
+import { type Throttled, throttle } from "./timing";
+import { hasOwn } from "./utils";
 
 export const ModelEventType = {
   /** One field has changed, at once: {name, value}. */

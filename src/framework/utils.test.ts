@@ -1,16 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { AwaitLock } from "./AwaitLock";
+import { bindCache, removeBindCache } from "./bindCache";
 import { ApiError, CustomError, createApiError } from "./errors";
 import { MobileDetect } from "./MobileDetect";
-import {
-  bindCache,
-  camelCase,
-  camelCaseToCapitalizedAndUnderscored,
-  deepCopy,
-  removeBindCache,
-  removeTrailingZeros,
-  retry,
-} from "./utils";
+import { retry } from "./timing";
+import { camelCase, camelCaseToCapitalizedAndUnderscored, deepCopy, removeTrailingZeros } from "./utils";
 
 beforeEach(() => {
   vi.useFakeTimers();

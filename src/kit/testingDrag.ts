@@ -1,5 +1,5 @@
 import { cdp } from "vitest/browser";
-import { wait } from "#framework/utils";
+import { wait } from "#framework/timing";
 import type { Point } from "./logic/crop";
 
 const STEPS = 4;

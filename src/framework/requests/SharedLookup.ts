@@ -1,6 +1,6 @@
 import { AwaitLock } from "../AwaitLock";
 import { CustomError } from "../errors";
-import { type Timer, wait } from "../utils";
+import { type Timer, wait } from "../timing";
 
 const TIME_LIMIT = 30_000;
 

@@ -1,11 +1,12 @@
 import * as NotificationType from "#registry/NotificationType";
 import { BaseAnimation } from "../BaseAnimation";
 import { type BaseModel, type ModelData, ModelEventType, type ModelListener } from "../BaseModel";
+import { removeBindCache } from "../bindCache";
 import type { Model } from "../Facade";
 import type { TextArguments } from "../FacadeAccess";
 import type { NoticeBody } from "../notices";
 import * as ScopeUtil from "../ScopeUtil";
-import { camelCaseToCapitalizedAndUnderscored, deepCopy, isObject, removeBindCache } from "../utils";
+import { camelCaseToCapitalizedAndUnderscored, deepCopy, isObject } from "../utils";
 import { isSameView } from "./isSameView";
 import { View } from "./View";
 

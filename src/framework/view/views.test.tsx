@@ -4,7 +4,7 @@ import * as NotificationType from "#registry/NotificationType";
 import { BaseModel } from "../BaseModel";
 import type { Facade } from "../Facade";
 import { createFacade, drawn, listenTo } from "../testing";
-import { wait } from "../utils";
+import { wait } from "../timing";
 import { elementResizeDetectorMaker, findNode } from "../viewUtils";
 import { PokerWidgetBaseContainer } from "../widget/PokerWidgetBaseContainer";
 import { WidgetBaseRootContainerFull } from "../widget/WidgetBaseRootContainerFull";

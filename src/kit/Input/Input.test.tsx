@@ -2,7 +2,7 @@ import { Component } from "preact";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import { listenTo } from "#framework/testing";
-import { wait } from "#framework/utils";
+import { wait } from "#framework/timing";
 import type { AnyView } from "#framework/view/components";
 import * as NotificationType from "#registry/NotificationType";
 import { unknownCountry } from "#services/records";

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { wait } from "#framework/utils";
+import { wait } from "#framework/timing";
 import { createKitPage, type KitPage } from "../testing";
 
 let page: KitPage;

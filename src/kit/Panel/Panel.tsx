@@ -1,5 +1,5 @@
 import type { AriaAttributes, AriaRole, ComponentChildren, CSSProperties, VNode } from "preact";
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import { Component } from "#framework/view/Component";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";

@@ -1,6 +1,6 @@
 import type { ComponentChildren, VNode } from "preact";
 import { useContext } from "preact/hooks";
-import { bindCache } from "#framework/utils";
+import { bindCache } from "#framework/bindCache";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames, rootClassNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";

@@ -1,5 +1,5 @@
 import type { CSSProperties, VNode } from "preact";
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import type { Size } from "../logic/crop";
 

@@ -1,5 +1,5 @@
 import type { ComponentChildren } from "preact";
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import * as ParamType from "#registry/ParamType";
 import { type TimeValueOptions, timeValue } from "../logic/timer";

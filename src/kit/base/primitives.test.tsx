@@ -1,7 +1,7 @@
 import { Component } from "preact";
 import { afterEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
-import { wait } from "#framework/utils";
+import { wait } from "#framework/timing";
 import { createKitPage, type KitPage } from "../testing";
 import { NativeField } from "./NativeField";
 

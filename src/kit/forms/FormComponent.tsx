@@ -1,7 +1,7 @@
 import type { ComponentChildren, VNode } from "preact";
+import { bindCache, removeBindCache } from "#framework/bindCache";
 import type { TextArguments } from "#framework/FacadeAccess";
 import { withScope } from "#framework/ScopeAccess";
-import { bindCache, removeBindCache } from "#framework/utils";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames, rootClassNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";

@@ -1,6 +1,7 @@
 import { BaseModel, ModelEventType } from "#framework/BaseModel";
 import { Facade, type Model } from "#framework/Facade";
-import { deepEqual, throttle } from "#framework/utils";
+import { throttle } from "#framework/timing";
+import { deepEqual } from "#framework/utils";
 import type { WatchedData, WatcherService, WatchOptions, WatchSubscription } from "#framework/WatcherService";
 import * as NotificationType from "#registry/NotificationType";
 

@@ -1,7 +1,7 @@
 import { ApiError } from "#framework/errors";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import * as ScopeUtil from "#framework/ScopeUtil";
-import { retry } from "#framework/utils";
+import { retry } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";

@@ -1,5 +1,5 @@
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
-import { throttle } from "#framework/utils";
+import { throttle } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";

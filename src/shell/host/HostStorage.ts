@@ -1,4 +1,4 @@
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 
 const TIME_LIMIT = 1000;

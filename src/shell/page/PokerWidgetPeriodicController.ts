@@ -1,4 +1,4 @@
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as NotificationType from "#registry/NotificationType";

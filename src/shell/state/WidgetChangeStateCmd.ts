@@ -1,6 +1,6 @@
 import { Facade } from "#framework/Facade";
 import * as ScopeUtil from "#framework/ScopeUtil";
-import { wait } from "#framework/utils";
+import { wait } from "#framework/timing";
 import { WidgetsScopeCmd } from "#framework/widget/WidgetsScopeCmd";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";

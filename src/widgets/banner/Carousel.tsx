@@ -1,6 +1,6 @@
 import { range } from "es-toolkit";
 import { type ComponentChildren, createRef, type VNode } from "preact";
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";

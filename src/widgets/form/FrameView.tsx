@@ -1,5 +1,5 @@
 import type { ComponentChildren, VNode } from "preact";
-import { bindCache } from "#framework/utils";
+import { bindCache } from "#framework/bindCache";
 import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
 import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";

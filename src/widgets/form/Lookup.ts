@@ -1,5 +1,5 @@
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import type { Dependency } from "#registry/codes/formContract";
 import * as ModelType from "#registry/ModelType";

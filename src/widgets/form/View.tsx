@@ -1,6 +1,6 @@
 import { Component, type ComponentChildren, type VNode } from "preact";
 import { ModelEventType } from "#framework/BaseModel";
-import { bindCache } from "#framework/utils";
+import { bindCache } from "#framework/bindCache";
 import { classNames } from "#framework/view/classNames";
 import { isSameView } from "#framework/view/isSameView";
 import { lazyViewsLoaded } from "#kit/base/lazyView";

@@ -1,5 +1,5 @@
 import type { ComponentChildren, VNode } from "preact";
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as DesignType from "#registry/codes/DesignType";

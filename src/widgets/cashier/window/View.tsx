@@ -1,5 +1,5 @@
 import { type ComponentChildren, createRef, type VNode } from "preact";
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import { classNames } from "#framework/view/classNames";
 import { type Mirrored, mirror } from "#framework/view/mirror";
 import { PermanentWidgetContainer } from "#framework/widget/PermanentWidgetContainer";

@@ -1,6 +1,6 @@
 import { ApiError } from "#framework/errors";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";

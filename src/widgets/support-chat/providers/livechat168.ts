@@ -1,5 +1,5 @@
 import { CustomError } from "#framework/errors";
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import * as ControllerType from "#registry/ControllerType";
 import * as ParamType from "#registry/ParamType";
 import { forgetScript } from "#services/helper/loading";

@@ -1,4 +1,4 @@
-import type { Timer } from "#framework/utils";
+import type { Timer } from "#framework/timing";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";

@@ -1,5 +1,5 @@
-import type { Timer } from "#framework/utils";
-import { wait } from "#framework/utils";
+import type { Timer } from "#framework/timing";
+import { wait } from "#framework/timing";
 import * as DesignType from "#registry/codes/DesignType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as PlatformType from "#registry/codes/PlatformType";
