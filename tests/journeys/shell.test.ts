@@ -129,3 +129,15 @@ test("what the host says reaches the widget, and the calls that it sends", async
   await toWidget("close");
   await journey.waitForCommand(/on-close/);
 });
+
+test("what was loaded between a new player's id and their token gives way to their own", async () => {
+  const { id, token } = journey.api.operator.findPlayer("OttoFolds")!;
+  const login = () => journey.page.getByLabel("Login").inputValue();
+  await journey.openWidget({ widgetType: "change-password" });
+  await expect.poll(login).toBe("river_mira");
+
+  await journey.send("change-player-id", { playerId: id });
+  await journey.settle();
+  await journey.send("change-auth", { auth: token });
+  await expect.poll(login).toBe("OttoFolds");
+});

@@ -123,6 +123,9 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     const prevState = this.getCurrentState();
     if (auth === prevState.auth) return;
     this.model.setAuth(auth);
+    // Between a new player's id and their token, the server has still answered for the former one.
+    const details = this.model.getUserDetails();
+    if (details && Number(details.id) !== Number(prevState.playerId)) this.clearPlayerData();
     this.playerRequests.restart();
     this.sendScopeNotification(NotificationType.POKER_WIDGET_AUTH_CHANGED, auth);
     this.changeClientState(prevState);

@@ -4,7 +4,6 @@ import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
@@ -52,10 +51,8 @@ export class WidgetSupportChatScreenController extends MountedScreenController {
       : [SharedData.userDetails, SharedData.lobbyOptions];
   }
 
-  /** Details from before a new token may be another player's, and what a service was told can't be taken back. */
-  override initWidget(change?: ClientStateChange): void {
-    if (change?.authChanged && this.clientModel.getAuth()) this.prerequisites.request(SharedData.userDetails);
-    else this.requestWithFreshDetails();
+  override initWidget(): void {
+    this.requestWithFreshDetails();
   }
 
   override resetWidget(): void {
