@@ -1,4 +1,5 @@
 import { execFileSync } from "node:child_process";
+import { fileURLToPath } from "node:url";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import packageJson from "./package.json" with { type: "json" };
@@ -30,6 +31,8 @@ const theme = platform === "qt" ? "black" : "blue";
 
 const start = { core: "/src/shell/index.ts", theme: `/src/themes/${theme}/index.ts` };
 
+const react = fileURLToPath(new URL("src/kit/DatePicker/react.ts", import.meta.url));
+
 /** Class names are part of error texts. */
 const keepNames = { class: true, function: false };
 
@@ -45,10 +48,9 @@ export default defineConfig({
   css: { postcss: { plugins: [logicalInsets, widgetStyles] } },
   resolve: {
     alias: {
-      "react-dom/client": "preact/compat/client",
-      "react-dom": "preact/compat",
+      "react-dom": react,
       "react/jsx-runtime": "preact/jsx-runtime",
-      react: "preact/compat",
+      react,
     },
   },
   optimizeDeps: {

@@ -23,9 +23,12 @@ export function fetchAhead(everyStart) {
     async buildEnd(error) {
       if (!error) firstScreens = await readFirstScreens(this);
     },
-    transformIndexHtml: {
+    generateBundle: {
+      // By then it is settled which styles are files.
       order: "post",
-      handler(html, { bundle = {} }) {
+      handler(_options, bundle) {
+        const page = /** @type {Rolldown.OutputAsset} */ (bundle["index.html"]);
+        const html = String(page.source);
         const start = findFiles(bundle, (id) => everyStart.some((source) => id.endsWith(source)));
         const isNew = (/** @type {string} */ file) => !html.includes(file);
         const widgets = [...firstScreens.keys()].map((widget) => {
@@ -39,7 +42,7 @@ export function fetchAhead(everyStart) {
         const lists = JSON.stringify([start.filter(isNew), widgets]);
         const script = `<script>(${askForFiles})(...${lists})</script>`;
         // Behind a stylesheet the script would wait for it.
-        return html.replace('<script type="module"', (tag) => `${script}\n    ${tag}`);
+        page.source = html.replace('<script type="module"', (tag) => `${script}\n    ${tag}`);
       },
     },
   };

@@ -6,8 +6,40 @@
  * @property {string} theme the one that every start imports
  */
 
-/** The launcher imports these for one platform only; elsewhere they come with the widgets that show amounts. */
-const MONEY = /\/src\/services\/.*\/(MoneyFormatter|CurrencyHelper|decimalRounding)\.ts$/;
+/** What next to every widget takes, so it is cheapest in the page's own file. */
+const OF_EVERY_WIDGET = [
+  "framework/requests/(showFailure|readFieldErrors)",
+  "framework/widget/PermanentWidgetContainer",
+  "services/(serviceGroup|formats/timeSpans)",
+  "shell/waiting/(ScreenController|Prerequisites|SharedData|screenError)",
+  "shell/views/renderWidgetPage",
+];
+
+/** @param {string[]} sources */
+const anyOf = (sources) => new RegExp(`/src/(${sources.join("|")})\\.\\w+$`);
+
+/**
+ * Files for small modules that widgets take together; apart they would compress badly. Each may import only from
+ * those above it. The launcher imports the formatters for one platform, so without a row they would join every start.
+ */
+const SHARED_FILES = {
+  entry: [
+    "framework/widget/(EntryWidgetInitializer|WidgetRootController|WidgetRootModel|WidgetBaseRootContainerFull)",
+    "shell/waiting/(MountedScreenController|reportLoadTime)",
+  ],
+  "form-page": ["shell/form/(FormContainer|FieldsContainer|FieldBlock|form|CountdownController|waitTime)"],
+  telephone: ["kit/logic/telephone", "services/formats/phoneMask"],
+  "form-rules": ["kit/logic/(formFields|formRules)"],
+  "tab-buttons": ["kit/TabButtonsRow/(TabButtonsRow|TabButton|pageOfTabs)"],
+  formats: [
+    "services/formats/(plainFormats|DataFormatter|templateDates)",
+    "services/currencies/CurrencyReader",
+  ],
+  money: [
+    "services/currencies/(amounts|CurrencyHelper)",
+    "services/formats/(MoneyFormatter|NumberFormatter|DateTimeFormatter|decimalRounding)",
+  ],
+};
 
 /**
  * Lets the page stand sooner. A slow phone pays for every file, so the start takes few of them, however many
@@ -27,7 +59,11 @@ export function quickStart(sources) {
     entryModules.has(id) || id.endsWith(core) || id.endsWith(theme) || id.includes("/src/widgets/");
 
   const groups = [
-    { name: "money", test: MONEY, includeDependenciesRecursively: false },
+    ...Object.entries(SHARED_FILES).map(([name, sources]) => ({
+      name,
+      test: anyOf(sources),
+      includeDependenciesRecursively: false,
+    })),
     { name: "index", test: (/** @type {string} */ id) => entryModules.has(id) },
     { name: "theme", test: (/** @type {string} */ id) => id.endsWith(theme) },
   ];
@@ -79,5 +115,6 @@ function chooseEntryModules(graph, { core, theme }) {
       !id.includes("/node_modules/") &&
       importers.some((importer) => !coreModules.has(importer)),
   );
-  return new Set([...[...pages, ...shared].map(({ id }) => id), ...styles]);
+  const ofEveryWidget = modules.filter(({ id }) => anyOf(OF_EVERY_WIDGET).test(id));
+  return new Set([...[...pages, ...shared, ...ofEveryWidget].map(({ id }) => id), ...styles]);
 }

@@ -1,13 +1,11 @@
 import "./styles/index.css"; // first, so that every component's own rules win
 
 import { themed, withFocus, wrapContext, wrapTheme } from "#framework/view/contexts";
-import * as AnimationType from "#registry/AnimationType";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import { Button_deprecated } from "./Button/Button_deprecated";
 import { SimpleButton_deprecated } from "./Button/SimpleButton_deprecated";
 import { lazyView } from "./base/lazyView";
-import { SimpleCheckBox_deprecated } from "./Checkbox/SimpleCheckBox_deprecated";
 import { ErrorBoundaryContainer } from "./ErrorBoundaryContainer/ErrorBoundaryContainer";
 import { Icon } from "./Icon/Icon";
 import { InputField } from "./InputField/InputField";
@@ -21,7 +19,6 @@ import { SelectBox_deprecated } from "./SelectBox/SelectBox_deprecated";
 import { SelectField_deprecated } from "./SelectBox/SelectField_deprecated";
 import { SimpleButton } from "./SimpleButton/SimpleButton";
 import { Spinner } from "./Spinner/Spinner";
-import { LinearTimerAnimation } from "./Timer/LinearTimerAnimation";
 import { WidgetProvider } from "./WidgetProvider/WidgetProvider";
 import { WrapperComponent } from "./WrapperComponent/WrapperComponent";
 
@@ -35,12 +32,18 @@ const components = {
   [BaseContainerType.Panel]: Panel,
   [BaseContainerType.Button_deprecated]: Button_deprecated,
   [BaseContainerType.SimpleButton_deprecated]: SimpleButton_deprecated,
-  [BaseContainerType.SimpleCheckBox_deprecated]: SimpleCheckBox_deprecated,
+  [BaseContainerType.SimpleCheckBox_deprecated]: lazyView(
+    () => import("./Checkbox/SimpleCheckBox_deprecated"),
+    "SimpleCheckBox_deprecated",
+  ),
   [BaseContainerType.MenuItem_deprecated]: MenuItem_deprecated,
   [BaseContainerType.TextArea]: lazyView(() => import("./TextArea/TextArea"), "TextArea"),
   [BaseContainerType.SelectBox_deprecated]: SelectBox_deprecated,
   [BaseContainerType.SelectField_deprecated]: SelectField_deprecated,
-  [BaseContainerType.FileInputField]: lazyView(loadFields, "FileInputField"),
+  [BaseContainerType.FileInputField]: lazyView(
+    () => import("#framework/view/FileInputField"),
+    "FileInputField",
+  ),
   [BaseContainerType.InputField]: wrapTheme(InputField),
   [BaseContainerType.InputMaskComponent]: wrapTheme(lazyView(loadMaskedFields, "InputMaskComponent")),
   [BaseContainerType.TimeInputField]: lazyView(loadFields, "TimeInputField"),
@@ -149,5 +152,4 @@ declare module "#framework/view/components" {
 
 export function registerKit(register: (key: string, value: unknown) => void): void {
   for (const [key, view] of Object.entries(components)) register(key, view);
-  register(AnimationType.LINEAR_TIMER, LinearTimerAnimation);
 }

@@ -2,10 +2,9 @@ import * as LocaleType from "#registry/codes/LocaleType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetType from "#registry/WidgetType";
-import { DataFormatter } from "#services/formats/DataFormatter";
+import { CoreHelper } from "#services/helper/CoreHelper";
 import { CountriesHelper } from "#services/helper/CountriesHelper";
 import { FormHelper } from "#services/helper/FormHelper";
-import { HelperModel } from "#services/helper/HelperModel";
 import { ParamParser } from "#services/ParamParser";
 import { CacheHelper } from "#services/storage/CacheHelper";
 import { CacheStorage } from "#services/storage/CacheStorage";
@@ -25,9 +24,8 @@ export const services: [key: string, Service: new () => object][] = [
   [ParamType.cacheStorage, CacheStorage],
   [ParamType.storageHelper, StorageHelper],
   [ParamType.watcher, Watcher],
-  [ParamType.helperModel, HelperModel],
+  [ParamType.helperModel, CoreHelper],
   [ParamType.paramParser, ParamParser],
-  [ParamType.dataFormatter, DataFormatter],
   [ParamType.countriesHelper, CountriesHelper],
   [ParamType.formHelper, FormHelper],
 ];

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { createFacade } from "#framework/testing";
 import { amounts } from "./currencies/amounts";
-import { DataFormatter } from "./formats/DataFormatter";
+import { plainFormats } from "./formats/plainFormats";
 import { serviceGroup } from "./serviceGroup";
 import { CacheHelper } from "./storage/CacheHelper";
 
@@ -19,12 +19,11 @@ test("a page has one instance of a service, and a skin's own one holds", () => {
 });
 
 test("the page's formatter writes amounts only for those who reach it through their group", () => {
-  const facade = createFacade({ cacheHelper: new CacheHelper() });
-  const formatter = new DataFormatter();
-  facade.registerParam("dataFormatter", formatter);
+  createFacade({ cacheHelper: new CacheHelper() });
+  const formatter = plainFormats.dataFormatter;
 
   // @ts-expect-error: nothing says that the code for numbers has arrived.
-  expect(() => formatter.getParam("dataFormatter").formatNumberDigit(5)).toThrow();
+  expect(() => formatter.formatNumberDigit(5)).toThrow();
   expect(amounts.dataFormatter).toBe(formatter);
   expect(amounts.dataFormatter.formatNumberDigit(5)).toBe("5");
 });

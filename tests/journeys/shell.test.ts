@@ -1,4 +1,3 @@
-import { readdirSync } from "node:fs";
 import { expect, test } from "vitest";
 import { useJourney } from "./support/journey";
 
@@ -34,7 +33,7 @@ test.each(["shell", "change-phone"])(
   },
 );
 
-test("a start takes no other widget's script, and the widget's styles come with its own", async () => {
+test("a start takes only the scripts that its widget needs, and the widget's styles come with its own", async () => {
   await openPhone();
   await currentNumberIs(number);
   const { page } = journey;
@@ -44,9 +43,9 @@ test("a start takes no other widget's script, and the widget's styles come with 
   const files = addresses.flatMap(
     (address) => /assets\/(.*)-[\w-]{8}(\.\w+)$/.exec(address)?.slice(1).join("") ?? [],
   );
-  const modules = readdirSync("src/widgets").map((folder) => `${folder}.js`);
-  expect(files.filter((file) => modules.includes(file))).toEqual(["change-phone.js"]);
-  expect(files.filter((file) => file.endsWith(".css"))).toEqual(["index.css"]);
+  const ofEveryStart = ["index.css", "index.js", "rolldown-runtime.js", "shell.js", "theme.js"];
+  const ofTheWidget = ["change-phone.js", "form-page.js", "maskedFields.js", "telephone.js"];
+  expect(files.sort()).toEqual([...ofEveryStart, ...ofTheWidget].sort());
   expect(await page.locator(".buttons-holder").evaluate((row) => getComputedStyle(row).display)).toBe("flex");
 });
 

@@ -9,12 +9,12 @@ const germanTexts = /\/de-[^/]*\.js/;
 test.each(["en", "de"])("a widget can be used after three round trips, in %s", async (locale) => {
   const { trips, kilobytes } = await measureStart(journey, { ...phone, locale });
   expect(trips, JSON.stringify(trips)).toHaveLength(3);
-  expect(kilobytes).toBeLessThan(120);
+  expect(kilobytes).toBeLessThan(110);
 });
 
-test("what every widget's start takes stays under 106 KB", async () => {
+test("what every widget's start takes stays under 102 KB", async () => {
   const { kilobytes } = await measureStart(journey, { widgetType: "template" }, ".poker-widget");
-  expect(kilobytes).toBeLessThan(106);
+  expect(kilobytes).toBeLessThan(102);
 });
 
 test("while its texts are late, a widget asks for its data, and says nothing in another language", async () => {

@@ -2,7 +2,7 @@ import type { ComponentChildren, VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as ParamType from "#registry/ParamType";
-import { getHTMLLength, pasteHtmlAtCaret, trimHTML } from "#services/helper/page";
+import { getHTMLLength, pasteHtmlAtCaret, trimHTML } from "#services/helper/editableText";
 import { escapeXML } from "#services/helper/texts";
 import { cleanMarkup } from "#services/page/cleanMarkup";
 import type { Labelled } from "../base/FieldContext";

@@ -1,7 +1,7 @@
 import type { ComponentChildren } from "preact";
 import type { Timer } from "#framework/timing";
 import { BaseComponent } from "#framework/view/BaseComponent";
-import * as ParamType from "#registry/ParamType";
+import { plainFormats } from "#services/formats/plainFormats";
 import { type TimeValueOptions, timeValue } from "../logic/timer";
 
 interface TimeProps extends TimeValueOptions {
@@ -59,7 +59,7 @@ export class TimeComponent extends BaseComponent<TimeProps> {
   private format(value: number): string {
     const { formatText, inactiveFormatText } = this.props;
     const format = (!this.isActive && inactiveFormatText) || formatText;
-    return format ? format(value) : this.getParam(ParamType.dataFormatter).formatTime(value);
+    return format ? format(value) : plainFormats.dataFormatter.formatTime(value);
   }
 
   override render(): ComponentChildren {

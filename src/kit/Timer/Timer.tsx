@@ -1,4 +1,5 @@
 import type { ComponentChildren, VNode } from "preact";
+import { Facade } from "#framework/Facade";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames, rootClassNames } from "#framework/view/classNames";
 import * as AnimationType from "#registry/AnimationType";
@@ -6,7 +7,7 @@ import * as ContainerType from "#registry/ContainerType";
 import type { Labelled } from "../base/FieldContext";
 import { animationSteps, type Intervals, intervalInForce } from "../logic/timer";
 import { drawArcs } from "./drawArcs";
-import type { LinearTimerAnimation } from "./LinearTimerAnimation";
+import { LinearTimerAnimation } from "./LinearTimerAnimation";
 import "./Timer.css";
 
 export interface TimerSettings extends Labelled {
@@ -71,6 +72,10 @@ export class Timer extends BaseContainer<TimerSettings, TimerState> {
 
   override onComponentMounted(): void {
     super.onComponentMounted();
+    // The animation comes with the first timer, unless a skin has brought its own.
+    if (!this.getParam<unknown>(AnimationType.LINEAR_TIMER)) {
+      Facade.instance.registerParamDefault(AnimationType.LINEAR_TIMER, LinearTimerAnimation);
+    }
     this.animation = this.createAnimation(AnimationType.LINEAR_TIMER);
     this.startBar();
   }

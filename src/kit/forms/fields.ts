@@ -1,5 +1,4 @@
 /** What forms are made of; the first page of most widgets does without. */
-export { FileInputField } from "#framework/view/FileInputField";
 export { Checkbox } from "../Checkbox/Checkbox";
 export { FormField } from "../FormField/FormField";
 export { Input } from "../Input/Input";

@@ -1,7 +1,7 @@
 import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
-import { convertDateToString } from "#services/helper/values";
+import { convertDateToString } from "#services/helper/days";
 import type { CountryInfoData } from "#services/records";
 import { readDate } from "./dates";
 import { phoneNumberToSend } from "./telephone";

@@ -12,29 +12,18 @@ import type { MoneyFormatter, MoneyOptions, MoneyTypeOptions } from "./MoneyForm
 import type { NumberDigitOptions, NumberFormatter, NumberShortOptions } from "./NumberFormatter";
 import {
   formatTemplateDate,
-  formatTimeItem,
   getClockItems,
   getDateItems,
   getTwelveHourItems,
   type TemplateDateOptions,
 } from "./templateDates";
+import { DAY, formatTimeItem, formatTimeSpan, getUnitKey, type TimeOptions } from "./timeSpans";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
-    dataFormatter: Omit<DataFormatter, AmountOperation>;
     dataFormatterForWidgets: DataFormatter;
   }
 }
-
-/** These need code that the start does without: they are offered by `amounts.dataFormatter` alone. */
-type AmountOperation = Extract<
-  keyof DataFormatter,
-  | `${string}${"Money" | "Cash" | "Funds" | "Currency" | "Number" | "Rounding" | "LocaleDateTime"}${string}`
-  | "formatConvertUTCDate"
-  | "getBB"
-  | "getBBFromRaw"
-  | "strip"
->;
 
 /** How an amount is turned into the player's display currency. */
 interface ForShow {
@@ -48,23 +37,10 @@ type Work<Result> = (cash: number, moneyType: number, options: MoneyOptions) => 
 
 type MaybeDate = Date | null | undefined;
 
-interface TimeOptions {
-  /** The smallest unit that is shown. */
-  minUnit?: string;
-  /** Takes a text of its own for a count of one, where there is one. */
-  useDifferentEndings?: boolean;
-}
-
 /** A table of codes that only the game client registers. */
 interface CodeTable {
   toString(code: number): string;
 }
-
-const DAY = 86_400;
-
-/** From the largest to the smallest, with their lengths in seconds; years have 365 days. */
-const timeUnits = ["y", "d", "h", "m", "s"];
-const unitLengths = [365 * DAY, DAY, 3600, 60, 1];
 
 const byteUnits = ["Bytes", "KB", "MB", "GB", "TB", "PB", "EB", "ZB", "YB"];
 
@@ -259,34 +235,12 @@ export class DataFormatter extends CurrencyReader {
     return d > 0 ? this.getLocalizedText(format, { d, clock }) : clock;
   }
 
-  /** A span such as "2 min 5 s": every unit that is not zero, down to the smallest one allowed. */
-  formatTime(
-    seconds: number,
-    key = "Time.template",
-    { minUnit = "s", useDifferentEndings = false }: TimeOptions = {},
-  ): string {
-    const formatUnit = (unit: string, count: number) => {
-      const unitKey = `${key}.${unit}`;
-      return this.getLocalizedText(useDifferentEndings ? this.getFormatTimeKey(count, unitKey) : unitKey, {
-        0: count,
-      });
-    };
-    const last = Math.max(timeUnits.indexOf(minUnit), 0);
-    const counts = splitTime(seconds);
-    const texts = timeUnits
-      .slice(0, last + 1)
-      .map((unit, index) => (counts[index] ? formatUnit(unit, counts[index]) : ""))
-      .filter(Boolean);
-    if (texts.length) return texts.join(this.getLocalizedText(`${key}.divider`));
-    // Too short for the units that are allowed, the span is shown in the next finer one.
-    const finer = Math.min(last + 1, timeUnits.length - 1);
-    return formatUnit(timeUnits[finer]!, counts[finer]!);
+  formatTime(seconds: number, key?: string, options?: TimeOptions): string {
+    return formatTimeSpan(this.getLocalizedText.bind(this), seconds, key, options);
   }
 
-  /** The singular's key for a count of one, where the language has such a text. */
   getFormatTimeKey(count: number, unitKey: string): string {
-    const singular = `${unitKey}-singular`;
-    return count === 1 && this.getLocalizedText(singular) !== singular ? singular : unitKey;
+    return getUnitKey(this.getLocalizedText.bind(this), count, unitKey);
   }
 
   formatTimeItem(value: number): string {
@@ -465,14 +419,4 @@ export class DataFormatter extends CurrencyReader {
   fixedValue<Value>(value: Value, getKey: (value: Value) => unknown, candidates: Value[] = []): Value {
     return candidates.find((candidate) => getKey(candidate) === getKey(value)) ?? value;
   }
-}
-
-/** How often each unit fits, from the largest on. */
-function splitTime(seconds: number): number[] {
-  let rest = seconds;
-  return unitLengths.map((length) => {
-    const count = Math.floor(rest / length);
-    rest -= count * length;
-    return count;
-  });
 }

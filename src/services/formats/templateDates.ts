@@ -1,17 +1,10 @@
-/** Gives the text of a key, filled with the values. */
-type GetText = (key: string, values?: Record<string, unknown>) => string;
+import { formatTimeItem, type GetText } from "./timeSpans";
 
 export interface TemplateDateOptions {
   /** Adds the distance of the local time from UTC. */
   useGMT?: boolean;
   removeMonthDot?: boolean;
   useShortWeekDay?: boolean;
-}
-
-/** At least two digits; a fraction is cut off and a minus stays in front. */
-export function formatTimeItem(value: number): string {
-  const digits = String(Math.trunc(Math.abs(value))).padStart(2, "0");
-  return value < 0 ? `-${digits}` : digits;
 }
 
 /** The parts of a date that are the same in every language. */

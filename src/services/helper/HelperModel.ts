@@ -1,8 +1,12 @@
 import * as phoneMask from "../formats/phoneMask";
+import { stringifyDate } from "../formats/plainFormats";
 import { isHostTrusted } from "../page/addressChecks";
 import * as addresses from "./addresses";
 import * as application from "./application";
+import { coreOperations } from "./CoreHelper";
 import * as colors from "./colors";
+import * as days from "./days";
+import * as editableText from "./editableText";
 import * as loading from "./loading";
 import * as locales from "./locales";
 import * as page from "./page";
@@ -10,23 +14,13 @@ import * as serverValues from "./serverValues";
 import * as texts from "./texts";
 import * as values from "./values";
 
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    helperModel: HelperModel;
-  }
-}
-
-/** Hardly anybody asks what device this is; the code comes with the first question. */
-const device = {
-  generateDeviceId: async () => (await import("./device")).generateDeviceId(),
-  generateDeviceLabel: async () => (await import("./device")).generateDeviceLabel(),
-};
-
 const operations = {
+  ...coreOperations,
   ...addresses,
   ...application,
   ...colors,
-  ...device,
+  ...days,
+  ...editableText,
   ...loading,
   ...locales,
   ...page,
@@ -35,9 +29,13 @@ const operations = {
   ...texts,
   ...values,
   isHostTrusted,
+  stringifyDate,
 };
 
-/** The general helpers under one roof, for those who look them up by name; others import them one by one. */
+/**
+ * All general helpers under one roof. The widgets import them one by one, so the page starts with `CoreHelper`;
+ * a skin that looks them up by name registers this class as "helperModel" instead.
+ */
 export type HelperModel = typeof operations;
 export const HelperModel = class HelperModel {
   constructor() {

@@ -1,9 +1,7 @@
 import { Facade } from "#framework/Facade";
 import * as TableStakesType from "#registry/codes/TableStakesType";
 import * as ParamType from "#registry/ParamType";
-import { formatTimeItem } from "../formats/templateDates";
 
-const DAY = 86_400_000;
 const ALL = -1;
 
 // Numbers and truth values
@@ -38,38 +36,6 @@ export function parseJSON(value: unknown): unknown {
 /** Both ends included. */
 export function randRange(min: number, max: number): number {
   return min + Math.floor(Math.random() * (max - min + 1));
-}
-
-// Dates
-
-/** The date as the server reads it; empty for anything but a date. */
-export function stringifyDate(date: unknown): string {
-  return date instanceof Date ? Facade.instance.getParam("dataFormatter").convertToServerTemplate(date) : "";
-}
-
-/** The day as "2023-01-05"; a date that is text already begins that way. */
-export function convertDateToString(date: Date | string): string {
-  if (typeof date === "string") return date.slice(0, "2023-01-05".length);
-  return [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(formatTimeItem).join("-");
-}
-
-export function createTodayDate(): Date {
-  return new Date(new Date().setHours(0, 0, 0, 0));
-}
-
-/** By the calendar: across a change of the clocks, too, the hour stays. */
-export function addDays(date: Date, days: number): Date {
-  const moved = new Date(date);
-  moved.setDate(moved.getDate() + days);
-  return moved;
-}
-
-export function daysEqual(one: Date, other: Date): boolean {
-  return one.toDateString() === other.toDateString();
-}
-
-export function daysToMilliseconds(days: number): number {
-  return days * DAY;
 }
 
 // Codes and their text keys

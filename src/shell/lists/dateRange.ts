@@ -1,4 +1,4 @@
-import { addDays } from "#services/helper/values";
+import { addDays } from "#services/helper/days";
 
 /** Whole local days, both included. Null leaves an end open. */
 export interface DateRange {

@@ -1,9 +1,8 @@
-import { Facade } from "#framework/Facade";
 import type { Sorting } from "#kit/logic/table";
 import * as CashierHistoryColumn from "#registry/codes/CashierHistoryColumn";
 import * as SortOrder from "#registry/codes/SortOrder";
-import * as ParamType from "#registry/ParamType";
-import { addDays, stringifyDate } from "#services/helper/values";
+import { plainFormats, stringifyDate } from "#services/formats/plainFormats";
+import { addDays } from "#services/helper/days";
 import type { DateRange } from "./dateRange";
 
 /** One page of a list that the server filters and sorts. */
@@ -37,8 +36,7 @@ export function toSortText({ sortField, sortOrder }: Sorting, names: SortNames):
   return `${sortOrder === SortOrder.DESCENDING ? "-" : ""}${names[sortField] ?? sortField}`;
 }
 
-const toUtcText = (date: Date) =>
-  stringifyDate(Facade.instance.getParam(ParamType.dataFormatter).convertLocalToUTCDate(date));
+const toUtcText = (date: Date) => stringifyDate(plainFormats.dataFormatter.convertLocalToUTCDate(date));
 
 /** The last day counts in full, so the range ends at the midnight after it. */
 export function toDateConditions({ startDate, endDate }: DateRange, write = toUtcText) {

@@ -10,6 +10,7 @@ import * as DesignType from "#registry/codes/DesignType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { plainFormats } from "#services/formats/plainFormats";
 import type { BannerImage } from "#web-api/banners";
 import { Carousel, type SlideState } from "./Carousel";
 import { filterBannerSlider, getProportion, type PlaceSettings, readSettings } from "./place";
@@ -192,7 +193,7 @@ export class WidgetBannerRootContainer extends WidgetBaseRootContainerFull<Banne
 
   /** The banners that get a slide. */
   protected createBannerSliders(place: PlaceSettings): BannerImage[] {
-    const formatter = this.getParam(ParamType.dataFormatter);
+    const formatter = plainFormats.dataFormatter;
     return place.bannerImages.filter((banner) =>
       filterBannerSlider(banner, (date) => formatter.convertServerDate(date)),
     );

@@ -1,5 +1,5 @@
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
-import { convertDateToString } from "#services/helper/values";
+import { convertDateToString } from "#services/helper/days";
 import type { UserDetails } from "#web-api/userRecords";
 
 /** The patterns name what a value must not hold, so letters of every script pass. */

@@ -1,7 +1,7 @@
 import { pickBy } from "es-toolkit";
 import * as TransactionType from "#registry/codes/TransactionType";
 import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
-import { addDays } from "#services/helper/values";
+import { addDays } from "#services/helper/days";
 import { startOfDay } from "#shell/lists/dateRange";
 import type { Transaction } from "#web-api/paymentRecords";
 import { NO_CHOICE } from "../settings";
