@@ -87,3 +87,16 @@ test("the countries follow another language, and what was chosen and typed stays
   await expect.poll(() => page.locator("option:checked").textContent()).toBe("Vereinigtes Königreich");
   expect(await page.getByLabel("Neue Nummer").inputValue()).toBe("+44 7700 900555");
 });
+
+test("the client's own texts show at once, in every language, and what was typed stays", async () => {
+  await openPhone();
+  await enterNumber();
+  await journey.send("change-converters", { converters: { "pw-change-phone-new-number": "Your mobile" } });
+  await journey.shows("Your mobile");
+  await journey.changeLocale("de");
+  await journey.shows("Aktuelle Nummer");
+  await journey.shows("Your mobile");
+
+  await journey.send("change-converters", { converters: {} });
+  expect(await journey.page.getByLabel("Neue Nummer").inputValue()).toBe("+44 7700 900555");
+});

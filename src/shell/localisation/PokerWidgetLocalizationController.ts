@@ -28,9 +28,10 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
       this.textsLoaded = Promise.allSettled([this.textsLoaded, added]);
       return added;
     });
-    this.addScopeHandler(NotificationType.PW_CHANGE_CONVERTERS, ({ converters }) =>
-      this.changeConverters(converters),
-    );
+    this.addScopeHandler(NotificationType.PW_CHANGE_CONVERTERS, ({ converters }) => {
+      this.changeConverters(converters);
+      this.sendScopeNotification(NotificationType.POKER_WIDGET_FORCE_RENDER);
+    });
     this.addScopeHandler(NotificationType.PW_ADD_CONVERTERS, (converters) =>
       this.changeConverters({ ...this.model.getConverters(), ...converters }),
     );
