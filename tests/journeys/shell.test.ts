@@ -69,7 +69,7 @@ test("an expired token is told to the host, whose new one fills the widget", asy
   await journey.page.getByText(loadingFailed).waitFor({ state: "detached" });
 });
 
-test("language and theme change around what the player has typed", async () => {
+test("language, theme and the host's own texts change around what the player has typed", async () => {
   await openPhone();
   const { page } = journey;
   await page.getByLabel("New number").fill("+49170");
@@ -83,6 +83,9 @@ test("language and theme change around what the player has typed", async () => {
   await journey.send("change-theme", { data: { themeKey: "UI_TABLET_BLUE_WHITE" } });
   await expect.poll(pageColor).not.toBe(former);
   await currentNumberIs("+49170", "Neue Nummer");
+
+  await journey.send("change-converters", { converters: { "pw-change-phone-new-number": "Dein Handy" } });
+  await currentNumberIs("+49170", "Dein Handy");
 });
 
 test("another player sees nothing of the former one, whose data may still be on their way", async () => {
