@@ -6,10 +6,17 @@ import type { AnyView } from "#framework/view/components";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import { findMethodView, type Slot } from "../../methodPages";
 import type { PokerWidgetAutoSendingForm } from "../popups/AutoSendingForm";
-import { AMOUNT } from "../rules/fields";
+import { AMOUNT, SHOW_TFA_CODE, valuesOf } from "../rules/fields";
 import { LimitBlocks } from "./LimitBlocks";
 import type { PaymentTabState } from "./PaymentTabBase";
 import "../styles.css";
+
+/** Waits for the method's views, which draw themselves after the tab. */
+function bringIntoView(selector: string): void {
+  requestAnimationFrame(() =>
+    document.querySelector(`.payment-tab ${selector}`)?.scrollIntoView({ block: "center" }),
+  );
+}
 
 /** The page that the deposit tab and the cashout tab share. Each of the two puts its middle in an order of its own. */
 export abstract class PaymentTabContainer extends LimitBlocks {
@@ -26,16 +33,14 @@ export abstract class PaymentTabContainer extends LimitBlocks {
     this.getScopeModel(this.twin.screenModel)?.off(ModelEventType.SEND_FORM_DATA, this.onSendFormData);
   }
 
-  /** The button stays in sight while the form scrolls, so the field that is wrong may be out of it. */
+  /** The button stays in sight while the form scrolls, so a field that is wrong, or new, may be out of it. */
   override componentDidUpdate(_props: object, previous: PaymentTabState): void {
-    const [errors, former] = [this.screen, previous.screen].map(
-      ({ errors }) => errors[this.screen.paymentMethodId ?? ""],
-    );
-    if (errors === former || !errors || errors.hostedFields) return;
-    // The method's views draw themselves, after this one.
-    requestAnimationFrame(() =>
-      document.querySelector(".payment-tab .field-error")?.scrollIntoView({ block: "center" }),
-    );
+    const id = this.screen.paymentMethodId ?? "";
+    const asksForCode = ({ screen }: PaymentTabState) => valuesOf(screen, id)[SHOW_TFA_CODE];
+    const errors = this.screen.errors[id];
+    if (asksForCode(this.state) && !asksForCode(previous)) bringIntoView(".tfaCode-field");
+    if (errors && errors !== previous.screen.errors[id] && !errors.hostedFields)
+      bringIntoView(".field-error");
   }
 
   private onSendFormData = (): void => this.autoSendingForm.current?.sendForm();
