@@ -2,10 +2,10 @@ import type { Connect, Plugin } from "vite";
 import { controlMiddleware } from "./api/control";
 import { WebApi } from "./api/webApi";
 
-const CLIENT_PATH = "/playground/client/";
+export const CLIENT_PATH = "/playground/client/";
 
 /** A page in a frame of the stand-in client finds its host there; any other page finds none. */
-const hostScript = "window.PokerInterface = parent === self ? undefined : parent.hostOfFrame?.(self);";
+export const hostScript = "window.PokerInterface = parent === self ? undefined : parent.hostOfFrame?.(self);";
 
 const openClient: Connect.NextHandleFunction = (request, response, next) => {
   const [path, query] = (request.url ?? "").split("?");

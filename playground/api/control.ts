@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import { readFields } from "./call";
 import type { Fault } from "./faults";
 import type { SentCode } from "./operator";
+import type { Player } from "./players";
 import type { WebApi } from "./webApi";
 
 const CONTROL_PATH = "/__playground";
@@ -21,16 +22,18 @@ export interface ServerState {
   faults: Fault[];
 }
 
-/** Lets a page watch and steer the web API: its calls and codes, faults, tokens and a fresh start. */
+/** Lets a page watch and steer the web API: its calls and codes, faults, tokens, approvals and a fresh start. */
 export function controlMiddleware(webApi: WebApi) {
+  const forPlayer = (act: (player: Player) => unknown) => (fields: object) => {
+    const player = webApi.operator.findPlayer((fields as { player: string }).player);
+    if (player) act(player);
+  };
   const actions: Record<string, (fields: object) => unknown> = {
     faults: (fault) => webApi.faults.add(fault as Fault),
     choices: (choices) => Object.assign(webApi.operator, { choices }),
     reset: () => webApi.reset(),
-    "replace-token": (fields) => {
-      const player = webApi.operator.findPlayer((fields as { player: string }).player);
-      if (player) webApi.operator.replaceToken(player);
-    },
+    "replace-token": forPlayer((player) => webApi.operator.replaceToken(player)),
+    verify: forPlayer(({ details }) => Object.assign(details, { verified: true, verifyRequest: false })),
   };
 
   return async (request: IncomingMessage, response: ServerResponse, next: () => void) => {

@@ -54,7 +54,7 @@ export class Operator {
 
   constructor(
     private readonly onCodeSent: (code: SentCode) => void = () => {},
-    private readonly onTokenReplaced: () => void = () => {},
+    private readonly onPlayersChanged: () => void = () => {},
   ) {}
 
   playerByToken(token: string): Player {
@@ -78,12 +78,17 @@ export class Operator {
     );
   }
 
+  addPlayer(player: Player) {
+    this.players.push(player);
+    this.onPlayersChanged();
+  }
+
   /** As after a new log-in elsewhere: calls with the old token are told that it was replaced. */
   replaceToken(player: Player) {
     this.replacedTokens.add(player.token);
     const [, name, number] = /^(.*)-(\d+)$/.exec(player.token)!;
     player.token = `${name}-${Number(number) + 1}`;
-    this.onTokenReplaced();
+    this.onPlayersChanged();
     return player.token;
   }
 

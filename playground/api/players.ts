@@ -329,18 +329,24 @@ export function createPlayers(whom = people): Player[] {
   });
 }
 
-/** Somebody who has just registered. */
+/** Somebody who has just registered, with an empty account in this currency. */
 export function createNewcomer(
   id: number,
   password: string,
-  details: (typeof people)[number]["details"],
+  currency: string,
+  answers: (typeof people)[number]["details"],
 ): Player {
-  const balance = { EUR: money(0) };
+  const balance = { [currency]: money(0) };
+  const details = { playerLevel: 1, registerStamp: serverTime(), ...answers };
   const [player] = createPlayers([
-    { id, summary: "has just registered", permissions: allPermissions, balance, details },
+    { id, summary: "registered today", permissions: allPermissions, balance, details },
   ]);
-  return { ...player!, password, isActive: true };
+  return { ...player!, password };
 }
+
+/** The operator's data tell of a past, which a player who registered today doesn't have. */
+export const isNewcomer = (player?: Player) =>
+  player !== undefined && player.details.registerStamp > serverTime(-1);
 
 const createRewards = () => ({
   "101": RewardStatus.WAIT_FOR_ACCEPTANCE,

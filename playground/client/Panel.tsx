@@ -184,6 +184,9 @@ function Server({ session }: { session: Session }) {
       <Trouble session={session} />
       <section>
         <h2>Operator</h2>
+        <button type="button" class="quiet" disabled={!session.player} onClick={() => session.verifyPlayer()}>
+          Approve the player's documents
+        </button>
         <button
           type="button"
           class="quiet"
@@ -193,14 +196,7 @@ function Server({ session }: { session: Session }) {
           Replace the player's token
         </button>
         <small>Its calls then wait until the client sends change-auth with the new one.</small>
-        <button
-          type="button"
-          class="quiet"
-          onClick={async () => {
-            await session.control("reset");
-            await session.open();
-          }}
-        >
+        <button type="button" class="quiet" onClick={() => session.reset()}>
           Reset players, codes and trouble
         </button>
       </section>

@@ -3,7 +3,7 @@ import type { PlayerChoice, ServerState } from "../api/control";
 import type { Fault } from "../api/faults";
 import type { SentCode } from "../api/operator";
 import type { LoggedCall, ServerEvent } from "../api/webApi";
-import { type Choices, chooseSetUp, readChoices, writeChoices } from "./choices";
+import { type Choices, chooseSetUp, readChoices, readLoggedIn, writeChoices } from "./choices";
 import type { Buttons, Client, SetUp } from "./demo";
 import { disguise } from "./devices";
 import { type Command, NativeHost, type SelectedFile } from "./host";
@@ -34,6 +34,12 @@ export interface Question {
   answer(value: unknown): void;
 }
 
+/** The address may have a query of its own. Only those of this machine are followed: there is no internet here. */
+function openLink(command: string) {
+  const url = URL.parse(/[?&]url=(.*?)(?:&target=[^&]*)?$/s.exec(command)?.[1] ?? "");
+  if (url?.protocol === "http:" && url.port === location.port) window.open(url, "_blank", "noopener");
+}
+
 /** Everything the client shows and does; the views draw it anew after each change. */
 export class Session {
   choices = readChoices();
@@ -47,6 +53,8 @@ export class Session {
   isClosed = false;
   /** What the client offers for the open widget. */
   buttons: Buttons = {};
+  /** Who has logged in, and so goes along from widget to widget. */
+  private loggedIn = readLoggedIn();
   /** What the widget that led to this one has added to the set-up. */
   private changes: SetUp = {};
   /** Rises with each opening, so that the frame is made anew. */
@@ -69,6 +77,7 @@ export class Session {
   hostOf(frameWindow: Window) {
     this.frameWindow = frameWindow;
     frameWindow.playgroundSetUp = this.start.setUp;
+    frameWindow.addEventListener("pointerdown", () => this.alert && this.closeAlert(), true);
     disguise(frameWindow, this.choices.frame);
     const host = new NativeHost(
       (type, data) => this.send(type, data),
@@ -93,7 +102,11 @@ export class Session {
       widgetType: this.choices.widget,
       send: (type, data) => this.send(type, data),
       get: (path) => askOperator(location.origin, path, this.player?.token).catch(() => null),
-      open: (widget, changes) => this.show(widget, "", { player: this.player?.nick ?? null, ...changes }),
+      logIn: (nick) => {
+        this.loggedIn = nick;
+      },
+      open: (widget, changes) =>
+        this.show(widget, "", { player: this.loggedIn ?? this.player?.nick ?? null, ...changes }),
       offer: (buttons) => {
         Object.assign(this.buttons, buttons);
         this.onChange();
@@ -121,6 +134,7 @@ export class Session {
     if ("locale" in change) this.send(WidgetMessageType.CHANGE_LOCALE, { locale });
     if ("theme" in change) this.send(WidgetMessageType.CHANGE_THEME, { data: { themeKey } });
     if ("player" in change) {
+      this.loggedIn = this.player?.nick;
       this.send(WidgetMessageType.CHANGE_AUTH, { auth: token });
       this.send(WidgetMessageType.CHANGE_PLAYER_ID, { playerId });
       void widgets[this.choices.widget]?.onPlayerChange?.(this.client);
@@ -131,7 +145,7 @@ export class Session {
 
   show(widget: string, setUp?: string, changes: SetUp = {}) {
     this.changes = changes;
-    this.choices = { ...this.choices, ...chooseSetUp(widget, setUp, changes) };
+    this.choices = { ...this.choices, ...chooseSetUp(widget, setUp, changes, this.loggedIn) };
     writeChoices(this.choices);
     void this.open();
   }
@@ -163,6 +177,18 @@ export class Session {
   closeAlert() {
     this.alert = null;
     this.onChange();
+  }
+
+  async verifyPlayer() {
+    await this.control("verify", { player: this.choices.player });
+    this.send(WidgetMessageType.UPDATE_USER_DETAILS, {});
+  }
+
+  /** Whoever has registered is gone then, so nobody stays logged in. */
+  async reset() {
+    await this.control("reset");
+    this.loggedIn = undefined;
+    this.show(this.choices.widget, this.choices.setUp);
   }
 
   async control(action: string, fields: object = {}) {
@@ -200,6 +226,7 @@ export class Session {
     if (command.type === "alert") this.alert = command;
     if (command.type === WidgetMessageType.ON_CLOSE) this.isClosed = true;
     if (command.type === WidgetMessageType.ON_OPEN) this.isClosed = false;
+    if (command.type === WidgetMessageType.OPEN_LINK) openLink(command.url);
     void answerWidget(this.client, this.start, command);
     this.onChange();
   }

@@ -49,11 +49,19 @@ export function readChoices(): Choices {
   return { ...defaults, ...chooseSetUp(widget, setUp), ...asked, setUp: chooseSetUp(widget, setUp).setUp };
 }
 
-/** A set-up brings the player who opens it. */
-export function chooseSetUp(widget: string, name = "", changes?: SetUp) {
+/** The player whom the address names. */
+export function readLoggedIn(): string | undefined {
+  const player = new URLSearchParams(location.search).get("player");
+  return player && player !== "guest" ? player : undefined;
+}
+
+/** Whoever has logged in opens the widget, unless it is one for guests, or a set-up with its own player is asked for. */
+export function chooseSetUp(widget: string, name = "", changes: SetUp = {}, loggedIn?: string) {
   const setUp = setUpNames(widget).includes(name) ? name : "";
-  const { player = USUAL_PLAYER } = findSetUp(widget, setUp || undefined, changes);
-  return { widget, setUp, player: player ?? "guest" };
+  const { player } = findSetUp(widget, setUp || undefined, changes);
+  if (player === null) return { widget, setUp, player: "guest" };
+  const asked = setUp ? player : changes.player;
+  return { widget, setUp, player: asked ?? loggedIn ?? player ?? USUAL_PLAYER };
 }
 
 export function writeChoices(choices: Choices) {

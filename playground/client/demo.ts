@@ -32,6 +32,8 @@ export interface Client {
   send(type: string, data?: unknown): unknown;
   /** Asks the operator's web API as the player, and gives the answer's JSON. */
   get(path: string): Promise<unknown>;
+  /** The widgets that follow open for this player. */
+  logIn(nick: string): void;
   /** Shows another widget in place of this one. */
   open(widgetType: string, setUp?: SetUp): void;
   /** Adds buttons until the page closes, such as one for each category that the widget has told. */
@@ -53,7 +55,7 @@ export interface WidgetDemo {
   /** By their names in the sidebar; the first is the usual one. */
   setUps: Record<string, SetUp>;
   /** What the client does on the widget's commands, by their types. */
-  answers?: Record<string, (client: Client, data: Command["data"]) => unknown>;
+  answers?: Record<string, (client: Client, data: Command["data"], setUp: SetUp) => unknown>;
   onPlayerChange?(client: Client): unknown;
   buttons?: Buttons;
   /**

@@ -1,7 +1,7 @@
 import * as ThemeKey from "#registry/codes/ThemeKey";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { outsideAddress } from "../origins";
-import type { Client, SetUp } from "./demo";
+import type { Client, SetUp, WidgetDemo } from "./demo";
 import type { Frame } from "./devices";
 import type { Command } from "./host";
 import { widgets } from "./widgets";
@@ -48,6 +48,19 @@ export function themeKey(theme: string, frame: Frame = "desktop"): string {
   return (ThemeKey as Record<string, string>)[name] ?? name;
 }
 
+const openCashier = (defaultPage: string) => (client: Client) =>
+  client.open("cashier", { config: { "widget-cashier": { defaultPage } } });
+
+/** Where the client leads a player, whichever widget asks for it. */
+const usualAnswers: NonNullable<WidgetDemo["answers"]> = {
+  [WidgetMessageType.ADD_MONEY]: openCashier("deposit"),
+  [WidgetMessageType.OPEN_DEPOSIT_WINDOW]: openCashier("deposit"),
+  [WidgetMessageType.OPEN_CASHOUT_WINDOW]: openCashier("cashout"),
+  [WidgetMessageType.SHOW_ENABLE_TFA]: (client) => client.open("tfa-settings"),
+  [WidgetMessageType.SHOW_REGISTRATION]: (client) => client.open("registration-form", { player: null }),
+  [WidgetMessageType.SHOW_VERIFICATION]: (client) => client.open("user-verification"),
+};
+
 /** What the client does for this widget. Theme and properties are no settings: they follow "on-ready". */
 export async function answerWidget(client: Client, start: Start, { type, data }: Omit<Command, "url">) {
   const { widgetType, setUp, theme, frame } = start;
@@ -62,7 +75,8 @@ export async function answerWidget(client: Client, start: Start, { type, data }:
     if (theme)
       await client.send(WidgetMessageType.CHANGE_THEME, { data: { themeKey: themeKey(theme, frame) } });
   }
-  await widgets[widgetType]?.answers?.[type]?.(client, data);
+  const answer = widgets[widgetType]?.answers?.[type] ?? usualAnswers[type];
+  await answer?.(client, data, setUp);
 }
 
 export async function askOperator(origin: string, path: string, token = ""): Promise<unknown> {

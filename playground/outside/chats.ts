@@ -15,8 +15,14 @@ function createChat(name: string, frame: { id: string; className?: string }, par
   element.innerHTML = `
     <button style="float:right;min-height:44px;padding:0 14px;border:0;border-radius:10px;font:inherit;color:inherit;background:#dde6f2">Close chat</button>
     <h2 style="margin:0 0 16px;font-size:20px;line-height:44px">${name}</h2>
+    <input aria-label="Your question" placeholder="Ask, and press Enter" style="box-sizing:border-box;width:100%;min-height:44px;padding:0 14px;border:1px solid #789;border-radius:10px;font:inherit">
     <p style="width:80%;padding:12px 14px;border-radius:16px 16px 16px 4px;color:#fff;background:#1a5fd0">Hello! I only stand in for the support team. This is what I was told:</p>
     <ul style="margin:16px 0 0;padding:0;list-style:none;font:12px/1.7 ui-monospace,monospace;color:#456"></ul>`;
+  const question = element.querySelector("input")!;
+  question.onchange = () => {
+    element.querySelector("p")!.textContent = `We have your question: ${question.value}`;
+    question.value = "";
+  };
   const listeners: Record<string, Listener[]> = {};
   const early: Listener[] = [];
   const chat = {

@@ -1,12 +1,25 @@
+import * as TransactionType from "#registry/codes/MoneyTransactionType";
+import { book } from "../api/areas/money";
 import type { Routes } from "../api/call";
-import { callText, escapeHtml, page, script } from "../api/content";
+import { callText, escapeHtml, json, page, script } from "../api/content";
+
+/** In minor units. Every round is won, so that one knows what the balance has to say afterwards. */
+const [STAKE, PRIZE] = [200, 500];
 
 function addGameButtons(back: string) {
   const post = (message: object) => window.parent.postMessage(JSON.stringify(message), "*");
+  const playRound = async () => {
+    const answer = await fetch(`round${window.location.search}`, { method: "POST" });
+    document.querySelector("output")!.textContent = (await answer.json()).text;
+  };
   const actions = {
-    "Add money": () => post({ casinoGame: true, type: "onRecharge" }),
+    "Play a round": playRound,
     "Back to the lobby": () => window.location.assign(back),
-    "Leave the table": () => post({ msg: "close_game", msg_type: "request" }),
+    // In a window of its own nobody would hear these.
+    ...(window.parent !== window && {
+      "Add money": () => post({ casinoGame: true, type: "onRecharge" }),
+      "Leave the table": () => post({ msg: "close_game", msg_type: "request" }),
+    }),
   };
   for (const [textContent, onclick] of Object.entries(actions)) {
     document.body.append(Object.assign(document.createElement("button"), { textContent, onclick }));
@@ -65,7 +78,19 @@ function defineAggregator(fails: boolean) {
 export default {
   "GET games/play": ({ query: { name = "Game", currency, locale, player, back = "" } }) => {
     const facts = [player || "demo", currency, locale].filter(Boolean).join(" · ");
-    return page(name, `<p>${escapeHtml(facts)}</p><script>${callText(addGameButtons, back)}</script>`);
+    return page(
+      name,
+      `<p>${escapeHtml(facts)}</p><output></output><script>${callText(addGameButtons, back)}</script>`,
+    );
+  },
+  "POST games/round": (call) => {
+    const { name: paramNotes, currency = "", player: nick = "" } = call.query;
+    const player = call.operator.findPlayer(nick);
+    if (!player) return json({ text: "You win, but only for fun." });
+    if ((player.balance[currency]?.available ?? 0) < STAKE) return json({ text: "Please add money first." });
+    book(call, player, currency, -STAKE, TransactionType.TO_TABLE, { paramNotes });
+    book(call, player, currency, PRIZE, TransactionType.FROM_TABLE, { paramNotes });
+    return json({ text: `You bet ${STAKE / 100} and win ${PRIZE / 100} ${currency}.` });
   },
   "GET sports.example/renderer.js": () => script(defineRenderer),
   "GET aggregator.example/launcher.js": ({ query }) => script(defineAggregator, "fails" in query),

@@ -1,7 +1,7 @@
 import type { Client, WidgetDemo } from "../client/demo";
 
 const game = (settings: object) => ({
-  config: { "widget-casino-game": { gameId: 1, currency: "EUR", ...settings } },
+  config: { "widget-casino-game": { gameId: 1, currency: "-1", ...settings } },
 });
 const aggregator = (query = "") => ({
   "widget-casino-game": { softswissScriptUrl: `https://aggregator.example/launcher.js${query}` },
@@ -20,9 +20,10 @@ export default {
     "Outside link": game({ gameId: 4 }),
     "By the aggregator": { ...game({ gameId: 5 }), skin: aggregator() },
     "The aggregator fails": { ...game({ gameId: 5 }), skin: aggregator("?fails") },
-    Sportsbook: game({ gameId: 0, gameKey: "sportsbook", currency: "-1" }),
+    Sportsbook: game({ gameId: 0, gameKey: "sportsbook" }),
     "Refused currency": game({ currency: "GBP" }),
   },
+  answers: { "on-back": (client) => client.open("casino-game-list") },
   buttons: {
     "Another game": setProps({ gameId: 9 }),
     Dollars: setProps({ currency: "USD" }),

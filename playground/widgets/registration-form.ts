@@ -43,5 +43,9 @@ export default {
       ],
     },
   },
+  answers: {
+    "on-register": (client, { nick }) =>
+      nick && client.open("user-activation", { player: null, config: { nick } }),
+  },
   check: { setUps: { "Every kind of field": ".stand-in-captcha" }, foreign: ".stand-in-captcha" },
 } satisfies WidgetDemo;

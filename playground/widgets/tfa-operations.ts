@@ -16,6 +16,5 @@ export default {
     "By app": { player: "TightTomas" },
     "No method yet": {},
   },
-  answers: { "show-enable-tfa": (client) => client.open("tfa-settings") },
   check: { setUps: { "No method yet": usable } },
 } satisfies WidgetDemo;

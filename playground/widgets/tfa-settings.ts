@@ -5,6 +5,7 @@ const usable = ".pw-tfa-settings .tfa-page .check-row";
 const allowedOperations = Object.values(TfaOperationType);
 const skin = (settings: Settings) => ({
   "widget-tfa-settings": {
+    allowedOperations: ["login", "withdrawal", "transfer-p2p"],
     gaAppStoreUrl: "{outside}/pages/app-store",
     gaGooglePlayUrl: "{outside}/pages/play-store",
     ...settings,

@@ -10,4 +10,10 @@ export default {
     skin: { "widget-user-activation": { resendWaitTime: 5 } },
   },
   setUps: { "By code": {}, "By e-mail": { operator: { lobbyOptions: { userActivationType: "email" } } } },
+  answers: {
+    "on-user-activated": (client, _, { config }) => {
+      client.logIn(String(config?.nick));
+      client.open("cashier");
+    },
+  },
 } satisfies WidgetDemo;

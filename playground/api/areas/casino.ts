@@ -3,6 +3,7 @@ import { categories, describeGame, listGames, providers } from "../casinoGames";
 import { page } from "../content";
 import { refuse, resource } from "../documents";
 import { pictureUrl } from "../pictures/address";
+import { preferredCurrency } from "./money";
 
 declare module "../operator" {
   interface OperatorChoices {
@@ -27,9 +28,10 @@ const session = (options: object) => ({
 });
 
 function gameSession(call: Call, name: string, strategy: string, isDemo: boolean) {
+  const asked = call.text("currency");
   const query = new URLSearchParams({
     name,
-    currency: call.text("currency"),
+    currency: isDemo || /^[A-Z]+$/.test(asked) ? asked : preferredCurrency(call.player),
     locale: call.text("locale"),
     player: isDemo ? "" : call.player.details.nick,
     back: `${call.origin}/api/v2/casino/return#back`,

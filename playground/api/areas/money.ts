@@ -1,13 +1,13 @@
 import * as DigitGroupingType from "#registry/codes/DigitGroupingType";
 import * as TransactionType from "#registry/codes/MoneyTransactionType";
 import * as MoneyType from "#registry/codes/MoneyType";
-import * as TfaType from "#registry/codes/TfaType";
 import * as PendedState from "#registry/codes/TransactionPendedState";
 import type { Call, Routes } from "../call";
 import { serverTime } from "../dates";
 import { refuse, refuseField, resource, result } from "../documents";
 import { listPage } from "../listing";
 import type { Player, Transaction } from "../players";
+import { isGuarded, requireCode } from "./tfa";
 
 declare module "../operator" {
   interface OperatorChoices {
@@ -68,6 +68,9 @@ export const currencies = [
   }),
 ];
 
+export const preferredCurrency = ({ details }: Player) =>
+  currencies.find(({ id }) => id === details.preferedCurrencyId)!.isoCode;
+
 const PRECISION = 4;
 const euroRates: Record<string, number> = { EUR: 1, USD: 1.09, GBP: 0.85 };
 
@@ -116,16 +119,6 @@ export function requireAmount({ player }: Call, amount: string, currency: string
   if (value > (player.balance[currency]?.available ?? 0))
     refuseField(field, "There is not enough money on the account.");
   return value;
-}
-
-/** What comes without a code has one sent. */
-export function requireCode(call: Call, refuseCode: typeof refuseField = refuseField) {
-  const { operator, player } = call;
-  const typed = call.text("tfaCode");
-  if (!typed) operator.sendCode("sms", player.details.phoneNumber, "two-factor code");
-  const code = operator.findCode("two-factor code", typed);
-  if (!code) refuseCode("tfaCode", typed ? "This code is not right." : "Please enter your two-factor code.");
-  code.used = true;
 }
 
 function cancel(call: Call, id: string) {
@@ -202,8 +195,7 @@ export const moneyRoutes: Routes = {
     if (!receiver || receiver === player) refuseField("nick", "There is no such player.");
     const currency = call.text("currency");
     const amount = requireAmount(call, call.text("amount"), currency);
-    const isGuarded = player.tfaType !== TfaType.UNKNOWN && player.tfaOperations["transfer-p2p"];
-    if (isGuarded || operator.choices.transfersNeedCode) requireCode(call);
+    if (isGuarded(player, "transfer-p2p") || operator.choices.transfersNeedCode) requireCode(call);
     const paramNotes = call.text("notes");
     book(call, player, currency, -amount, TransactionType.FROM_PLAYER, {
       paramPlayerId: receiver.id,

@@ -7,8 +7,9 @@ import type { Call, Routes } from "../call";
 import { type Document, refuse, resource, result } from "../documents";
 import type { Operator } from "../operator";
 import { pictureUrl } from "../pictures/address";
-import { book, currencies, requireAmount, requireCode } from "./money";
+import { book, currencies, requireAmount } from "./money";
 import { deposits, field, type Method, type Parameter, withdrawals } from "./paymentMethods";
+import { isGuarded, requireCode } from "./tfa";
 
 declare module "../operator" {
   interface OperatorChoices {
@@ -193,7 +194,7 @@ export const paymentRoutes: Routes = {
     const method = findMethod(withdrawals, methodId);
     const { amount, currency } = readPayment(call, method);
     requireAmount(call, String(amount), currency);
-    if (method.needsCode) requireCode(call, refuseKey);
+    if (method.needsCode || isGuarded(call.player, "withdrawal")) requireCode(call, refuseKey);
     const pending = { pended: PendedState.PENDING, paramNotes: method.label };
     return done(book(call, call.player, currency, -amount, TransactionType.WITHDRAWAL, pending).id);
   },

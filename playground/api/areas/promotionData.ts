@@ -30,8 +30,10 @@ export interface Promotion {
   days: [number, number?];
   /** Without one its picture is missing. */
   motif?: Motif;
-  /** The member status that every player begins with. */
+  /** The member status that the operator's old players begin with. */
   status?: number;
+  /** How far those of them who take part have come, in percent. */
+  progress?: number;
   joinCode?: string;
   price?: number;
   isHidden?: boolean;
@@ -154,7 +156,7 @@ export const promotions = [
     "Warm-up week",
     "Fifty hands, four rewards",
     "Play at any table this week and pick up what you earn.",
-    { motif: "chips", rewards: warmUpRewards },
+    { motif: "chips", progress: 40, rewards: warmUpRewards },
   ),
   promotion(2, "Lantern Club", "For guests with an invitation", "Members get a ticket each month.", {
     motif: "gems",
@@ -179,6 +181,7 @@ export const promotions = [
   promotion(6, "Rake marathon", "Twenty stages to the purse", marathonRules.join(" "), {
     motif: "cards",
     status: MemberStatus.NONE,
+    progress: 40,
     description: marathonRules.map((rule) => `<p>${rule}</p>`).join(""),
     rewards: marathonRewards,
   }),
@@ -191,7 +194,7 @@ export const promotions = [
     motif: "dice",
     state: PromoStatus.PAUSE,
   }),
-  promotion(9, "Bring a friend", "You have left this promotion", "Ask support to join again.", {
+  promotion(9, "Bring a friend", "A ticket for both of you", "Whoever leaves asks support to join again.", {
     status: MemberStatus.CANCELED,
   }),
   promotion(10, "Summer spins", "All spins are spun", "See you next year.", {

@@ -9,7 +9,7 @@ import { serverTime } from "../dates";
 import { type Document, type Resource, refuse, refuseField, resource } from "../documents";
 import { listPage } from "../listing";
 import { brokenUrl, pictureUrl } from "../pictures/address";
-import type { Player } from "../players";
+import { isNewcomer, type Player } from "../players";
 import { book } from "./money";
 import { type Promotion, promotions, type Reward } from "./promotionData";
 
@@ -24,11 +24,16 @@ function currentPlayer(call: Call) {
 /** A reward's members are numbered from its own id on. */
 const memberIdsOf = ({ id, states }: Reward) => states.map((_, index) => id + index);
 
-const stateOf = (player: Player, reward: Reward, memberId: number) =>
-  player.rewards[memberId] ?? reward.states[memberId - reward.id];
+function stateOf(player: Player, reward: Reward, memberId: number) {
+  const hasTaskAhead = reward.task && isNewcomer(player);
+  return (
+    player.rewards[memberId] ??
+    (hasTaskAhead ? RewardStatus.IN_PROGRESS : reward.states[memberId - reward.id])
+  );
+}
 
 const statusOf = (player: Player | undefined, { id, status }: Promotion) =>
-  player?.promotions[id] ?? status ?? MemberStatus.UNCONFIRMED;
+  player?.promotions[id] ?? (isNewcomer(player) ? undefined : status) ?? MemberStatus.UNCONFIRMED;
 
 type Include = (related: Resource) => Resource;
 
@@ -36,7 +41,8 @@ function describeReward(reward: Reward, member: Player | undefined, include: Inc
   const { id, name, description, value, task, isCleared, kind = "money" } = reward;
   const relationships: Record<string, Resource[]> = {};
   if (member && reward.states.length) {
-    const progress = isCleared ? { earnedPoints: 6000, launderedValue: value * 0.3 } : {};
+    const share = isNewcomer(member) ? 0 : 0.3;
+    const progress = isCleared ? { earnedPoints: 20_000 * share, launderedValue: value * share } : {};
     relationships["promotion-reward-member"] = memberIdsOf(reward).map((memberId) => {
       const state = stateOf(member, reward, memberId);
       return include(
@@ -93,7 +99,7 @@ function describe(
   promotion: Promotion,
   player?: Player,
 ): { data: Resource; included: Resource[] } {
-  const { id, days, joinCode, rewards, motif, status: _, ...texts } = promotion;
+  const { id, days, joinCode, rewards, motif, status: _, progress: reached = 0, ...texts } = promotion;
   const status = statusOf(player, promotion);
   const isMember = Boolean(player) && status !== MemberStatus.UNCONFIRMED;
   const included: Resource[] = [];
@@ -101,7 +107,7 @@ function describe(
     included.push(related);
     return related;
   };
-  const progress = status === MemberStatus.FINISHED ? 100 : isMember ? 40 : 0;
+  const progress = status === MemberStatus.FINISHED ? 100 : isMember && !isNewcomer(player) ? reached : 0;
   const attributes = {
     image: motif
       ? pictureUrl(call.origin, "promotion", promotion.name, { motif, line: promotion.title })
@@ -130,10 +136,16 @@ function describe(
   return { data, included };
 }
 
-function join(player: Player, promotion: Promotion): Resource {
-  if (promotion.state !== PromoStatus.RUNNING) refuse("You can't join this promotion now.");
+function join(call: Call, promotion: Promotion): Resource {
+  const { player } = call;
+  const { state, price, name } = promotion;
+  if (state !== PromoStatus.RUNNING) refuse("You can't join this promotion now.");
+  if (price) {
+    if (price > (player.balance.EUR?.available ?? 0)) refuse("There is not enough money on the account.");
+    book(call, player, "EUR", -price, TransactionType.CUSTOM, { paramNotes: name });
+  }
   player.promotions[promotion.id] = MemberStatus.ACTIVE;
-  return resource("promotion", promotion.id, { id: promotion.id, name: promotion.name });
+  return resource("promotion", promotion.id, { id: promotion.id, name });
 }
 
 const TASK_CODE = "RIVER7";
@@ -186,7 +198,7 @@ export const promotionRoutes: Routes = {
   },
 
   "POST promotions/confirm-membership": (call) => ({
-    data: [join(call.player, byJoinCode(call.text("joinCode"), "joinCode"))],
+    data: [join(call, byJoinCode(call.text("joinCode"), "joinCode"))],
   }),
 
   "POST promotions/:id/confirm-membership": (call, id) => {
@@ -194,7 +206,7 @@ export const promotionRoutes: Routes = {
     if (promotion.joinCode && byJoinCode(call.text("joinCode"), "joinCode") !== promotion) {
       refuseField("joinCode", "This code belongs to another promotion.");
     }
-    return { data: join(call.player, promotion) };
+    return { data: join(call, promotion) };
   },
 
   "POST promotions/tasks/membership-params/code": (call) => {

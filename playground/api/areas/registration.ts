@@ -6,6 +6,8 @@ import type { Call, Routes } from "../call";
 import { type Document, refuse, refuseField, refuseFields, resource, result } from "../documents";
 import type { Operator } from "../operator";
 import { createNewcomer } from "../players";
+import { countries } from "./countries";
+import { currencies } from "./money";
 import { type Act, describeActs } from "./registrationActs";
 import { userRoutes } from "./users";
 
@@ -112,10 +114,18 @@ function checkAnswers(call: Call, { parameters }: Act, { answers }: Draft) {
 
 function createPlayer(call: Call, { answers }: Draft): Document {
   const { nick = "", password = "", email = "", firstName = "", phoneNumber = "", countryId } = answers;
-  const details = { nick, email, firstName, familyName: "", phoneNumber, countryId: Number(countryId ?? 0) };
-  const player = createNewcomer(call.operator.nextId(), password, details);
+  const country = countries.find(({ id }) => id === Number(countryId));
+  const currency =
+    currencies.find(({ isoCode }) => isoCode === answers.preferredCurrencyIso) ?? currencies[0]!;
+  const player = createNewcomer(call.operator.nextId(), password, currency.isoCode, {
+    ...{ nick, email, firstName, familyName: "", phoneNumber },
+    ...(country && { countryId: country.id, country: country.name }),
+    preferedCurrencyId: currency.id,
+  });
+  // An act with a code has proved the address already.
+  player.isActive = "code" in answers;
   for (const id of welcomePromotions) player.promotions[id] = MemberStatus.ACTIVE;
-  call.operator.players.push(player);
+  call.operator.addPlayer(player);
   return {
     data: [resource("player", player.id, { id: player.id, nick, email })],
     included: call.includes("promotion") ? welcomePromotions.map((id) => resource("promotion", id, {})) : [],

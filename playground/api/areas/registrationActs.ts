@@ -50,6 +50,9 @@ export function describeActs({ query, origin, outside }: Call) {
     confirm: true,
     description: say("At least 8 characters.", "Mindestens 8 Zeichen."),
   });
+  const currency = optional("preferredCurrencyIso", FieldType.SELECT, say("Currency", "Währung"), {
+    resourceType: "currency",
+  });
   const rules = field(
     "rules",
     FieldType.CHECKBOX,
@@ -113,6 +116,7 @@ export function describeActs({ query, origin, outside }: Call) {
         optional("phoneNumber", FieldType.TEL, say("Phone", "Telefon"), {
           depends: [{ name: "countryId", place: "telMask" }],
         }),
+        currency,
         rules,
       ],
     },
@@ -133,9 +137,7 @@ export function describeActs({ query, origin, outside }: Call) {
           dontResetDependsValue: true,
         }),
         optional("birthDate", FieldType.DATE, say("Date of birth", "Geburtsdatum")),
-        optional("preferredCurrencyIso", FieldType.SELECT, say("Currency", "Währung"), {
-          resourceType: "currency",
-        }),
+        currency,
         optional("partner", FieldType.SELECT, say("Partner code", "Partnercode"), {
           resourceType: "affiliateBonusCode",
         }),

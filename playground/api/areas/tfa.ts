@@ -1,6 +1,7 @@
 import * as TfaType from "#registry/codes/TfaType";
 import type { Call, Routes } from "../call";
-import { refuse, resource } from "../documents";
+import { refuse, refuseField, resource } from "../documents";
+import type { SentCode } from "../operator";
 import { pictureUrl } from "../pictures/address";
 import type { Player } from "../players";
 
@@ -28,6 +29,27 @@ function demandCheck(player: Player, type?: number) {
 }
 
 const hasMethod = ({ tfaType }: Player) => tfaType !== TfaType.UNKNOWN;
+
+export const isGuarded = (player: Player, operation: string) =>
+  hasMethod(player) && player.tfaOperations[operation];
+
+/** Where the player's codes come to; without a method, to the phone if there is one. */
+function inboxOf({ tfaType, details }: Player): [SentCode["channel"], string] {
+  if (tfaType === TfaType.GOOGLE_AUTHENTICATOR) return ["app", details.nick];
+  return tfaType === TfaType.EMAIL || !details.phoneNumber
+    ? ["email", details.email]
+    : ["sms", details.phoneNumber];
+}
+
+/** A payment that comes without a code has one sent. */
+export function requireCode(call: Call, refuseCode: typeof refuseField = refuseField) {
+  const [channel, address] = inboxOf(call.player);
+  const typed = call.text("tfaCode");
+  if (!typed) call.operator.sendCode(channel, address, PURPOSE);
+  const code = call.operator.findCode(PURPOSE, typed, address);
+  if (!code) refuseCode("tfaCode", typed ? "This code is not right." : "Please enter your two-factor code.");
+  code.used = true;
+}
 
 const operationFields = {
   login: "login",

@@ -2,7 +2,7 @@ import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import type { Call, Routes } from "../call";
 import { refuse, refuseField, refuseFields, resource, result } from "../documents";
 import { pictureUrl } from "../pictures/address";
-import type { Player } from "../players";
+import { isNewcomer, type Player } from "../players";
 import { countries } from "./countries";
 
 const PHONE_NUMBER = /^\+?\d{8,15}$/;
@@ -38,7 +38,7 @@ export const userRoutes: Routes = {
   "GET users/me": (call) => {
     const { player } = call;
     const paid = Object.entries(player.balance).filter(([currency]) => !["PLAY", "CGP"].includes(currency));
-    const share = (amount: number, part: number) => Math.round(amount * part);
+    const share = (amount: number, part: number) => (isNewcomer(player) ? 0 : Math.round(amount * part));
     return {
       data: playerResource(player),
       included: [

@@ -221,6 +221,7 @@ export class Journey {
       send: (type, data) => sendTo(page, type, data),
       // The client's own calls meet the faults, too; it then has nothing to tell.
       get: (path) => askOperator(this.origin, path, this.opened.player?.token).catch(() => null),
+      logIn: () => {},
       open: (widgetType, setUp) => void this.nextWidgets.push({ widgetType, setUp }),
       offer: (buttons) => void Object.assign(this.buttons, buttons),
     };
