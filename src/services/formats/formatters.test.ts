@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, onTestFinished, test, vi } from "vitest";
 import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
 import * as DigitGroupingType from "#registry/codes/DigitGroupingType";
 import * as MoneyType from "#registry/codes/MoneyType";
@@ -300,6 +300,12 @@ describe("dates", () => {
       );
     }
     expect(services.dateTimeFormatter.toLocaleTimeString(date)).toBe(date.toLocaleTimeString("en-GB"));
+  });
+
+  test("are written in English when the locale is no language tag", () => {
+    services.facade.registerParam("dateTimeLocale", "C");
+    onTestFinished(() => void services.facade.registerParam("dateTimeLocale", "en-GB"));
+    expect(services.dateTimeFormatter.toLocaleDateString(date)).toBe("1/1/2026");
   });
 
   test("moves between the server's, the local and universal time", () => {

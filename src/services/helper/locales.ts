@@ -50,7 +50,14 @@ export function getDatePickerLocale(locale?: string): string | undefined {
 
 /** The locale that dates are written in. */
 export function getDateLocale(): string {
-  return Facade.instance.getParam<string>(ParamType.dateTimeLocale) || navigator.language;
+  const locale = Facade.instance.getParam<string>(ParamType.dateTimeLocale) || navigator.language;
+  try {
+    Intl.getCanonicalLocales(locale);
+    return locale;
+  } catch {
+    // WebKit passes on a system's name such as "C", which every formatter refuses.
+    return "en";
+  }
 }
 
 /** The languages that the player prefers, the best first. */
