@@ -83,9 +83,6 @@ test("language, theme and the host's own texts change around what the player has
   await journey.send("change-theme", { data: { themeKey: "UI_TABLET_BLUE_WHITE" } });
   await expect.poll(pageColor).not.toBe(former);
   await currentNumberIs("+49170", "Neue Nummer");
-
-  await journey.send("change-converters", { converters: { "pw-change-phone-new-number": "Dein Handy" } });
-  await currentNumberIs("+49170", "Dein Handy");
 });
 
 test("another player sees nothing of the former one, whose data may still be on their way", async () => {

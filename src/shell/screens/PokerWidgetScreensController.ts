@@ -31,7 +31,6 @@ export class PokerWidgetScreensController extends PokerWidgetBaseController {
 
     const redraw = () => this.model.forceRender();
     this.addScopeHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, redraw);
-    this.addScopeHandler(NotificationType.PW_CHANGE_CONVERTERS, redraw);
     this.addScopeHandler(NotificationType.POKER_WIDGET_FORCE_RENDER, redraw);
     this.addScopeHandler(NotificationType.POKER_WIDGET_CURRENCIES_UPDATED, redraw);
 
