@@ -29,7 +29,8 @@ export class GridWindow<Item> extends Component<GridWindowProps<Item>, GridWindo
   override state = { columns: 1, rowPitch: 0, firstRow: 0, rowCount: 1 };
 
   private readonly frame = createRef<HTMLDivElement>();
-  private readonly resizeObserver = new ResizeObserver(() => this.measure());
+  /** In the next frame: drawing changes a size that is observed, which the browser would report as a loop. */
+  private readonly resizeObserver = new ResizeObserver(() => requestAnimationFrame(this.measure));
   private root!: Element;
 
   override componentDidMount(): void {
@@ -45,7 +46,8 @@ export class GridWindow<Item> extends Component<GridWindowProps<Item>, GridWindo
   }
 
   private measure = (): void => {
-    const grid = getComputedStyle(this.frame.current!.firstElementChild!);
+    if (!this.frame.current) return;
+    const grid = getComputedStyle(this.frame.current.firstElementChild!);
     const rowPitch = Number.parseFloat(grid.gridTemplateRows) + Number.parseFloat(grid.rowGap);
     // A grid that is empty or not displayed has no rows.
     if (!rowPitch) return;
