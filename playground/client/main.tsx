@@ -1,6 +1,6 @@
 import { render } from "preact";
 import "./client.css";
-import { Panel } from "./Panel";
+import { Panel } from "./panel/Panel";
 import { Session } from "./Session";
 import { Sidebar } from "./Sidebar";
 import { Stage } from "./Stage";

@@ -6,7 +6,8 @@ import type { Call, Routes } from "../call";
 import { serverTime } from "../dates";
 import { refuse, refuseField, resource, result } from "../documents";
 import { listPage } from "../listing";
-import type { Player, Transaction } from "../players";
+import type { Transaction } from "../pastOfPlayers";
+import type { Player } from "../players";
 import { isGuarded, requireCode } from "./tfa";
 
 declare module "../operator" {
