@@ -12,11 +12,11 @@ const nora = {
 test("a player's first day: what one widget did shows in the next", async () => {
   await registerWithDollars();
   await activate();
-  await expect.poll(() => client.page.getByRole("combobox", { name: "Player" }).inputValue()).toBe(nora.nick);
+  await expectLoggedIn(nora.nick);
   await expectBalance("$0");
 
   await openPayment("Cash out");
-  await client.shows("Please verify your account before you cash out.");
+  await client.shows("Please verify your identity before you cash out.");
   await verifyIdentity();
   await guardCashoutsByEmail();
 
@@ -34,6 +34,9 @@ test("a player's first day: what one widget did shows in the next", async () => 
   await expectHistory([/^Cashout.*Pending/, /^Deposit.*Complete/], ["-$40", "$100"]);
 
   await askSupport("When will my cashout arrive?");
+
+  await client.page.getByRole("button", { name: "Reset players" }).click();
+  await expectLoggedIn("river_mira");
 });
 
 async function registerWithDollars() {
@@ -54,13 +57,25 @@ async function registerWithDollars() {
   await choose("Country", "Germany");
   await client.fill("Phone", nora.phone);
   await choose("Currency", "US dollar");
+  const terms = await windowOf(() => widget.getByRole("link", { name: "terms of use" }).click());
+  await terms.getByRole("heading", { name: "terms" }).waitFor();
+  await terms.close();
   await widget.getByRole("checkbox").click();
   await client.tap("Create account");
 }
 
+async function windowOf(action: () => Promise<void>) {
+  const [opened] = await Promise.all([client.page.context().waitForEvent("page"), action()]);
+  return opened;
+}
+
 async function activate() {
-  await client.fill("Code from", await client.askForCode("Send the code", nora.phone));
+  await client.fill("Code from", await client.askForCode("Send code", nora.phone));
   await client.tap("Confirm");
+}
+
+async function expectLoggedIn(nick: string) {
+  await expect.poll(() => client.page.getByRole("combobox", { name: "Player" }).inputValue()).toBe(nick);
 }
 
 async function expectBalance(dollars: string) {
@@ -80,7 +95,7 @@ async function openPayment(tab: "Deposit" | "Cash out") {
 
 async function verifyIdentity() {
   const { page, widget } = client;
-  await client.tap("Verify my account");
+  await client.tap("Verify my identity");
   await client.tap(/^Choose: Picture of your passport/);
   const passport = { name: "passport.png", mimeType: "image/png", buffer: Buffer.from("passport") };
   await page.getByRole("dialog").locator("input").setInputFiles(passport);
@@ -106,7 +121,7 @@ async function guardCashoutsByEmail() {
   await client.tap("Check code");
   await client.tap("Switch on");
 
-  await widget.getByRole("checkbox", { name: "Withdrawing money" }).click();
+  await widget.getByRole("checkbox", { name: "Cashing out" }).click();
   await client.tap("Save");
   await enterCode();
   await client.tap("Confirm");
@@ -143,10 +158,7 @@ async function joinPromotion(name: string) {
 /** On a phone a game gets a window of its own. */
 async function winRound(title: string) {
   await client.open("Casino games");
-  const [game] = await Promise.all([
-    client.page.context().waitForEvent("page"),
-    client.tap(`Play: ${title}`),
-  ]);
+  const game = await windowOf(() => client.tap(`Play: ${title}`));
   await game.getByText(`${nora.nick} · USD`).waitFor();
   await game.getByRole("button", { name: "Play a round" }).click();
   await game.getByText("You bet 2 and win 5 USD.").waitFor();
@@ -177,7 +189,7 @@ async function cashOutWithCode(amount: string) {
   await expect.poll(() => field.evaluate(isInSight)).toBe(true);
   await field.fill(code);
   await client.tap("Cash out now");
-  await client.alerts("We have your cashout request");
+  await client.alerts("your cashout request");
 }
 
 function isInSight(element: Element) {
