@@ -123,12 +123,15 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     const prevState = this.getCurrentState();
     if (auth === prevState.auth) return;
     this.model.setAuth(auth);
-    // Between a new player's id and their token, the server has still answered for the former one.
-    const details = this.model.getUserDetails();
-    if (details && Number(details.id) !== Number(prevState.playerId)) this.clearPlayerData();
     this.playerRequests.restart();
     this.sendScopeNotification(NotificationType.POKER_WIDGET_AUTH_CHANGED, auth);
-    this.changeClientState(prevState);
+
+    // Between a new player's id and their token the server still answers for the former one, who leaves only now.
+    const { playerId } = prevState;
+    const answeredFor = this.model.getUserDetails()?.id ?? playerId;
+    const isLateToken = Number(answeredFor) !== Number(playerId);
+    if (isLateToken) this.sendScopeNotification(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, playerId);
+    this.changeClientState(isLateToken ? { ...prevState, playerId: answeredFor } : prevState);
   }
 
   private changePlayerId(playerId: number): void {

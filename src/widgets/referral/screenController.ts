@@ -50,10 +50,8 @@ export class WidgetReferralController extends MountedScreenController {
     this.clearModel();
   }
 
-  /** A host may name the new player before it hands over the token: what came meanwhile is the former player's. */
+  /** What was asked with the former token may have been refused, or answered for somebody else. */
   private reloadPages(): void {
-    const details = this.clientModel.getUserDetails();
-    if (details && details.id !== this.clientModel.getPlayerId()) SharedData.userDetails.ask(this);
     for (const page of this.pages) page.reload();
   }
 
