@@ -1,6 +1,6 @@
-const DAY = 24 * 60 * 60 * 1000;
+import { formatTimeItem } from "#services/formats/timeSpans";
 
-const twoDigits = (value: number) => String(value).padStart(2, "0");
+const DAY = 24 * 60 * 60 * 1000;
 
 /** The wins of the last days before a moment, as the operator's filter text. */
 export function getWinnersFilter(time: number, days: number): string {
@@ -14,7 +14,7 @@ export function getTimeText(stamp: string, now = new Date()): string {
   if (!numbers) return "";
   const [year = 0, month = 0, ...rest] = numbers;
   const date = new Date(Date.UTC(year, month - 1, ...rest));
-  const time = `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
+  const time = `${formatTimeItem(date.getHours())}:${formatTimeItem(date.getMinutes())}`;
   if (date.toDateString() === now.toDateString()) return time;
   return `${time} ${date.getDate()}/${date.getMonth() + 1}/${date.getFullYear()}`;
 }

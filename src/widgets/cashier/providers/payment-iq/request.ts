@@ -1,4 +1,5 @@
 import * as FieldType from "#registry/codes/FieldType";
+import { formatTimeItem } from "#services/formats/timeSpans";
 import type { Values } from "../../payment/records";
 import { isDependencyMet } from "../../payment/rules/fields";
 import { BamboraCardField, isCardField, type PaymentType } from "../../vocabulary";
@@ -66,7 +67,7 @@ export function createRequestBody(
     if (parameter.name !== BamboraCardField.CUSTOM_EXPIRY_DATE) {
       body[getSentName(parameter)] = parameter.processBeforeSent?.(String(value ?? "")) ?? value;
     } else if (value instanceof Date) {
-      attributes.expirymmyyy = `${twoDigits(value.getMonth() + 1)}/${twoDigits(value.getFullYear())}`;
+      attributes.expirymmyyy = `${formatTimeItem(value.getMonth() + 1)}/${formatTimeItem(value.getFullYear() % 100)}`;
     } else {
       body.expiryMonth = Number(form.values.expiryMonth);
       body.expiryYear = Number(form.values.expiryYear);
@@ -82,8 +83,6 @@ function getSentName({ name, postfix }: Parameter): string {
   const [base = name, ...rest] = name.split("_");
   return postfix && rest.pop() === postfix ? base : name;
 }
-
-const twoDigits = (number: number) => String(number).padStart(2, "0").slice(-2);
 
 /** The values that no analytics event may hold, should PaymentIQ repeat them in an error. */
 export function getSecrets(order: PaymentOrder, form: FilledForm): string[] {
