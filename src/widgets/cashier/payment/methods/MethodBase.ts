@@ -69,11 +69,11 @@ export abstract class MethodBase extends CopyingFieldsContainer<
 
   // Texts
 
-  protected useLabelAsPlaceholder(): boolean {
+  protected useLabelAsPlaceholder(_parameter: Parameter, _key: string): boolean {
     return true;
   }
 
-  protected addRequiredMarkToPlaceholder(): boolean {
+  protected addRequiredMarkToPlaceholder(_parameter: Parameter, _key: string): boolean {
     return this.getScopeParam(ParamType.addRequiredMarkToPlaceholder);
   }
 
@@ -89,8 +89,8 @@ export abstract class MethodBase extends CopyingFieldsContainer<
   }
 
   protected getFieldPlaceholder(parameter: Parameter, key: string, label: string): string {
-    if (!label || !this.useLabelAsPlaceholder()) return this.getPlaceholder(parameter, key);
-    const isMarked = parameter.required && this.addRequiredMarkToPlaceholder();
+    if (!label || !this.useLabelAsPlaceholder(parameter, key)) return this.getPlaceholder(parameter, key);
+    const isMarked = parameter.required && this.addRequiredMarkToPlaceholder(parameter, key);
     const required = isMarked ? ` ${this.getTwinText("required")}` : "";
     const isChoice = parameter.type === "select" || parameter.type === "datalist";
     return isChoice
@@ -106,7 +106,7 @@ export abstract class MethodBase extends CopyingFieldsContainer<
 
   /** The label is always there for screen readers; the styles bring it back once a value covers the placeholder. */
   protected getField(parameter: Parameter, key: string, label: string, className?: string): Field {
-    const hideLabel = this.useLabelAsPlaceholder();
+    const hideLabel = this.useLabelAsPlaceholder(parameter, key);
     return {
       className: classNames(
         this.getFieldClassName(parameter, key),

@@ -129,15 +129,16 @@ export class HostedFieldsController extends PreparationController {
   }
 
   protected getHostedFields(client: HostedFieldsClient, { parameters = {} }: PaymentIqMethod): object[] {
-    const describe = (parameter: Parameter) => {
+    const describe = ([key, parameter]: [string, Parameter]) => {
       const { name, label, type, required = false } = parameter;
       const text = this.getLabelText(parameter);
+      const isPlaceholder = this.useLabelAsPlaceholder(parameter, key);
       return new client.Field(
         client.FieldTypes[hostedFieldTypes[name] ?? "TEXT"],
         name,
         name === BamboraCardField.CARD_HOLDER ? HostedFieldName.CC_NAME : name,
-        this.useLabelAsPlaceholder() ? text : "",
-        this.useLabelAsPlaceholder() ? "" : text,
+        isPlaceholder ? text : "",
+        isPlaceholder ? "" : text,
         this.getLocalizedText("pw-hosted-fields-field-error-key", { 0: label }),
         type !== FieldType.HIDDEN,
         required,
@@ -145,8 +146,8 @@ export class HostedFieldsController extends PreparationController {
         name,
       );
     };
-    return Object.values<Parameter>(parameters)
-      .filter(({ name }) => isCardField(name))
+    return Object.entries<Parameter>(parameters)
+      .filter(([, { name }]) => isCardField(name))
       .map(describe);
   }
 
@@ -155,7 +156,7 @@ export class HostedFieldsController extends PreparationController {
     return isMarked ? `${label} ${this.getLocalizedText("pw-cashier-deposit-required")}` : label;
   }
 
-  protected useLabelAsPlaceholder(): boolean {
+  protected useLabelAsPlaceholder(_parameter: Parameter, _key: string): boolean {
     return false;
   }
 
