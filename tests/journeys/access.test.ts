@@ -16,16 +16,16 @@ describe("forgot password", () => {
     await journey.fill("E-mail address", "river_mira@example.com");
     await journey.loseNextChange();
     await journey.tap("Send");
-    await journey.waitForCommand(/didn't get through/);
+    await journey.waitForCommand(/Something went wrong/);
     await journey.sendOkTwice("POST users/me/password-restore");
-    await journey.waitForCommand(/check your mailbox/);
+    await journey.waitForCommand(/check your inbox/);
     await journey.waitForCommand(/on-close/);
     expect(journey.api.operator.sentCodes).toHaveLength(1);
   });
 
   test("by phone, for a player who must change it: wrong code, new code, refused and accepted password", async () => {
     await journey.open({ widgetType, setUp: "Must change it", frame: "phone" });
-    await journey.shows(/^river_mira, for your safety/);
+    await journey.shows(/^river_mira, for security reasons/);
     await journey.send("change-params", { widgetType, data: null });
     await journey.send("close", { widgetType });
     await journey.waitForCommand(/on-close/);
@@ -72,7 +72,7 @@ describe("activation", () => {
     await journey.fill("Code from", journey.sentCode("+420000000077"));
     await journey.loseNextChange();
     await journey.tap("Confirm");
-    await journey.waitForCommand(/didn't get through/);
+    await journey.waitForCommand(/Something went wrong/);
     await journey.tap("Confirm");
     await journey.waitForCommand(/on-close/);
     expect(journey.commands().slice(-2)).toEqual(["poker://on-user-activated", "poker://on-close"]);
@@ -83,7 +83,7 @@ describe("activation", () => {
     await journey.open({ widgetType, setUp: "By e-mail" });
     journey.api.faults.add({ call: "PUT users/code", failure: "http-error" });
     await journey.tap("Send the e-mail again");
-    await journey.waitForCommand(/didn't get through/);
+    await journey.waitForCommand(/Something went wrong/);
     await journey.tap("Send the e-mail again");
     await journey.waitForCommand(/sent the e-mail again/);
     await journey.send("close", { widgetType });
@@ -112,7 +112,7 @@ describe("verification", () => {
     await journey.open({ widgetType, setUp: "All fields", frame: "phone" });
     const { page } = journey;
     expect(await page.getByLabel("First name").isEditable()).toBe(false);
-    await page.getByText("My details are true").click();
+    await page.getByText("My details are correct").click();
     await journey.tap("Send");
     await journey.shows("Please fill in “Passport or ID number”.");
     await page.getByLabel("City").pressSequentially("Ro7ma");
@@ -139,7 +139,7 @@ describe("verification", () => {
     ]);
 
     await journey.open({ widgetType });
-    await journey.shows(/looking at your documents/);
+    await journey.shows(/checking your documents/);
     await journey.changePlayer("river_mira");
     await journey.shows(/identity is verified/);
     await journey.send("close", { widgetType });
@@ -158,7 +158,7 @@ describe("verification", () => {
     await choosePassport();
     await journey.loseNextChange();
     await journey.tap("Send");
-    await journey.waitForCommand(/didn't get through/);
+    await journey.waitForCommand(/Something went wrong/);
     journey.api.faults.add({
       call: "POST users/me/verify",
       body: { errors: { passportFile: ["Too dark."] } },
@@ -174,7 +174,7 @@ describe("verification", () => {
     await journey.send("update-user-details");
     await expect.poll(() => journey.api.callsOf("GET users/me")).toHaveLength(2);
     await journey.settle();
-    await journey.shows(/looking at your documents/);
+    await journey.shows(/checking your documents/);
   });
 
   test("with a code: it can be given up and sent again", async () => {
@@ -205,7 +205,7 @@ describe("verification", () => {
     await pick("id.png", "image/png");
     await website.settle();
     await website.tap("Send");
-    await website.shows(/looking at your documents/);
+    await website.shows(/checking your documents/);
     expect(sent(website)).toHaveLength(1);
   });
 });

@@ -52,7 +52,7 @@ test("an account without a number takes a first one; a refused number and a lost
 
   api.faults.add({ call: sendCall, failure: "no-answer" });
   await sendCodes();
-  await journey.waitForCommand(/Your request didn't get through/);
+  await journey.waitForCommand(/Something went wrong/);
 
   await sendCodes();
   await page.getByLabel("Code sent to your new number").fill(journey.sentCode(newNumber));

@@ -123,7 +123,7 @@ describe("deposit", () => {
     const { page } = journey;
     await choose("Pocket wallet");
     await page.getByLabel("You pay in").selectOption("GBP");
-    await page.getByLabel("To your account in").selectOption("EUR");
+    await page.getByLabel("Credited in").selectOption("EUR");
     await amountField().fill("100");
     await journey.shows("you pay £85");
     await journey.screenshot("pay-currency");
@@ -289,7 +289,7 @@ describe("cashout", () => {
       "Pocket wallet": "your daily limit",
       Cheque: "contact support",
       Voucher: "Bet another €42",
-      Express: "Time left: 1",
+      Express: "You can cash out in 1",
     };
     for (const [method, text] of Object.entries(limits)) {
       await choose(method);

@@ -88,9 +88,7 @@ async function expectBalance(dollars: string) {
 
 async function openPayment(tab: "Deposit" | "Cash out") {
   await client.tap(tab);
-  await client.widget
-    .getByLabel(tab === "Deposit" ? "To your account in" : "From your account in")
-    .selectOption("USD");
+  await client.widget.getByLabel(tab === "Deposit" ? "Credited in" : "Debited in").selectOption("USD");
 }
 
 async function verifyIdentity() {
@@ -101,7 +99,7 @@ async function verifyIdentity() {
   await page.getByRole("dialog").locator("input").setInputFiles(passport);
   await widget.getByRole("img", { name: passport.name }).waitFor();
   await client.tap("Send");
-  await client.shows(/looking at your documents/);
+  await client.shows(/checking your documents/);
 
   await page.getByRole("tab", { name: "Server" }).click();
   await page.getByRole("button", { name: "Approve the player's documents" }).click();
@@ -136,7 +134,7 @@ async function deposit(amount: string) {
   await client.fill("Name on the card", "Nora");
   await client.fill("Valid until", "1230");
   await client.tap("Deposit now");
-  await client.alerts("Your deposit has arrived");
+  await client.alerts("Your deposit has been accepted");
 }
 
 async function joinPromotion(name: string) {

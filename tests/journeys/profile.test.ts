@@ -68,7 +68,7 @@ describe("address", () => {
     await journey.fill("Ort", "Leeds");
     await journey.loseNextChange();
     await journey.tap("Speichern");
-    await journey.waitForCommand(/nicht angekommen/);
+    await journey.waitForCommand(/schiefgelaufen/);
     await journey.tap("Speichern");
     await journey.waitForCommand(/on-complete.*city=Leeds/);
     expect(player("ana_nuts").details).toMatchObject({ countryId: 12, phoneNumber: "+447700900555" });
@@ -105,7 +105,7 @@ test("the password is changed, and reaches only the operator and the host", asyn
   await journey.fill("Current password", "river-card-9");
   await journey.loseNextChange();
   await journey.tap("Save");
-  await journey.waitForCommand(/didn't get through/);
+  await journey.waitForCommand(/Something went wrong/);
   await journey.sendOkTwice("PUT users/me/password");
   await journey.waitForCommand(/on-complete\/\?currentPassword=river-card-9&newPassword=brand-new-secret$/);
   expect(player().password).toBe("brand-new-secret");
@@ -210,7 +210,7 @@ describe("avatar", () => {
     await website.tap("Apply");
     await expect
       .poll(heard)
-      .toEqual([expect.stringMatching(/isn't accepted/), expect.stringMatching(/once we have looked/)]);
+      .toEqual([expect.stringMatching(/isn't accepted/), expect.stringMatching(/once we've approved/)]);
     expect(website.api.operator.clubLogos.get("31")).toMatch(/^data:image\/png/);
   });
 });

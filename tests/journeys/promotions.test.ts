@@ -52,7 +52,7 @@ describe("the list", () => {
     await turn("Early bird");
     await journey.loseNextChange();
     await button("Early bird", "Join").click();
-    await journey.waitForCommand(/didn't get through/);
+    await journey.waitForCommand(/Something went wrong/);
     await button("Early bird", "Join").click();
     await button("Early bird", "Details").getByText("Details").waitFor();
 
@@ -86,7 +86,7 @@ describe("the list", () => {
     await finger.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
     await expect.poll(firstCardTop).toBeGreaterThan(restingTop!);
     reload.release();
-    await journey.waitForCommand(/didn't get through/);
+    await journey.waitForCommand(/Something went wrong/);
     expect(journey.api.callsOf("GET promotions")).toHaveLength(2);
     await showsCards(10);
     await expect.poll(firstCardTop).toBe(restingTop);
@@ -148,7 +148,7 @@ describe("one promotion", () => {
     await becomes("€5 for", "Processing");
     journey.api.faults.add({ call: "GET monitoring/*", failure: "http-error" });
     await press("Welcome chip", "Accept");
-    await press("reload bonus", "Give up");
+    await press("reload bonus", "Forfeit");
     await becomes("Welcome chip", "Received");
     await becomes("reload bonus", "Cancelled");
     await becomes("€5 for", "Received");

@@ -28,7 +28,7 @@ async function prepare(method: string, amount = "25", where = journey) {
 async function typeCard(ending: string) {
   await journey.page.locator(".CreditCard iframe").waitFor();
   await cardFields().getByLabel("Card number").fill(`4000 0000 0000 ${ending}`);
-  await cardFields().getByLabel("MM/YY").fill("12/30");
+  await cardFields().getByLabel("Expiry date").fill("12/30");
   await cardFields().getByLabel("CVV").fill("123");
   await cardFields().getByLabel("Name on the card").fill("Mira Halden");
 }
@@ -73,7 +73,7 @@ describe("a checkout", () => {
     if (where === journey) await where.send("ok", { widgetType });
     await where.tap("Pay now");
     await expect.poll(() => euros(where)).toBe(before + 2500);
-    if (where === journey) await where.waitForCommand(/deposit has arrived/);
+    if (where === journey) await where.waitForCommand(/deposit has been accepted/);
     expect(where.api.callsOf("POST payments/deposits/*")).toHaveLength(2);
   });
 
@@ -96,7 +96,7 @@ describe("a card", () => {
     await prepare("creditcard");
     await typeCard("1");
     await journey.tap("Deposit now");
-    await cardFields().getByText("Check: Card number").waitFor();
+    await cardFields().getByText("Please check “Card number”").waitFor();
     await journey.page.locator(".has-row-errors-1").waitFor();
     await journey.page.locator(".method-amount input").fill("5");
     await journey.settle();
@@ -125,7 +125,7 @@ describe("a card", () => {
 
     await typeCard("1111");
     await journey.tap("Deposit now");
-    await journey.waitForCommand(/deposit has arrived/);
+    await journey.waitForCommand(/deposit has been accepted/);
     expect(payments().map(({ fields }) => fields.encCreditcardNumber)).toEqual([
       "encrypted-4242",
       "encrypted-0002",
@@ -173,7 +173,7 @@ describe("a card", () => {
     await prepare("creditcard");
     await typeCard("4242");
     await journey.tap("Deposit now");
-    await journey.waitForCommand(/deposit has arrived/);
+    await journey.waitForCommand(/deposit has been accepted/);
   });
 
   test("pays once for each wish under slow replies, and only for its own player", async () => {
@@ -187,7 +187,7 @@ describe("a card", () => {
     await expect.poll(payments).toHaveLength(1);
     await journey.send("ok", { widgetType });
     first.release();
-    await journey.waitForCommand(/deposit has arrived/);
+    await journey.waitForCommand(/deposit has been accepted/);
 
     // The wait for the card is given up with its method.
     await typeCard("2222");

@@ -61,7 +61,7 @@ describe("in the native client", () => {
 
     journey.api.faults.add({ call: "GET v2/registration/acts/*", failure: "no-answer" });
     await journey.tap("Back");
-    await journey.waitForCommand(/alert.*didn't get through/);
+    await journey.waitForCommand(/alert.*Something went wrong/);
     await journey.tap("Create account");
 
     expect(await registered()).toMatchObject({
@@ -97,7 +97,7 @@ describe("in the native client", () => {
     await field("bonusCode").click();
     await journey.loseNextChange();
     await journey.tap("Next");
-    await journey.waitForCommand(/alert.*didn't get through/);
+    await journey.waitForCommand(/alert.*Something went wrong/);
     await journey.tap("Next");
     await journey.shows("This nickname is taken.");
     await hasFocus("nick");

@@ -131,7 +131,7 @@ test("what the host says reaches the widget, and the calls that it sends", async
 
 test("what was loaded between a new player's id and their token gives way to their own", async () => {
   const { id, token } = journey.api.operator.findPlayer("OttoFolds")!;
-  const login = () => journey.page.getByLabel("Login").inputValue();
+  const login = () => journey.page.getByLabel("Nickname").inputValue();
   await journey.openWidget({ widgetType: "change-password" });
   await expect.poll(login).toBe("river_mira");
 

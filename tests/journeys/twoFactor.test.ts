@@ -79,7 +79,7 @@ describe("the settings", () => {
     expect(count("POST tfa/type")).toBe(1);
 
     await switchOff();
-    await journey.shows("we send one more code");
+    await journey.shows("we'll send one more code");
     await enterNewCode(address, ok);
     await failWithWrongCode("Switch off");
     await ok();
@@ -100,7 +100,7 @@ describe("the settings", () => {
 
     api.faults.add({ call: "GET tfa/google/url", failure: "http-error" });
     await ok();
-    await journey.shows("Your request didn't get through.");
+    await journey.shows("Something went wrong.");
     await journey.tap("Back");
     await page.route("**/pictures/qr/**", (route) => route.abort(), { times: 1 });
     await journey.tap("Next");
@@ -152,7 +152,7 @@ describe("the settings", () => {
 
     api.faults.add({ call: "POST tfa/operations", failure: "http-error" });
     await journey.tap("Switch on");
-    await journey.waitForCommand(/Your request didn't get through/);
+    await journey.waitForCommand(/Something went wrong/);
     expect(count("POST tfa/type")).toBe(0);
     await journey.tap("Switch on");
     await expectMethod(TfaType.SMS);
@@ -204,7 +204,7 @@ describe("the settings", () => {
     await checkLooks();
     await journey.loseNextChange();
     await journey.tap("Confirm");
-    await journey.waitForCommand(/Your request didn't get through/);
+    await journey.waitForCommand(/Something went wrong/);
     await journey.tap("Confirm");
     await journey.waitForCommand(/on-tfa-operations-changed.*withdrawal=true&change-email=false/);
     await journey.waitForCommand(/Your choice is saved/);

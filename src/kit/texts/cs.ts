@@ -43,12 +43,12 @@ const texts: KitTexts = {
   "slider-minimum": "Minimum",
   "slider-maximum": "Maximum",
 
-  "filter-remove": "Odebrat {0}",
+  "filter-remove": "Odebrat: {0}",
 
   "date-range-select-start-date": "Od",
   "date-range-select-end-date": "Do",
-  "date-range-select-type": "Zadat data",
-  "date-range-select-pick": "Vybrat data v kalendáři",
+  "date-range-select-type": "Zadat období",
+  "date-range-select-pick": "Vybrat období v kalendáři",
   "date-range-select-reset-action": "Resetovat",
   "date-range-select-apply-action": "Použít",
 };

@@ -32,7 +32,7 @@ const texts: KitTexts = {
   calendar: "Calendário",
   "calendar-month": "Mês",
   "calendar-year": "Ano",
-  "calendar-back": "Voltar",
+  "calendar-back": "Recuar",
   "calendar-forward": "Avançar",
 
   "crop-frame": "Parte visível da imagem",

@@ -43,7 +43,7 @@ const texts: KitTexts = {
   "slider-minimum": "Минимум",
   "slider-maximum": "Максимум",
 
-  "filter-remove": "Убрать {0}",
+  "filter-remove": "Убрать: {0}",
 
   "date-range-select-start-date": "С",
   "date-range-select-end-date": "По",

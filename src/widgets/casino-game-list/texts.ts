@@ -39,11 +39,11 @@ export const texts = byLanguage({
     pt: "Abrir {0} numa nova janela?",
   },
   "pw-casino-game-list-request-failed": {
-    en: "Your request didn't get through. Please try again.",
+    en: "Something went wrong. Please try again.",
     ru: "Не удалось выполнить запрос. Попробуйте ещё раз.",
     it: "La richiesta non è andata a buon fine. Riprova.",
-    de: "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
-    cs: "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
+    de: "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
+    cs: "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
     pt: "Não foi possível concluir o pedido. Tente novamente.",
   },
 });

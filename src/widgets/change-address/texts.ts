@@ -15,7 +15,7 @@ const en = {
   "pw-ca-field-country": "Country",
   "pw-ca-save": "Save",
   "pw-ca-cancel": "Cancel",
-  "pw-ca-request-failed": "Your request didn't get through. Please try again.",
+  "pw-ca-request-failed": "Something went wrong. Please try again.",
 };
 
 type Texts = Record<keyof typeof en, string>;
@@ -53,7 +53,7 @@ const de: Texts = {
   "pw-ca-field-country": "Land",
   "pw-ca-save": "Speichern",
   "pw-ca-cancel": "Abbrechen",
-  "pw-ca-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+  "pw-ca-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
 };
 
 const it: Texts = {
@@ -89,7 +89,7 @@ const cs: Texts = {
   "pw-ca-field-country": "Země",
   "pw-ca-save": "Uložit",
   "pw-ca-cancel": "Zrušit",
-  "pw-ca-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
+  "pw-ca-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
 };
 
 const pt: Texts = {

@@ -7,7 +7,7 @@ export const texts = displayNameTexts(([title, label, cancel, failed, info, save
   return {
     "w-cdn-title": title,
     "w-cdn-info": info,
-    "w-cdn-save": language === "de" ? "OK" : save,
+    "w-cdn-save": save,
     "w-cdn-cancel": cancel,
     "display-name-label": label,
     "display-name-placeholder": label,

@@ -2,7 +2,7 @@ import type { LocaleTable } from "#registry/notices";
 
 const en = {
   "w-change-password-title": "Change password",
-  "w-change-password-nick-label": "Login",
+  "w-change-password-nick-label": "Nickname",
   "w-change-password-empty-field": "–",
   "w-change-old-password-label": "Current password",
   "w-change-new-password-label": "New password",
@@ -13,7 +13,7 @@ const en = {
   "w-change-password-success": "Your password has been changed.",
   "w-change-password-save": "Save",
   "w-change-password-cancel": "Cancel",
-  "w-change-password-request-failed": "Your request didn't get through. Please try again.",
+  "w-change-password-request-failed": "Something went wrong. Please try again.",
 };
 
 type Texts = Record<keyof typeof en, string>;
@@ -25,7 +25,7 @@ const ru: Texts = {
   "w-change-old-password-label": "Текущий пароль",
   "w-change-new-password-label": "Новый пароль",
   "w-change-confirm-password-label": "Повторите новый пароль",
-  "w-change-old-password-placeholder": "С которым вы входите",
+  "w-change-old-password-placeholder": "Тот, с которым вы входите",
   "w-change-new-password-placeholder": "Только для этого аккаунта",
   "w-change-confirm-password-placeholder": "Ещё раз",
   "w-change-password-success": "Пароль изменён.",
@@ -36,7 +36,7 @@ const ru: Texts = {
 
 const de: Texts = {
   "w-change-password-title": "Passwort ändern",
-  "w-change-password-nick-label": "Benutzername",
+  "w-change-password-nick-label": "Nickname",
   "w-change-password-empty-field": "–",
   "w-change-old-password-label": "Aktuelles Passwort",
   "w-change-new-password-label": "Neues Passwort",
@@ -47,7 +47,7 @@ const de: Texts = {
   "w-change-password-success": "Dein Passwort wurde geändert.",
   "w-change-password-save": "Speichern",
   "w-change-password-cancel": "Abbrechen",
-  "w-change-password-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+  "w-change-password-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
 };
 
 const it: Texts = {
@@ -73,13 +73,13 @@ const cs: Texts = {
   "w-change-old-password-label": "Současné heslo",
   "w-change-new-password-label": "Nové heslo",
   "w-change-confirm-password-label": "Zopakujte nové heslo",
-  "w-change-old-password-placeholder": "Kterým se přihlašujete",
+  "w-change-old-password-placeholder": "To, kterým se přihlašujete",
   "w-change-new-password-placeholder": "Jen pro tento účet",
   "w-change-confirm-password-placeholder": "Ještě jednou",
   "w-change-password-success": "Heslo bylo změněno.",
   "w-change-password-save": "Uložit",
   "w-change-password-cancel": "Zrušit",
-  "w-change-password-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
+  "w-change-password-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
 };
 
 const pt: Texts = {

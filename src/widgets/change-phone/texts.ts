@@ -15,7 +15,7 @@ const en = {
   "pw-change-phone-resend-button-wait-template": "{0} {1}",
   "pw-change-phone-confirm": "Confirm",
   "pw-change-phone-cancel": "Cancel",
-  "pw-change-phone-request-failed": "Your request didn't get through. Please try again.",
+  "pw-change-phone-request-failed": "Something went wrong. Please try again.",
 };
 
 type Texts = Record<keyof typeof en, string>;
@@ -29,7 +29,7 @@ const ru: Texts = {
   "pw-change-phone-new-number": "Новый номер",
   "pw-change-phone-old-phone-code": "Код, отправленный на текущий номер",
   "pw-change-phone-new-phone-code": "Код, отправленный на новый номер",
-  "pw-change-phone-send-codes": "Отправить коды",
+  "pw-change-phone-send-codes": "Получить коды",
   "pw-change-phone-resend-codes": "Отправить снова",
   "pw-change-phone-resend-wait-time": "через {0}",
   "pw-change-phone-resend-button-wait-template": "{0} {1}",
@@ -71,7 +71,7 @@ const de: Texts = {
   "pw-change-phone-resend-button-wait-template": "{0} {1}",
   "pw-change-phone-confirm": "Bestätigen",
   "pw-change-phone-cancel": "Abbrechen",
-  "pw-change-phone-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+  "pw-change-phone-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
 };
 
 const cs: Texts = {
@@ -83,13 +83,13 @@ const cs: Texts = {
   "pw-change-phone-new-number": "Nové číslo",
   "pw-change-phone-old-phone-code": "Kód zaslaný na současné číslo",
   "pw-change-phone-new-phone-code": "Kód zaslaný na nové číslo",
-  "pw-change-phone-send-codes": "Odeslat kódy",
+  "pw-change-phone-send-codes": "Zaslat kódy",
   "pw-change-phone-resend-codes": "Odeslat znovu",
   "pw-change-phone-resend-wait-time": "za {0}",
   "pw-change-phone-resend-button-wait-template": "{0} {1}",
   "pw-change-phone-confirm": "Potvrdit",
   "pw-change-phone-cancel": "Zrušit",
-  "pw-change-phone-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
+  "pw-change-phone-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
 };
 
 const pt: Texts = {

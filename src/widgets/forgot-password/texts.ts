@@ -1,11 +1,11 @@
 import type { LocaleTable } from "#registry/notices";
 
 const en = {
-  "pw-fp-title": "Restore your password",
+  "pw-fp-title": "Reset your password",
   "pw-fp-description-need-change-password":
-    "{0}, for your safety you need a new password. Tell us where we can reach you.",
+    "{0}, for security reasons you need a new password. Tell us where we can reach you.",
   "pw-fp-description-email":
-    "Enter the e-mail address of your account. We'll send you a link for a new password.",
+    "Enter the e-mail address of your account. We'll send you a link to set a new password.",
   "pw-fp-description-phone": "Enter the phone number of your account. We'll text you a code.",
   "pw-fp-description-confirm-phone": "We've sent a code to this number. Enter it below.",
   "pw-fp-description-change-password": "The code is right. Now choose a new password.",
@@ -13,7 +13,7 @@ const en = {
   "pw-fp-field-confirm-password": "Repeat the new password",
   "pw-fp-send": "Send",
   "pw-fp-change-password": "Change password",
-  "pw-fp-check-email": "Please check your mailbox: we've sent you a link for a new password.",
+  "pw-fp-check-email": "Please check your inbox: we've sent you a link to set a new password.",
   "pw-fp-password-changed": "Your password has been changed. You can log in with it now.",
   "pw-fp-field-email": "E-mail address",
   "pw-fp-field-country": "Country",
@@ -23,7 +23,7 @@ const en = {
   "pw-fp-resend": "Send again",
   "pw-fp-resend-wait-time": "in {0}",
   "pw-fp-resend-button-wait-template": "{0} {1}",
-  "pw-fp-request-failed": "Your request didn't get through. Please try again.",
+  "pw-fp-request-failed": "Something went wrong. Please try again.",
   "pw-fp-confirm": "Confirm",
   "pw-fp-cancel-request": "Start over",
 };
@@ -34,8 +34,9 @@ const ru: Texts = {
   "pw-fp-title": "Восстановление пароля",
   "pw-fp-description-need-change-password":
     "{0}, в целях безопасности нужно сменить пароль. Укажите, как с вами связаться.",
-  "pw-fp-description-email": "Введите электронную почту аккаунта. Мы пришлём ссылку для смены пароля.",
-  "pw-fp-description-phone": "Введите номер телефона аккаунта. Мы пришлём код в SMS.",
+  "pw-fp-description-email":
+    "Введите электронную почту, указанную в аккаунте. Мы пришлём ссылку для смены пароля.",
+  "pw-fp-description-phone": "Введите номер телефона, указанный в аккаунте. Мы пришлём код в SMS.",
   "pw-fp-description-confirm-phone": "Мы отправили код на этот номер. Введите его ниже.",
   "pw-fp-description-change-password": "Код верный. Теперь придумайте новый пароль.",
   "pw-fp-field-password": "Новый пароль",
@@ -43,7 +44,7 @@ const ru: Texts = {
   "pw-fp-send": "Отправить",
   "pw-fp-change-password": "Сменить пароль",
   "pw-fp-check-email": "Проверьте почту: мы отправили ссылку для смены пароля.",
-  "pw-fp-password-changed": "Пароль изменён. Теперь можно войти с ним.",
+  "pw-fp-password-changed": "Пароль изменён. Теперь вы можете войти с новым паролем.",
   "pw-fp-field-email": "Электронная почта",
   "pw-fp-field-country": "Страна",
   "pw-fp-field-phone": "Номер телефона",
@@ -58,7 +59,7 @@ const ru: Texts = {
 };
 
 const de: Texts = {
-  "pw-fp-title": "Passwort wiederherstellen",
+  "pw-fp-title": "Passwort zurücksetzen",
   "pw-fp-description-need-change-password":
     "{0}, zu deiner Sicherheit brauchst du ein neues Passwort. Sag uns, wo wir dich erreichen.",
   "pw-fp-description-email":
@@ -71,7 +72,7 @@ const de: Texts = {
   "pw-fp-send": "Senden",
   "pw-fp-change-password": "Passwort ändern",
   "pw-fp-check-email":
-    "Bitte sieh in dein Postfach: Wir haben dir einen Link für ein neues Passwort gesendet.",
+    "Bitte sieh in deinem Postfach nach: Wir haben dir einen Link für ein neues Passwort gesendet.",
   "pw-fp-password-changed": "Dein Passwort wurde geändert. Du kannst dich jetzt damit anmelden.",
   "pw-fp-field-email": "E-Mail-Adresse",
   "pw-fp-field-country": "Land",
@@ -81,7 +82,7 @@ const de: Texts = {
   "pw-fp-resend": "Erneut senden",
   "pw-fp-resend-wait-time": "in {0}",
   "pw-fp-resend-button-wait-template": "{0} {1}",
-  "pw-fp-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+  "pw-fp-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
   "pw-fp-confirm": "Bestätigen",
   "pw-fp-cancel-request": "Neu beginnen",
 };
@@ -116,17 +117,17 @@ const it: Texts = {
 const cs: Texts = {
   "pw-fp-title": "Obnovení hesla",
   "pw-fp-description-need-change-password":
-    "{0}, z bezpečnostních důvodů potřebujete nové heslo. Zadejte, kde vás zastihneme.",
-  "pw-fp-description-email": "Zadejte e-mail svého účtu. Pošleme vám odkaz pro nové heslo.",
-  "pw-fp-description-phone": "Zadejte telefonní číslo svého účtu. Pošleme vám kód v SMS.",
+    "{0}, z bezpečnostních důvodů potřebujete nové heslo. Uveďte, jak vás můžeme kontaktovat.",
+  "pw-fp-description-email": "Zadejte e-mail uvedený u vašeho účtu. Pošleme vám odkaz pro změnu hesla.",
+  "pw-fp-description-phone": "Zadejte telefonní číslo uvedené u vašeho účtu. Pošleme vám kód v SMS.",
   "pw-fp-description-confirm-phone": "Na toto číslo jsme poslali kód. Zadejte ho níže.",
   "pw-fp-description-change-password": "Kód je správný. Teď si zvolte nové heslo.",
   "pw-fp-field-password": "Nové heslo",
   "pw-fp-field-confirm-password": "Zopakujte nové heslo",
   "pw-fp-send": "Odeslat",
   "pw-fp-change-password": "Změnit heslo",
-  "pw-fp-check-email": "Podívejte se do e-mailu: poslali jsme vám odkaz pro nové heslo.",
-  "pw-fp-password-changed": "Heslo bylo změněno. Teď se s ním můžete přihlásit.",
+  "pw-fp-check-email": "Podívejte se do e-mailu: poslali jsme vám odkaz pro změnu hesla.",
+  "pw-fp-password-changed": "Heslo bylo změněno. Teď se můžete přihlásit novým heslem.",
   "pw-fp-field-email": "E-mailová adresa",
   "pw-fp-field-country": "Země",
   "pw-fp-field-phone": "Telefonní číslo",
@@ -135,7 +136,7 @@ const cs: Texts = {
   "pw-fp-resend": "Odeslat znovu",
   "pw-fp-resend-wait-time": "za {0}",
   "pw-fp-resend-button-wait-template": "{0} {1}",
-  "pw-fp-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
+  "pw-fp-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
   "pw-fp-confirm": "Potvrdit",
   "pw-fp-cancel-request": "Začít znovu",
 };

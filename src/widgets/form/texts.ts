@@ -12,7 +12,7 @@ const en = {
   "w-form-resend-codes": "Send code",
   "w-form-resend-wait-time": "in {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
-  "pw-reg-request-failed": "Your request didn't get through. Please try again.",
+  "pw-reg-request-failed": "Something went wrong. Please try again.",
 };
 
 type Texts = Record<keyof typeof en, string>;
@@ -26,7 +26,7 @@ const ru: Texts = {
   "w-form-upload": "Выбрать файл",
   "w-form-empty-file": "Файл не выбран",
   "w-form-no-choice": "Не выбрано",
-  "w-form-resend-codes": "Отправить код",
+  "w-form-resend-codes": "Получить код",
   "w-form-resend-wait-time": "через {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
@@ -59,7 +59,7 @@ const de: Texts = {
   "w-form-resend-codes": "Code senden",
   "w-form-resend-wait-time": "in {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
-  "pw-reg-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+  "pw-reg-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
 };
 
 const cs: Texts = {
@@ -71,10 +71,10 @@ const cs: Texts = {
   "w-form-upload": "Vybrat soubor",
   "w-form-empty-file": "Zatím žádný soubor",
   "w-form-no-choice": "Nevybráno",
-  "w-form-resend-codes": "Odeslat kód",
+  "w-form-resend-codes": "Zaslat kód",
   "w-form-resend-wait-time": "za {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
-  "pw-reg-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
+  "pw-reg-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
 };
 
 const pt: Texts = {

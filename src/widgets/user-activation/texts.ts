@@ -3,19 +3,19 @@ import type { LocaleTable } from "#registry/notices";
 const en = {
   "pw-user-act-title": "Activate your account",
   "pw-user-act-email-description":
-    "We've sent you an e-mail with a link that activates your account. Please check your mailbox, and the spam folder too.",
+    "We've sent you an e-mail with a link that activates your account. Please check your inbox, and the spam folder too.",
   "pw-user-act-phone-description":
     "One more step: we'll text a code to the phone number that you registered with.",
   "pw-user-act-field-label-format": "{0}",
   "pw-user-act-send": "Send code",
   "pw-user-act-resend-email": "Send the e-mail again",
-  "pw-user-act-send-email-success": "We've sent the e-mail again. Please check your mailbox.",
+  "pw-user-act-send-email-success": "We've sent the e-mail again. Please check your inbox.",
   "pw-user-act-field-phoneCode": "Code from the text message",
   "pw-user-act-close": "Close",
   "pw-user-act-resend-code": "Send again",
   "pw-user-act-resend-wait-time": "in {0}",
   "pw-user-act-resend-button-wait-template": "{0} {1}",
-  "pw-user-act-request-failed": "Your request didn't get through. Please try again.",
+  "pw-user-act-request-failed": "Something went wrong. Please try again.",
   "pw-user-act-confirm": "Confirm",
   "pw-user-act-cancel-request": "Start over",
 };
@@ -29,7 +29,7 @@ const ru: Texts = {
   "pw-user-act-phone-description":
     "Остался один шаг: мы пришлём код в SMS на номер, указанный при регистрации.",
   "pw-user-act-field-label-format": "{0}",
-  "pw-user-act-send": "Отправить код",
+  "pw-user-act-send": "Получить код",
   "pw-user-act-resend-email": "Отправить письмо снова",
   "pw-user-act-send-email-success": "Мы отправили письмо ещё раз. Проверьте почту.",
   "pw-user-act-field-phoneCode": "Код из SMS",
@@ -45,19 +45,20 @@ const ru: Texts = {
 const de: Texts = {
   "pw-user-act-title": "Konto aktivieren",
   "pw-user-act-email-description":
-    "Wir haben dir eine E-Mail mit einem Link zur Aktivierung gesendet. Bitte sieh in dein Postfach, auch in den Spam-Ordner.",
+    "Wir haben dir eine E-Mail mit einem Link zur Aktivierung gesendet. Bitte sieh in deinem Postfach nach, auch im Spam-Ordner.",
   "pw-user-act-phone-description":
     "Nur noch ein Schritt: Wir senden einen Code per SMS an die Nummer, mit der du dich registriert hast.",
   "pw-user-act-field-label-format": "{0}",
   "pw-user-act-send": "Code senden",
   "pw-user-act-resend-email": "E-Mail erneut senden",
-  "pw-user-act-send-email-success": "Wir haben die E-Mail erneut gesendet. Bitte sieh in dein Postfach.",
+  "pw-user-act-send-email-success":
+    "Wir haben die E-Mail erneut gesendet. Bitte sieh in deinem Postfach nach.",
   "pw-user-act-field-phoneCode": "Code aus der SMS",
   "pw-user-act-close": "Schließen",
   "pw-user-act-resend-code": "Erneut senden",
   "pw-user-act-resend-wait-time": "in {0}",
   "pw-user-act-resend-button-wait-template": "{0} {1}",
-  "pw-user-act-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+  "pw-user-act-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
   "pw-user-act-confirm": "Bestätigen",
   "pw-user-act-cancel-request": "Neu beginnen",
 };
@@ -88,7 +89,7 @@ const cs: Texts = {
     "Poslali jsme vám e-mail s aktivačním odkazem. Podívejte se do schránky, i do spamu.",
   "pw-user-act-phone-description": "Zbývá jeden krok: pošleme kód v SMS na číslo zadané při registraci.",
   "pw-user-act-field-label-format": "{0}",
-  "pw-user-act-send": "Odeslat kód",
+  "pw-user-act-send": "Zaslat kód",
   "pw-user-act-resend-email": "Odeslat e-mail znovu",
   "pw-user-act-send-email-success": "E-mail jsme poslali znovu. Podívejte se do schránky.",
   "pw-user-act-field-phoneCode": "Kód z SMS",
@@ -96,7 +97,7 @@ const cs: Texts = {
   "pw-user-act-resend-code": "Odeslat znovu",
   "pw-user-act-resend-wait-time": "za {0}",
   "pw-user-act-resend-button-wait-template": "{0} {1}",
-  "pw-user-act-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
+  "pw-user-act-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
   "pw-user-act-confirm": "Potvrdit",
   "pw-user-act-cancel-request": "Začít znovu",
 };

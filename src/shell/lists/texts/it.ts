@@ -14,7 +14,7 @@ export default {
   "tt-pro-bounty": "Taglia progressiva",
   "tt-knockout": "Knockout",
   "tt-re-buy": "Rebuy",
-  "tt-re-entry": "Rientro",
+  "tt-re-entry": "Re-entry",
   "tt-add-on": "Add-on",
   "tt-redeemed-ticket": "Biglietto convertito",
   "tt-jackpot": "Jackpot",

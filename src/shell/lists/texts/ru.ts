@@ -22,7 +22,7 @@ export default {
   "tt-from-table": "Со стола",
   "tt-cash-games": "Кэш-игры",
   "tt-bonus-deposit": "Бонус на депозит",
-  "tt-promo-reward": "Награда за акцию",
+  "tt-promo-reward": "Награда по акции",
   "tt-referrer-fee": "Реферальная комиссия",
   "tt-referral-payments": "Реферальная выплата",
   "tt-referral-promo-reward": "Реферальная награда",

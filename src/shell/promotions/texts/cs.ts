@@ -9,5 +9,5 @@ export default {
   "pw-promo-status-promo_completed": "Skončilo",
   "pw-promo-status-promo_planned": "Již brzy",
   "pw-promo-status-promo_paused": "Pozastaveno",
-  "pw-promo-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
+  "pw-promo-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
 } satisfies PromotionTexts;

@@ -9,5 +9,5 @@ export default {
   "pw-promo-status-promo_completed": "Beendet",
   "pw-promo-status-promo_planned": "Demnächst",
   "pw-promo-status-promo_paused": "Pausiert",
-  "pw-promo-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+  "pw-promo-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
 } satisfies PromotionTexts;

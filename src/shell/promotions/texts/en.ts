@@ -8,7 +8,7 @@ const texts = {
   "pw-promo-status-promo_completed": "Ended",
   "pw-promo-status-promo_planned": "Coming soon",
   "pw-promo-status-promo_paused": "Paused",
-  "pw-promo-request-failed": "Your request didn't get through. Please try again.",
+  "pw-promo-request-failed": "Something went wrong. Please try again.",
 };
 
 export type PromotionTexts = Record<keyof typeof texts, string>;

@@ -9,7 +9,7 @@ export default {
   "field-transfer-p2p": "Geld an einen Spieler senden",
   "field-change-password": "Passwort ändern",
   "field-login-back-office": "Im Backoffice anmelden",
-  "field-login-affiliate": "Als Partner anmelden",
+  "field-login-affiliate": "Im Partnerbereich anmelden",
   "label-format": "{0}",
   "code-field": "Code",
   "app-code-desc": "Gib zum Speichern den Code ein, den deine Authenticator-App zeigt.",
@@ -22,5 +22,5 @@ export default {
   cancel: "Abbrechen",
   close: "Schließen",
   "code-invalid-error": "Der Code ist falsch oder abgelaufen.",
-  "request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+  "request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
 } satisfies typeof en;

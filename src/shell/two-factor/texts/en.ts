@@ -20,5 +20,5 @@ export default {
   cancel: "Cancel",
   close: "Close",
   "code-invalid-error": "This code is wrong or has expired.",
-  "request-failed": "Your request didn't get through. Please try again.",
+  "request-failed": "Something went wrong. Please try again.",
 };

@@ -22,7 +22,7 @@ const texts = {
   "pw-promo-reward-list-item-info-title": "Terms",
   "pw-promo-reward-list-item-clearing-title": "Clearing",
   "pw-promo-reward-accept-reward-button": "Accept",
-  "pw-promo-reward-cancel-reward-button": "Give up",
+  "pw-promo-reward-cancel-reward-button": "Forfeit",
   "pw-promo-reward-details-button": "Details",
   "pw-promo-reward-amount": "Reward",
   "pw-promo-reward-task-min-balance": "Minimum balance",

@@ -39,6 +39,6 @@ export default {
   "pw-promo-reward-clearing-remained-amount": "Da sbloccare",
   "pw-promo-reward-clearing-min-portion-size": "Accredito minimo",
   "pw-promo-reward-clearing-earned-points": "Punti ottenuti",
-  "pw-promo-reward-clearing-laundering-rate": "Tasso",
+  "pw-promo-reward-clearing-laundering-rate": "Conversione",
   "pw-promo-reward-clearing-laundering-rate-format": "{0} per {1}",
 } satisfies PromoTexts;

@@ -30,7 +30,7 @@ export default {
   "pw-promo-reward-task-min-cash": "Минимальная сумма",
   "pw-promo-reward-task-max-cash": "Максимальная сумма",
   "pw-promo-reward-task-rake-value": "Рейк",
-  "pw-promo-reward-task-days-period": "В течение",
+  "pw-promo-reward-task-days-period": "Срок",
   "pw-promo-reward-task-number-games": "Количество игр",
   "pw-promo-reward-task-min-players": "Минимум игроков",
   "pw-promo-reward-task-max-players": "Максимум игроков",

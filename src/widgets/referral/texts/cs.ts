@@ -46,7 +46,7 @@ export default {
   "name-header-text": "Jméno",
   "email-header-text": "E-mail",
   "nickname-header-text": "Přezdívka",
-  "referralRegisteredDate-header-text": "Hraje od",
+  "referralRegisteredDate-header-text": "Registrace",
   "inviteCreatedDate-header-text": "Odesláno",
   "status-header-text": "Stav",
   "action-header-text": "Akce",

@@ -33,7 +33,7 @@ export default {
   "w-ref-toggle-filter-open-text": "Filter ausblenden",
   "w-ref-sort": "Sortieren nach",
   "w-ref-search": "Suchen",
-  "w-ref-list-empty": "Versuche einen anderen Zeitraum oder andere Filter.",
+  "w-ref-list-empty": "Versuche es mit einem anderen Zeitraum oder anderen Filtern.",
   "w-ref-list-request-failed": "Die Liste konnte nicht geladen werden.",
 
   "invitedUsersFilter-placeholder": "Status",
@@ -48,9 +48,9 @@ export default {
   "email-header-text": "E-Mail",
   "nickname-header-text": "Nickname",
   "referralRegisteredDate-header-text": "Dabei seit",
-  "inviteCreatedDate-header-text": "Gesendet",
+  "inviteCreatedDate-header-text": "Eingeladen am",
   "status-header-text": "Status",
-  "action-header-text": "Aktion",
+  "action-header-text": "Optionen",
   "button-resend-invite": "Erinnern",
   "w-ref-resend-invite-request-success": "Die Einladung wurde erneut gesendet.",
   "w-ref-resend-invite-request-failed":
@@ -65,6 +65,6 @@ export default {
   "type-header-text": "Art",
   "money-type-header-text": "Währung",
   "referral-header-text": "Freund",
-  "revenue-percent-header-text": "Anteil, %",
+  "revenue-percent-header-text": "Anteil (%)",
   "amount-header-text": "Betrag",
 } satisfies ReferralTexts;

@@ -62,7 +62,7 @@ const texts = {
   "type-header-text": "Type",
   "money-type-header-text": "Currency",
   "referral-header-text": "Friend",
-  "revenue-percent-header-text": "Share, %",
+  "revenue-percent-header-text": "Share (%)",
   "amount-header-text": "Amount",
 };
 

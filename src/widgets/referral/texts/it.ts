@@ -46,7 +46,7 @@ export default {
   "name-header-text": "Nome",
   "email-header-text": "E-mail",
   "nickname-header-text": "Nickname",
-  "referralRegisteredDate-header-text": "Iscritto il",
+  "referralRegisteredDate-header-text": "Registrato il",
   "inviteCreatedDate-header-text": "Invitato il",
   "status-header-text": "Stato",
   "action-header-text": "Azione",

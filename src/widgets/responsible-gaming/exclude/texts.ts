@@ -22,7 +22,7 @@ type Texts = Record<keyof typeof en, string>;
 
 const ru: Texts = {
   "w-rg-exclude-popup-confirmation":
-    "Исключить себя на {0}? В это время вы не сможете играть, и отменить это нельзя.",
+    "Включить самоисключение на {0}? Всё это время вы не сможете играть, и отменить его будет нельзя.",
   "w-rg-exclude-confirmation-item.MINUTE": "одну минуту",
   "w-rg-exclude-confirmation-item.HOUR": "один час",
   "w-rg-exclude-confirmation-item.HOURS_2": "2 часа",
@@ -40,7 +40,7 @@ const ru: Texts = {
 
 const de: Texts = {
   "w-rg-exclude-popup-confirmation":
-    "Möchtest du dich für {0} ausschließen? In dieser Zeit kannst du nicht spielen, und der Selbstausschluss lässt sich nicht aufheben.",
+    "Möchtest du dich für {0} vom Spielen ausschließen? In dieser Zeit kannst du nicht spielen, und der Selbstausschluss lässt sich nicht aufheben.",
   "w-rg-exclude-confirmation-item.MINUTE": "eine Minute",
   "w-rg-exclude-confirmation-item.HOUR": "eine Stunde",
   "w-rg-exclude-confirmation-item.HOURS_2": "2 Stunden",
@@ -76,7 +76,7 @@ const it: Texts = {
 
 const cs: Texts = {
   "w-rg-exclude-popup-confirmation":
-    "Chcete se vyloučit na {0}? Po tuto dobu nebudete moci hrát a nelze to vzít zpět.",
+    "Zapnout sebevyloučení na {0}? Po tuto dobu nebudete moci hrát a nelze to vzít zpět.",
   "w-rg-exclude-confirmation-item.MINUTE": "jednu minutu",
   "w-rg-exclude-confirmation-item.HOUR": "jednu hodinu",
   "w-rg-exclude-confirmation-item.HOURS_2": "2 hodiny",

@@ -5,8 +5,8 @@ import type en from "./en";
 export default {
   ...withPrefix("pw-ta-", shared),
   "pw-ta-title": "Chráněné operace",
-  "pw-ta-sent-code-desc": "Pro uložení výběru zadejte kód, který vám pošleme.",
+  "pw-ta-sent-code-desc": "Pro uložení nastavení zadejte kód, který vám pošleme.",
   "pw-ta-tfa-enable-desc":
-    "S dvoufázovým ověřením samotné heslo nestačí: chceme i kód, který dostanete jen vy. Nejdřív ho zapněte a pak vyberte, co má chránit.",
+    "S dvoufázovým ověřením samotné heslo nestačí: chceme i kód, který dostanete jen vy. Nejdřív ověření zapněte a pak vyberte, co má chránit.",
   "pw-ta-tfa-enable": "Zapnout ochranu",
 } satisfies typeof en;

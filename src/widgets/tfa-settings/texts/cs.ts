@@ -25,9 +25,9 @@ export default {
   "pw-ts-next-step": "Další",
   "pw-ts-prev-step": "Zpět",
   "pw-ts-code-field-placeholder": "Zadejte kód",
-  "pw-ts-ask-code-desc": "Pro uložení výběru si nechte poslat kód a zadejte ho sem.",
-  "pw-ts-operations-changed": "Váš výběr je uložen.",
-  "pw-ts-code-change-type-error": "Ochranu se nepodařilo změnit podle vašeho přání. Zkuste to znovu.",
+  "pw-ts-ask-code-desc": "Pro uložení nastavení si nechte poslat kód a zadejte ho sem.",
+  "pw-ts-operations-changed": "Nastavení je uloženo.",
+  "pw-ts-code-change-type-error": "Nastavení ochrany se nepodařilo změnit. Zkuste to znovu.",
 
   "pw-ts-enable-sms-title": "Kódy přes SMS",
   "pw-ts-sms-phone-number-field": "Vaše telefonní číslo",
@@ -77,7 +77,7 @@ export default {
     "Nejde naskenovat? Zadejte do aplikace tento klíč. Obojí držte v tajnosti.",
   "tfa-enable-google-complete-page-desc":
     "Aplikace teď ukazuje kód pro váš účet. Jeho zadáním ochranu zapnete.",
-  "pw-ts-disable-google-authentication": "Dvoufázové ověření aplikací",
+  "pw-ts-disable-google-authentication": "Dvoufázové ověření pomocí aplikace",
   "tfa-disable-google-complete-page-desc":
     "Pro vypnutí zadejte kód z aplikace. Potom bude účet chránit jen heslo.",
 } satisfies typeof en;

@@ -15,7 +15,7 @@ export default {
   }),
   "pw-ts-title": "Two-factor protection",
   "pw-ts-enable-select-text":
-    "Besides your password, we'll ask for a short code that only you get, so nobody else can use your account. How would you like to get it?",
+    "Besides your password, we'll ask for a short code that only you get, so nobody else can use your account. How would you like to get the code?",
   "tfa-sms": "Text message (SMS)",
   "tfa-email": "E-mail",
   "tfa-google-authenticator": "Authenticator app",
@@ -33,14 +33,14 @@ export default {
   "pw-ts-sms-code-field": "Code from the text message",
   "tfa-enable-sms-enter-phone-page-step": "Number",
   "tfa-enable-sms-enter-phone-page-desc":
-    "First we send a code to this number, to be sure that it reaches you.",
+    "First, we'll send a code to this number to make sure it reaches you.",
   "tfa-enable-sms-enter-phone-page-note": "No longer your number? Change it in your profile first.",
   "tfa-enable-sms-enter-code-page-desc": "Enter the code from our text message.",
   "tfa-enable-sms-complete-page-desc":
     "The code is right. Switch the protection on, and your codes will come by SMS from now on.",
   "pw-ts-disable-sms-authentication": "Two-factor protection by SMS",
   "pw-ts-disable-sms-title": "Switch off codes by SMS",
-  "tfa-disable-sms-enter-phone-page-desc": "To be sure that it is you, we send one more code to this number.",
+  "tfa-disable-sms-enter-phone-page-desc": "To make sure it's you, we'll send one more code to this number.",
   "tfa-disable-sms-complete-page-desc":
     "Enter the code from our text message. After that, only your password guards your account.",
 
@@ -49,7 +49,7 @@ export default {
   "pw-ts-email-code-field": "Code from the e-mail",
   "tfa-enable-email-enter-address-page-step": "Address",
   "tfa-enable-email-enter-address-page-desc":
-    "First we send a code to this address, to be sure that it reaches you.",
+    "First, we'll send a code to this address to make sure it reaches you.",
   "tfa-enable-email-enter-address-page-note": "No longer your address? Change it in your profile first.",
   "tfa-enable-email-enter-code-page-desc": "Enter the code from our e-mail.",
   "tfa-enable-email-complete-page-desc":
@@ -57,7 +57,7 @@ export default {
   "pw-ts-disable-email-authentication": "Two-factor protection by e-mail",
   "pw-ts-disable-email-title": "Switch off codes by e-mail",
   "tfa-disable-email-enter-address-page-desc":
-    "To be sure that it is you, we send one more code to this address.",
+    "To make sure it's you, we'll send one more code to this address.",
   "tfa-disable-email-complete-page-desc":
     "Enter the code from our e-mail. After that, only your password guards your account.",
 
@@ -65,7 +65,7 @@ export default {
   "pw-ts-google-code-field": "Code from the app",
   "tfa-enable-google-download-app-page-step": "App",
   "tfa-enable-google-download-app-page-desc":
-    "An authenticator app makes the codes right on your phone, even offline. Install one for free, or go on if you have one.",
+    "An authenticator app creates the codes on your phone, even offline. Install one for free, or continue if you already have one.",
   "pw-ts-app-store": "App Store",
   "pw-ts-app-store-devices": "For iPhone and iPad",
   "pw-ts-google-play": "Google Play",
@@ -76,7 +76,7 @@ export default {
   "pw-ts-enable-google-qr-failed": "The QR code couldn't be loaded. Please use the key below.",
   "pw-ts-enable-google-qr-token-text": "{0}",
   "pw-ts-enable-google-qr-note-text":
-    "Can't scan it? Enter this key in the app instead. Show neither to anybody.",
+    "Can't scan it? Enter this key in the app instead. Keep both the code and the key to yourself.",
   "tfa-enable-google-complete-page-desc":
     "The app now shows a code for your account. Enter it to switch the protection on.",
   "pw-ts-disable-google-authentication": "Two-factor protection by app",

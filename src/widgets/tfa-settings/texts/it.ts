@@ -48,7 +48,7 @@ export default {
 
   "pw-ts-enable-email-title": "Codici via e-mail",
   "pw-ts-email-address-field": "Il tuo indirizzo e-mail",
-  "pw-ts-email-code-field": "Codice dell'e-mail",
+  "pw-ts-email-code-field": "Codice ricevuto via e-mail",
   "tfa-enable-email-enter-address-page-step": "Indirizzo",
   "tfa-enable-email-enter-address-page-desc":
     "Per prima cosa inviamo un codice a questo indirizzo, per verificare che ti arrivi.",
@@ -78,7 +78,7 @@ export default {
   "pw-ts-enable-google-qr-failed": "Impossibile caricare il codice QR. Usa la chiave qui sotto.",
   "pw-ts-enable-google-qr-token-text": "{0}",
   "pw-ts-enable-google-qr-note-text":
-    "Non riesci a inquadrarlo? Inserisci questa chiave nell'app. Non mostrarli a nessuno.",
+    "Non riesci a inquadrarlo? Inserisci questa chiave nell'app. Non mostrare a nessuno né il codice QR né la chiave.",
   "tfa-enable-google-complete-page-desc":
     "Ora l'app mostra un codice per il tuo conto. Inseriscilo per attivare la protezione.",
   "pw-ts-disable-google-authentication": "Protezione a due fattori con app",

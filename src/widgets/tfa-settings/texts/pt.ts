@@ -67,7 +67,7 @@ export default {
   "pw-ts-google-code-field": "Código da app",
   "tfa-enable-google-download-app-page-step": "App",
   "tfa-enable-google-download-app-page-desc":
-    "Uma app de autenticação cria os códigos no seu telemóvel, mesmo sem rede. Instale uma gratuitamente ou continue, se já tiver.",
+    "Uma app de autenticação cria os códigos no seu telemóvel, mesmo sem rede. Instale uma gratuitamente ou, se já a tiver, continue.",
   "pw-ts-app-store": "App Store",
   "pw-ts-app-store-devices": "Para iPhone e iPad",
   "pw-ts-google-play": "Google Play",
@@ -78,7 +78,7 @@ export default {
   "pw-ts-enable-google-qr-failed": "Não foi possível carregar o código QR. Use a chave abaixo.",
   "pw-ts-enable-google-qr-token-text": "{0}",
   "pw-ts-enable-google-qr-note-text":
-    "Não consegue ler? Introduza esta chave na app. Não mostre o código QR nem a chave a ninguém.",
+    "Não consegue ler o código QR? Introduza esta chave na app. Não mostre o código nem a chave a ninguém.",
   "tfa-enable-google-complete-page-desc":
     "A app mostra agora um código para a sua conta. Introduza-o para ativar a proteção.",
   "pw-ts-disable-google-authentication": "Proteção de dois fatores por app",

@@ -16,7 +16,7 @@ export default {
   }),
   "pw-ts-title": "Двухфакторная защита",
   "pw-ts-enable-select-text":
-    "Кроме пароля мы будем запрашивать короткий код, который получаете только вы, — так никто другой не попадёт в ваш аккаунт. Как вам удобнее его получать?",
+    "Кроме пароля, мы будем запрашивать короткий код, который получаете только вы, — так никто другой не попадёт в ваш аккаунт. Как вам удобнее получать код?",
   "tfa-sms": "SMS",
   "tfa-email": "Почта",
   "tfa-google-authenticator": "Приложение-аутентификатор",
@@ -27,7 +27,7 @@ export default {
   "pw-ts-code-field-placeholder": "Введите код",
   "pw-ts-ask-code-desc": "Чтобы сохранить выбор, запросите код и введите его здесь.",
   "pw-ts-operations-changed": "Ваш выбор сохранён.",
-  "pw-ts-code-change-type-error": "Не удалось изменить защиту так, как вы просили. Попробуйте ещё раз.",
+  "pw-ts-code-change-type-error": "Не удалось изменить настройки защиты. Попробуйте ещё раз.",
 
   "pw-ts-enable-sms-title": "Коды по SMS",
   "pw-ts-sms-phone-number-field": "Ваш номер телефона",
@@ -46,7 +46,7 @@ export default {
     "Введите код из нашего SMS. После этого аккаунт будет защищён только паролем.",
 
   "pw-ts-enable-email-title": "Коды по почте",
-  "pw-ts-email-address-field": "Ваш адрес почты",
+  "pw-ts-email-address-field": "Ваш адрес электронной почты",
   "pw-ts-email-code-field": "Код из письма",
   "tfa-enable-email-enter-address-page-step": "Адрес",
   "tfa-enable-email-enter-address-page-desc":

@@ -35,7 +35,7 @@ export default {
   "pw-user-ver-resend-codes": "Odeslat znovu",
   "pw-user-ver-resend-wait-time": "za {0}",
   "pw-user-ver-resend-button-wait-template": "{0} {1}",
-  "pw-user-ver-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
+  "pw-user-ver-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
   "pw-user-ver-confirm": "Potvrdit",
   "pw-user-ver-cancel-request": "Začít znovu",
 } satisfies typeof en;

@@ -35,7 +35,7 @@ export default {
   "pw-user-ver-resend-codes": "Erneut senden",
   "pw-user-ver-resend-wait-time": "in {0}",
   "pw-user-ver-resend-button-wait-template": "{0} {1}",
-  "pw-user-ver-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+  "pw-user-ver-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
   "pw-user-ver-confirm": "Bestätigen",
   "pw-user-ver-cancel-request": "Neu beginnen",
 } satisfies typeof en;

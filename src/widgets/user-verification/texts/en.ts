@@ -1,7 +1,8 @@
 export default {
   "pw-user-ver-title": "Verify your identity",
   "pw-user-ver-verified-message": "Your identity is verified. There is nothing more to do.",
-  "pw-user-ver-request-sent-message": "Thank you. We're looking at your documents and will let you know.",
+  "pw-user-ver-request-sent-message":
+    "Thank you. We're checking your documents and will let you know the result.",
   "pw-user-ver-required": "*",
   "pw-user-ver-field-label-format": "{0}",
   "pw-user-ver-upload": "Choose",
@@ -28,12 +29,12 @@ export default {
   "pw-user-ver-field-confirmBankAccountNumber": "Repeat the account number",
   "pw-user-ver-field-ifscCode": "IFSC code",
   "pw-user-ver-field-accountHolderName": "Account holder",
-  "pw-user-ver-field-rulesConfirm": "My details are true, and I accept the rules",
+  "pw-user-ver-field-rulesConfirm": "My details are correct, and I accept the rules",
   "pw-user-ver-close": "Close",
   "pw-user-ver-resend-codes": "Send again",
   "pw-user-ver-resend-wait-time": "in {0}",
   "pw-user-ver-resend-button-wait-template": "{0} {1}",
-  "pw-user-ver-request-failed": "Your request didn't get through. Please try again.",
+  "pw-user-ver-request-failed": "Something went wrong. Please try again.",
   "pw-user-ver-confirm": "Confirm",
   "pw-user-ver-cancel-request": "Start over",
 };

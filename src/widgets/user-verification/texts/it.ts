@@ -23,7 +23,7 @@ export default {
   "pw-user-ver-field-middleName": "Secondo nome",
   "pw-user-ver-field-birthDate": "Data di nascita",
   "pw-user-ver-field-passportFile": "Foto del documento d'identità",
-  "pw-user-ver-field-registrationFile": "Certificato di residenza",
+  "pw-user-ver-field-registrationFile": "Prova di residenza",
   "pw-user-ver-field-utilityBillFile": "Bolletta",
   "pw-user-ver-field-otherFile": "Altro documento",
   "pw-user-ver-field-bankAccountNumber": "Numero di conto",

@@ -1,8 +1,8 @@
 import type en from "./en";
 
 export default {
-  "pw-exchange-from-header": "Dáváte",
-  "pw-exchange-to-header": "Dostanete",
+  "pw-exchange-from-header": "Směňujete",
+  "pw-exchange-to-header": "Získáte",
   "pw-exchange-from-value": "Směňovaná částka",
   "pw-exchange-to-value": "Získaná částka",
   "pw-exchange-rate": "Kurz: {0}",

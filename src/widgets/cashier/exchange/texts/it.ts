@@ -1,9 +1,9 @@
 import type en from "./en";
 
 export default {
-  "pw-exchange-from-header": "Cedi",
+  "pw-exchange-from-header": "Cambi",
   "pw-exchange-to-header": "Ricevi",
-  "pw-exchange-from-value": "Importo da cedere",
+  "pw-exchange-from-value": "Importo da cambiare",
   "pw-exchange-to-value": "Importo da ricevere",
   "pw-exchange-rate": "Tasso: {0}",
   "pw-exchange-button": "Cambia",

@@ -1,9 +1,9 @@
 import type en from "./en";
 
 export default {
-  "pw-exchange-from-header": "Entrega",
-  "pw-exchange-to-header": "Recebe",
-  "pw-exchange-from-value": "Montante a entregar",
+  "pw-exchange-from-header": "A trocar",
+  "pw-exchange-to-header": "A receber",
+  "pw-exchange-from-value": "Montante a trocar",
   "pw-exchange-to-value": "Montante a receber",
   "pw-exchange-rate": "Taxa de câmbio: {0}",
   "pw-exchange-button": "Trocar",

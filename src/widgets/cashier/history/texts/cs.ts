@@ -29,8 +29,8 @@ export default {
   "pw-history-no-comment": "–",
 
   "pw-history-action-view": "Podrobnosti",
-  "pw-history-action-cancel": "Zrušit výběr",
-  "pw-transaction-cancel-transaction-confirmation": "Zrušit tento výběr? Peníze se vrátí na váš zůstatek.",
+  "pw-history-action-cancel": "Stornovat výběr",
+  "pw-transaction-cancel-transaction-confirmation": "Stornovat tento výběr? Peníze se vrátí na váš účet.",
   "pw-transaction-view-title": "Podrobnosti transakce",
   "pw-transaction-view-label-format": "{0}",
 } satisfies HistoryTexts;

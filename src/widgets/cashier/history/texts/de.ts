@@ -12,7 +12,7 @@ export default {
   "pw-history-filter-column": "Sortieren nach",
   "pw-history-filter-sort-order": "Reihenfolge",
   "pw-history-filter-date": "Datum",
-  "pw-history-empty": "Versuche einen anderen Zeitraum oder andere Filter.",
+  "pw-history-empty": "Versuche es mit einem anderen Zeitraum oder anderen Filtern.",
 
   "pw-history-header-id": "Nr.",
   "pw-history-header-date": "Datum",
@@ -20,7 +20,7 @@ export default {
   "pw-history-header-status": "Status",
   "pw-history-header-value": "Betrag",
   "pw-history-header-comment": "Notiz",
-  "pw-history-header-action": "Aktion",
+  "pw-history-header-action": "Optionen",
   "pw-history-header-from-player": "Von",
   "pw-history-header-to-player": "An",
   "pw-history-status-pended": "Offen",
@@ -31,7 +31,7 @@ export default {
   "pw-history-action-view": "Details",
   "pw-history-action-cancel": "Auszahlung stornieren",
   "pw-transaction-cancel-transaction-confirmation":
-    "Diese Auszahlung stornieren? Das Geld geht zurück auf dein Guthaben.",
+    "Diese Auszahlung stornieren? Das Geld wird deinem Guthaben wieder gutgeschrieben.",
   "pw-transaction-view-title": "Details der Buchung",
   "pw-transaction-view-label-format": "{0}",
 } satisfies HistoryTexts;

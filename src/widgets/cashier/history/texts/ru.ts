@@ -30,7 +30,8 @@ export default {
 
   "pw-history-action-view": "Подробнее",
   "pw-history-action-cancel": "Отменить вывод",
-  "pw-transaction-cancel-transaction-confirmation": "Отменить этот вывод? Деньги вернутся на ваш баланс.",
+  "pw-transaction-cancel-transaction-confirmation":
+    "Отозвать заявку на вывод? Деньги вернутся на ваш баланс.",
   "pw-transaction-view-title": "Детали операции",
   "pw-transaction-view-label-format": "{0}",
 } satisfies HistoryTexts;

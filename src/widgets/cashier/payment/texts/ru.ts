@@ -1,7 +1,8 @@
 import type en from "./en";
 
 export default {
-  "pw-cashier-invalid-response": "Не удалось подтвердить платёж. Проверьте историю, прежде чем повторить.",
+  "pw-cashier-invalid-response":
+    "Не удалось подтвердить платёж. Прежде чем пробовать снова, проверьте историю операций.",
   "pw-payment-confirmed": "Платёж подтверждён.",
   "pw-payment-declined": "Платёж отклонён.",
   "popup-title-warning": "Внимание",
@@ -18,12 +19,12 @@ export default {
   "pw-cashier-receive-amount": "вы получите {0}",
   "pw-cashier-exchange-rate-not-valid": "Курс изменился. Проверьте новую сумму и попробуйте ещё раз.",
   "pw-astro-pay-bank": "Банк",
-  "pw-cashier-bitcoin-address": "Отправьте монеты на этот адрес",
+  "pw-cashier-bitcoin-address": "Отправьте криптовалюту на этот адрес",
   "pw-cashier-bitcoin-qr-code": "QR-код адреса",
   "pw-cashier-copy-address-button": "Копировать",
   "base-pw-cashier-deposit-button-utorg": "Купить и пополнить",
   "base-pw-cashier-deposit-info-utorg":
-    "Вы покупаете монеты на странице провайдера, и они зачисляются на ваш счёт.",
+    "Вы покупаете криптовалюту на странице провайдера, и она зачисляется на ваш счёт.",
   "pw-cashier-do-deposit-error": "Не удалось пополнить счёт. Попробуйте ещё раз.",
   "pw-cashier-do-cashout-error": "Не удалось вывести средства. Попробуйте ещё раз.",
   "pw-cashout-limit-error-text": "{0} Осталось: {1}.",
@@ -36,7 +37,7 @@ export default {
   "pw-cashier-deposit-limit-current": "Сейчас доступно: до {0}",
   "pw-cashier-deposit-redirect-ok-text": "Продолжить",
   "pw-cashier-deposit-request-method-error":
-    "Не удалось загрузить способ. Нажмите на него ещё раз или выберите другой.",
+    "Не удалось загрузить этот способ оплаты. Нажмите на него ещё раз или выберите другой.",
   "pw-cashier-deposit-not-methods-list-error": "Для вашей валюты пока нет способов оплаты.",
   "pw-cashier-deposit-payment-header": "Выберите способ оплаты",
   "pw-cashier-deposit-currency-from": "Валюта оплаты",
@@ -54,8 +55,8 @@ export default {
   "pw-cashier-cashout-limit-current": "Сейчас доступно: до {0}",
   "pw-cashier-cashout-redirect-ok-text": "Продолжить",
   "pw-cashier-cashout-request-method-error":
-    "Не удалось загрузить способ. Нажмите на него ещё раз или выберите другой.",
-  "pw-cashier-cashout-not-methods-list-error": "Для вашей валюты пока нет способов оплаты.",
+    "Не удалось загрузить этот способ вывода. Нажмите на него ещё раз или выберите другой.",
+  "pw-cashier-cashout-not-methods-list-error": "Для вашей валюты пока нет способов вывода.",
   "pw-cashier-cashout-payment-header": "Куда вывести деньги?",
   "pw-cashier-cashout-currency-from": "Валюта счёта",
   "pw-cashier-cashout-currency-to": "Валюта выплаты",
@@ -64,7 +65,7 @@ export default {
   "pw-cashier-cashout-redirect-content-text": "Перейти на страницу провайдера и вывести {0}?",
   "pw-cashier-cashout-verify": "Чтобы вывести средства, подтвердите личность.",
   "pw-cashier-cashout-withdrawal-restricted":
-    "Вывод средств для вашего счёта закрыт. Обратитесь в поддержку.",
+    "Вывод средств с вашего счёта заблокирован. Обратитесь в поддержку.",
   "pw-cashier-cashout-fee-percent": "Комиссия: {0} %",
   "pw-cashier-cashout-min-fee-amount": "не менее {0}",
   "plec-limit-daily.desc": "Вы достигли дневного лимита.",
@@ -78,10 +79,11 @@ export default {
   "plec-limit-cgp.desc": "Для этого платежа нужно больше очков игрока.",
   "plec-limit-poker-weekly-block.desc": "Платежи приостановлены из-за недельного лимита на покер.",
   "plec-limit-poker-weekly.desc": "Вы достигли недельного лимита на покер.",
-  "plec-limit-self-exclude.desc": "На время самоисключения платежи закрыты.",
+  "plec-limit-self-exclude.desc": "На время самоисключения платежи заблокированы.",
   "plec-limit-last-deposit-interval.desc": "После последнего депозита прошло слишком мало времени.",
   "plec-limit-tfa-required.desc": "Сначала включите двухфакторную защиту.",
   "plec-limit-min-bets-total.desc": "Сначала нужно отыграть внесённые средства.",
   "plec-limit-min-bets-total-val.desc": "До вывода осталось поставить {0}.",
-  "plec-limit-deposit-withdrawal-amount.desc": "Этим способом можно вывести не больше, чем вы им внесли.",
+  "plec-limit-deposit-withdrawal-amount.desc":
+    "Этим способом можно вывести не больше, чем вы внесли с его помощью.",
 } satisfies typeof en;

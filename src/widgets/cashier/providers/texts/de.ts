@@ -4,7 +4,7 @@ import { toLabelTexts } from "./labels";
 const labels: typeof en.labels = {
   amount: "Betrag",
   encCreditcardNumber: "Kartennummer",
-  customExpiryDate: "MM/JJ",
+  customExpiryDate: "Gültig bis (MM/JJ)",
   encCvv: "CVV",
   cardHolder: "Name auf der Karte",
   account: "Konto",
@@ -53,7 +53,7 @@ const messages: typeof en.messages = {
   "pw-cashier-skrillqco-service-DIRECTDEBIT": "Lastschrift",
   "pw-cashier-required-error": "Bitte fülle „{0}“ aus.",
   "pw-cashier-empty-money-type-error": "Bitte wähle eine Währung.",
-  "pw-hosted-fields-field-error-key": "Prüfe: {0}",
+  "pw-hosted-fields-field-error-key": "Bitte prüfe „{0}“.",
   "pw-cashier-bambora-deposit-success": "Deine Einzahlung von {amount} wurde angenommen.",
   "pw-cashier-bambora-deposit-receive-funds": "Du erhältst das Geld in {currency}.",
   "pw-cashier-bambora-deposit-failed": "Bei deiner Einzahlung gab es ein Problem. {error}",

@@ -4,7 +4,7 @@ import { serviceNames } from "./serviceNames";
 export const labels = {
   amount: "Amount",
   encCreditcardNumber: "Card number",
-  customExpiryDate: "MM/YY",
+  customExpiryDate: "Expiry date (MM/YY)",
   encCvv: "CVV",
   cardHolder: "Name on the card",
   account: "Account",
@@ -53,7 +53,7 @@ export const messages = {
   "pw-cashier-skrillqco-service-DIRECTDEBIT": "Direct debit",
   "pw-cashier-required-error": "Please fill in “{0}”.",
   "pw-cashier-empty-money-type-error": "Please choose a currency.",
-  "pw-hosted-fields-field-error-key": "Check: {0}",
+  "pw-hosted-fields-field-error-key": "Please check “{0}”.",
   "pw-cashier-bambora-deposit-success": "Your deposit of {amount} has been accepted.",
   "pw-cashier-bambora-deposit-receive-funds": "You will receive the money in {currency}.",
   "pw-cashier-bambora-deposit-failed": "There was a problem with your deposit. {error}",

@@ -57,8 +57,8 @@ const messages: typeof en.messages = {
   "pw-cashier-bambora-deposit-success": "Ваш депозит на сумму {amount} принят.",
   "pw-cashier-bambora-deposit-receive-funds": "Деньги будут зачислены в {currency}.",
   "pw-cashier-bambora-deposit-failed": "С депозитом возникла проблема. {error}",
-  "pw-cashier-bambora-deposit-confirmation": "Завершите депозит в новом окне.",
-  "pw-cashier-bambora-cashout-confirmation": "Завершите вывод средств в новом окне.",
+  "pw-cashier-bambora-deposit-confirmation": "Пополнение счёта продолжится в новом окне.",
+  "pw-cashier-bambora-cashout-confirmation": "Вывод средств продолжится в новом окне.",
   CASHIER_BACK_BUTTON: "Назад",
 };
 

@@ -17,12 +17,12 @@ export default {
   "pw-cashier-status-player-level": "Úroveň",
   "pw-cashier-status-points-left": "Do další úrovně",
   "pw-cashier-status-tickets": "Vstupenky",
-  "pw-cashier-status-tickets-info-tooltip": "Vstupenka platí vstup do turnaje. Některé lze směnit za peníze.",
+  "pw-cashier-status-tickets-info-tooltip":
+    "Vstupenkou zaplatíte vstup do turnaje. Některé vstupenky lze směnit za peníze.",
   "pw-cashier-status-tickets-prev": "Předchozí vstupenky",
   "pw-cashier-status-tickets-next": "Další vstupenky",
   "pw-cashier-ticket-exp-template": "Do {0}",
   "pw-cashier-ticket-use": "Použít",
   "pw-cashier-ticket-redeem": "Směnit",
-  "pw-cashier-redeem-ticket-confirmation":
-    "Směnit vstupenku za {0}? Peníze se připíšou na váš zůstatek v {1}.",
+  "pw-cashier-redeem-ticket-confirmation": "Směnit vstupenku za {0}? Peníze se připíšou na váš účet v {1}.",
 } satisfies typeof en;

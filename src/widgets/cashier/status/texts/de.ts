@@ -19,11 +19,12 @@ export default {
   "pw-cashier-status-points-left": "Bis zur nächsten Stufe",
   "pw-cashier-status-tickets": "Tickets",
   "pw-cashier-status-tickets-info-tooltip":
-    "Ein Ticket zahlt deinen Platz im Turnier. Manche kannst du gegen Geld einlösen.",
+    "Mit einem Ticket nimmst du ohne Buy-in an einem Turnier teil. Manche Tickets kannst du gegen Geld tauschen.",
   "pw-cashier-status-tickets-prev": "Vorherige Tickets",
   "pw-cashier-status-tickets-next": "Weitere Tickets",
   "pw-cashier-ticket-exp-template": "Bis {0}",
   "pw-cashier-ticket-use": "Nutzen",
-  "pw-cashier-ticket-redeem": "Einlösen",
-  "pw-cashier-redeem-ticket-confirmation": "Ticket für {0} einlösen? Das Geld geht auf dein Guthaben in {1}.",
+  "pw-cashier-ticket-redeem": "Tauschen",
+  "pw-cashier-redeem-ticket-confirmation":
+    "Ticket gegen {0} tauschen? Das Geld wird deinem Guthaben in {1} gutgeschrieben.",
 } satisfies typeof en;

@@ -17,7 +17,7 @@ export default {
   "pw-cashier-status-points-left": "To the next level",
   "pw-cashier-status-tickets": "Tickets",
   "pw-cashier-status-tickets-info-tooltip":
-    "A ticket pays your way into a tournament. Some can be redeemed for money.",
+    "A ticket covers your buy-in for a tournament. Some tickets can be redeemed for money.",
   "pw-cashier-status-tickets-prev": "Previous tickets",
   "pw-cashier-status-tickets-next": "Next tickets",
   "pw-cashier-ticket-exp-template": "Until {0}",

@@ -22,7 +22,7 @@ export default {
     "Un biglietto paga l'iscrizione a un torneo. Alcuni si possono convertire in denaro.",
   "pw-cashier-status-tickets-prev": "Biglietti precedenti",
   "pw-cashier-status-tickets-next": "Biglietti successivi",
-  "pw-cashier-ticket-exp-template": "Fino al {0}",
+  "pw-cashier-ticket-exp-template": "Scadenza: {0}",
   "pw-cashier-ticket-use": "Usa",
   "pw-cashier-ticket-redeem": "Converti",
   "pw-cashier-redeem-ticket-confirmation":

@@ -13,7 +13,7 @@ export default {
   "pw-cashier-status-money-tooltip-template": "{0}: {1}",
   "pw-cashier-status-get-play-money": "Obter dinheiro fictício",
   "pw-cashier-status-player-points": "Os seus pontos",
-  "pw-cashier-status-player-points-info-tooltip": "Ganha pontos ao jogar. Com eles chega ao nível seguinte.",
+  "pw-cashier-status-player-points-info-tooltip": "Ao jogar, acumula pontos para chegar ao nível seguinte.",
   "pw-cashier-status-player-level": "Nível",
   "pw-cashier-status-points-left": "Até ao próximo nível",
   "pw-cashier-status-tickets": "Bilhetes",

@@ -18,7 +18,7 @@ export default {
   "pw-cashier-status-points-left": "До следующего уровня",
   "pw-cashier-status-tickets": "Билеты",
   "pw-cashier-status-tickets-info-tooltip":
-    "Билет оплачивает участие в турнире. Некоторые можно обменять на деньги.",
+    "Билетом можно оплатить участие в турнире. Некоторые билеты можно обменять на деньги.",
   "pw-cashier-status-tickets-prev": "Предыдущие билеты",
   "pw-cashier-status-tickets-next": "Следующие билеты",
   "pw-cashier-ticket-exp-template": "До {0}",

@@ -10,7 +10,7 @@ export default {
   "pw-cashier-tab-history": "Historie",
   "pw-cashier-tab-redeem-codes": "Kódy",
   "pw-cashier-close-button": "Zavřít",
-  "pw-ca-request-failed": "Požadavek se nepodařilo odeslat. Zkuste to znovu.",
+  "pw-ca-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
   "pw-cashier-request-failed":
     "Požadavek se nepodařilo potvrdit. Než to zkusíte znovu, zkontrolujte historii.",
   "pw-transaction-cancel-failed": "Transakci se nepodařilo zrušit.",

@@ -10,7 +10,7 @@ export default {
   "pw-cashier-tab-history": "Verlauf",
   "pw-cashier-tab-redeem-codes": "Codes",
   "pw-cashier-close-button": "Schließen",
-  "pw-ca-request-failed": "Die Anfrage ist nicht angekommen. Bitte versuche es noch einmal.",
+  "pw-ca-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
   "pw-cashier-request-failed":
     "Wir konnten deine Anfrage nicht bestätigen. Prüfe den Verlauf, bevor du es noch einmal versuchst.",
   "pw-transaction-cancel-failed": "Die Buchung konnte nicht storniert werden.",

@@ -8,7 +8,7 @@ export default {
   "pw-cashier-tab-history": "History",
   "pw-cashier-tab-redeem-codes": "Codes",
   "pw-cashier-close-button": "Close",
-  "pw-ca-request-failed": "Your request didn't get through. Please try again.",
+  "pw-ca-request-failed": "Something went wrong. Please try again.",
   "pw-cashier-request-failed": "We couldn't confirm your request. Check your history before you try again.",
   "pw-transaction-cancel-failed": "The transaction couldn't be cancelled.",
 };

@@ -11,6 +11,7 @@ export default {
   "pw-cashier-tab-redeem-codes": "Коды",
   "pw-cashier-close-button": "Закрыть",
   "pw-ca-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
-  "pw-cashier-request-failed": "Не удалось подтвердить запрос. Проверьте историю, прежде чем повторить.",
+  "pw-cashier-request-failed":
+    "Не удалось узнать, выполнен ли запрос. Прежде чем пробовать снова, проверьте историю операций.",
   "pw-transaction-cancel-failed": "Не удалось отменить операцию.",
 } satisfies typeof en;
