@@ -1,5 +1,6 @@
 import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
+import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
 import type { PanelProps } from "#kit/Panel/Panel";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
@@ -7,15 +8,25 @@ import * as Column from "#registry/codes/CashierHistoryColumn";
 import * as MoneyTransactionType from "#registry/codes/MoneyTransactionType";
 import * as SortOrder from "#registry/codes/SortOrder";
 import * as PendedState from "#registry/codes/TransactionPendedState";
+import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
 import type { Transaction } from "#web-api/paymentRecords";
+import { NO_CHOICE } from "../settings";
+import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { CashierTab } from "../vocabulary";
 import { getCellText, getHeaderText, getStatus, isPlayerColumn, isSortable, lacksPlayer } from "./cells";
-import { HistoryFiltersContainer } from "./Filters";
+import { FilterBlock, renderSelectFilter } from "./filterBlocks";
 import "./styles.css";
 
 export { PokerWidgetsTransactionViewContainer, PokerWidgetsTransactionViewPopupContainer } from "./Details";
+
+const mirrors = {
+  pwCashierHistoryScreenModel: mirror(ModelType.POKER_WIDGET_CASHIER_HISTORY_SCREEN_MODEL),
+  pokerWidgetCashierModel: mirror(ModelType.POKER_WIDGET_CASHIER_MODEL, ["cancelTransactionRequests"]),
+  pwCommonModel: mirrorWidgets(ModelType.POKER_WIDGET_COMMON_MODEL, ["transactionCancelAllowed"]),
+};
 
 const actions = {
   view: { icon: "show_password", notice: NotificationType.PW_CASHIER_HISTORY_SHOW_TRANSACTION_INFO },
@@ -24,9 +35,19 @@ const actions = {
 
 type Action = keyof typeof actions;
 
-/** A table of transactions; on a phone, rows that open. */
-export class PokerWidgetCashierHistoryContainer extends HistoryFiltersContainer {
+/** Filters above a table of transactions; on a phone, above rows that open. */
+export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBaseContainer<
+  Mirrored<typeof mirrors>
+> {
   protected readonly tab = CashierTab.HISTORY;
+
+  override models() {
+    return mirrors;
+  }
+
+  protected get screen() {
+    return this.state.pwCashierHistoryScreenModel;
+  }
 
   protected getRows(): Transaction[] {
     return this.screen.pages?.[this.screen.activePage] ?? [];
@@ -48,6 +69,124 @@ export class PokerWidgetCashierHistoryContainer extends HistoryFiltersContainer 
     };
     const hotKeysMap = this.getParam(ParamType.buttonHotKeys);
     return { tabIndex: 0, onTouchTap: handler, hotKeysMap, hotKeysHandlers: { clickButton } };
+  }
+
+  // Filters
+
+  protected getMoneyTypes(): number[] {
+    return this.screen.historyMoneyTypes.filter(
+      (moneyType) => !amounts.currencyHelper.getCurrencyByMoneyType(moneyType)?.onlyForExchange,
+    );
+  }
+
+  protected allowMoneyTypeFilter(): boolean {
+    return !this.getScopeParam(ParamType.hideCurrenciesSelectionIfNoItems) || this.getMoneyTypes().length > 1;
+  }
+
+  protected renderMoneyTypeFilter(): VNode {
+    return renderSelectFilter(this, {
+      className: "money-type",
+      textKey: "pw-history-filter-money-type",
+      labelKey: "pw-history-filter-money-type-label",
+      value: this.screen.moneyType,
+      items: ["", ...this.getMoneyTypes()],
+      getText: (moneyType) => this.formatMoneyType(Number(moneyType)),
+      notice: NotificationType.PW_CASHIER_HISTORY_CHANGE_MONEY_TYPE,
+    });
+  }
+
+  protected renderTransactionTypeFilter(): VNode {
+    const types = this.getScopeParam(ParamType.transactionTypes);
+    return renderSelectFilter(this, {
+      className: "transaction-type",
+      textKey: "pw-history-filter-transaction-type",
+      value: this.screen.transactionType,
+      items: types.includes(NO_CHOICE) ? types : ["", ...types],
+      getText: (type) =>
+        this.getLocalizedText(type === NO_CHOICE ? "pw-history-filter-all-types" : String(type)),
+      notice: NotificationType.PW_CASHIER_HISTORY_CHANGE_TRANSACTION_TYPE,
+    });
+  }
+
+  protected renderColumnFilter(): VNode {
+    return renderSelectFilter(this, {
+      className: "column-filter",
+      textKey: "pw-history-filter-column",
+      value: this.screen.currentColumn,
+      items: ["", ...this.getScopeParam(ParamType.historyColumns).filter(isSortable)],
+      getText: (column) => getHeaderText(this, String(column)),
+      notice: NotificationType.PW_CASHIER_HISTORY_CHANGE_HISTORY_COLUMN,
+    });
+  }
+
+  protected renderSortOrderFilter(): VNode {
+    const { sortOrder } = this.screen;
+    return renderSelectFilter(this, {
+      className: "sort-order-filter",
+      textKey: "pw-history-filter-sort-order",
+      value: sortOrder === NO_CHOICE ? "" : sortOrder,
+      items: ["", SortOrder.DESCENDING, SortOrder.ASCENDING],
+      getText: (order) => this.getLocalizedText(String(order)),
+      notice: NotificationType.PW_CASHIER_HISTORY_CHANGE_SORT_ORDER,
+    });
+  }
+
+  protected renderDateFilter(end: "start" | "end"): VNode {
+    const { startDate, endDate, minDate } = this.screen;
+    const useNativeInput = this.getParam(ParamType.useNativeDatePicker);
+    const isStart = end === "start";
+    const notice = isStart
+      ? NotificationType.PW_CASHIER_HISTORY_CHANGE_START_DATE
+      : NotificationType.PW_CASHIER_HISTORY_CHANGE_END_DATE;
+    const picker = this.createContainerByPrototype(BaseContainerType.DatePickerComponent, {
+      className: "filter-component",
+      calendarClassName: "cashier-history-calendar",
+      label: this.getLocalizedText(`date-range-select-${end}-date`),
+      placeholder: this.getLocalizedText("pw-history-filter-date"),
+      popperPlacement: "auto",
+      useNative: useNativeInput,
+      value: isStart ? startDate : endDate,
+      ...{ startDate, endDate, minDate, selectsStart: isStart, selectsEnd: !isStart },
+      onChangeValue: (date: Date | null) => this.sendScopeNotification(notice, { useNativeInput, date }),
+    });
+    return <FilterBlock className={`datepicker-filter ${end}-date`}>{picker}</FilterBlock>;
+  }
+
+  protected renderFilters(): VNode {
+    return (
+      <div className="filters-block">
+        {this.allowMoneyTypeFilter() && this.renderMoneyTypeFilter()}
+        {this.renderTransactionTypeFilter()}
+        {this.isPhone() && this.renderColumnFilter()}
+        {this.isPhone() && this.renderSortOrderFilter()}
+        <div className="date-block">
+          {this.renderDateFilter("start")}
+          <div className="date-dash">-</div>
+          {this.renderDateFilter("end")}
+        </div>
+      </div>
+    );
+  }
+
+  protected renderFilterVisibilityBlock(): VNode {
+    const { filterVisible } = this.screen;
+    const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
+    return (
+      <div className={classNames("filter-visibility-block", filterVisible && "active")}>
+        <Button
+          className="simple-button filter-visibility-button"
+          contentClassName="simple-button-content"
+          tabIndex={0}
+          aria={{ "aria-expanded": filterVisible }}
+          onTouchTap={() =>
+            this.sendScopeNotification(NotificationType.PW_CASHIER_HISTORY_TOGGLE_FILTER_VISIBILITY)
+          }
+        >
+          {this.getLocalizedText("pw-history-filter-button")}
+          {this.createContainerByPrototype(ContainerType.ICON, { value: "chevron_down" })}
+        </Button>
+      </div>
+    );
   }
 
   // Actions

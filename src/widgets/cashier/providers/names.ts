@@ -4,7 +4,7 @@ import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
 import type * as ParamType from "#registry/ParamType";
 import type { Attributes } from "#web-api/replyDocument";
-import type { CardPlace } from "./card/HostedFieldsController";
+import type { CardPlace } from "./card/CardFields";
 import type { PokerWidgetCreditCardContainer } from "./card/View";
 import type {
   PokerWidgetInstamojoController,

@@ -1,4 +1,6 @@
+import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
@@ -10,8 +12,10 @@ import { AMOUNT, isFieldShown } from "../../payment/rules/fields";
 import { elementsOf } from "../../payment/rules/forms";
 import { twinOf } from "../../twins";
 import { isCardField, PaymentType } from "../../vocabulary";
-import { HostedFieldsController } from "../card/HostedFieldsController";
-import type { Choice } from "./PreparationController";
+import { CardFields } from "../card/CardFields";
+import type { HostedValues } from "../scripts";
+import type { Choice } from "./Choice";
+import { MethodPreparation } from "./MethodPreparation";
 import { getPathSegment, psps, toMethodId } from "./psps";
 import { type FieldError, type ProcessReply, readReply } from "./reply";
 import { createRequestBody, findMissingParameter, getSecrets, type PaymentOrder } from "./request";
@@ -23,24 +27,52 @@ interface Attempt {
 }
 
 /** Checks a deposit or cashout, posts it straight to PaymentIQ, and tells or hands off what comes of it. */
-export class PokerWidgetBamboraPaymentController extends HostedFieldsController {
+export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseController {
+  /** A skin's subclass can set its own in place of these two. */
+  protected readonly preparation = new MethodPreparation(this);
+  protected readonly card = new CardFields(this);
   /** The one under way; a change of the player drops it. */
   private attempt: Attempt | null = null;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_BAMBORA_PAYMENT_CONTROLLER);
+    this.addScopeHandler(NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED, (choice) =>
+      this.preparation.choose(choice),
+    );
+    this.addScopeHandler(NotificationType.PW_CREDIT_CARD_MOUNTED, (place) => this.card.setUp(place));
     this.addScopeHandler(NotificationType.PW_CASHIER_PROCESS_BAMBORA, this.process);
+    this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.preparation.reset());
+    this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_OPEN, () =>
+      this.model.setBamboraCashierIframeOpened(true),
+    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_CLOSE, () =>
+      this.model.setBamboraCashierIframeOpened(false),
+    );
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () =>
+      this.forgetPlayer(),
+    );
   }
 
-  protected override forgetPlayer(): void {
-    super.forgetPlayer();
+  private get model() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL);
+  }
+
+  private forgetPlayer(): void {
+    this.preparation.reset();
+    this.preparation.closeCashier();
+    this.card.remove();
     this.attempt = null;
     this.model.setProcessRequested(false);
   }
 
+  override dispose(): void {
+    super.dispose();
+    this.card.dispose();
+  }
+
   private process = async (order: PaymentOrder): Promise<void> => {
     if (this.attempt) return;
-    const { choice } = this;
+    const { choice } = this.preparation;
     if (!choice || !this.isPrepared(order)) return this.model.setProcessRequested(false);
 
     const attempt = { order, choice };
@@ -66,10 +98,10 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
     if (!order.method || !isSecureAddress(order.endpoint))
       return this.showErrorText(this.getLocalizedText("pw-cashier-request-failed"));
 
-    const card = psps[order.method]?.isCard ? await this.getHostedFieldsData(choice) : {};
+    const card = psps[order.method]?.isCard ? await this.readCard(choice) : {};
     if (!card) return;
     this.storeOrder(order);
-    const request = this.withCard(choice, card, () => this.createRequest(attempt));
+    const request = this.card.withCard(choice, card, () => this.createRequest(attempt));
     if (psps[order.method]?.isCard)
       this.sendScopeNotification(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, card.errors ?? {});
     if (card.errors) return;
@@ -81,6 +113,14 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
       .processPayments(segment, order.paymentType, "process", request.body)
       .catch(() => ({}));
     if (this.attempt === attempt) await this.tell(attempt, reply, request.secrets);
+  }
+
+  /** Nothing when the payment is not to go on. */
+  private async readCard(choice: Choice): Promise<HostedValues | undefined> {
+    const values = await this.card.getHostedFieldsData(choice);
+    if (!this.preparation.isOnScreen(choice)) return undefined;
+    if (!values) this.showErrorText(this.getLocalizedText("pw-cashier-request-failed"));
+    return values;
   }
 
   private storeOrder({ moneyType, billMoneyType, labelId, ...order }: PaymentOrder): void {
@@ -100,7 +140,7 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
     if (billFunds === undefined)
       return { key: "moneyType", text: this.getLocalizedText("pw-cashier-empty-money-type-error") };
 
-    const form = { parameters: choice.method.parameters ?? {}, values: this.getValues(choice) };
+    const form = { parameters: choice.method.parameters ?? {}, values: choice.getValues() };
     const missing = findMissingParameter(form);
     if (missing)
       return {
@@ -146,7 +186,8 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
 
   /** An error stands under its field where the player can see that; the others become a message. */
   private showErrors({ order, choice }: Attempt, errors: FieldError[]): void {
-    const hasPlace = ({ key }: FieldError) => this.isOnScreen(choice) && this.isDrawn(choice, order, key);
+    const hasPlace = ({ key }: FieldError) =>
+      this.preparation.isOnScreen(choice) && this.isDrawn(choice, order, key);
     const placed = errors
       .filter(hasPlace)
       .map(({ key, text }) => ({ source: { pointer: `data/attributes/${key}` }, detail: text }));
@@ -168,7 +209,7 @@ export class PokerWidgetBamboraPaymentController extends HostedFieldsController 
     const { method } = choice;
     const pages = this.getScopeParam(twinOf(order.paymentType).settings.pages);
     return (
-      isFieldShown(method as Method, key, this.getValues(choice), pages) &&
+      isFieldShown(method as Method, key, choice.getValues(), pages) &&
       !isCardField(method.parameters?.[key]?.name ?? "")
     );
   }

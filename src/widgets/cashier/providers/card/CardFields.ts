@@ -1,5 +1,6 @@
 import type { Timer } from "#framework/timing";
 import { wait } from "#framework/timing";
+import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as DesignType from "#registry/codes/DesignType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as PlatformType from "#registry/codes/PlatformType";
@@ -9,7 +10,7 @@ import * as ParamType from "#registry/ParamType";
 import { isSecureAddress } from "#services/page/addressChecks";
 import { BamboraCardField, isCardField, type PaymentType } from "../../vocabulary";
 import { loadProviderScript } from "../loadProviderScript";
-import { type Choice, PreparationController } from "../payment-iq/PreparationController";
+import { type Choice, findMethod } from "../payment-iq/Choice";
 import { type Parameter, type PaymentIqMethod, toKey } from "../payment-iq/parameters";
 import { type HostedFieldsClient, type HostedValues, scripts } from "../scripts";
 import { createFrameStyles, type FieldLook, readFieldLook } from "./frameStyles";
@@ -31,43 +32,34 @@ export interface CardPlace {
 }
 
 /** One set of card fields. The client holds only the newest, and the callbacks of an older one count for nothing. */
-interface CardFields extends CardPlace {
+interface FieldSet extends CardPlace {
   /** Listens only while a submit waits for the card. */
   onValues?(values: HostedValues): void;
 }
 
 /** Has PaymentIQ draw the card's fields in a frame of its own, and asks it for their values. */
-export class HostedFieldsController extends PreparationController {
-  private fields: CardFields | null = null;
+export class CardFields {
+  private fields: FieldSet | null = null;
   private loadTimer: Timer | undefined;
 
-  constructor(scopeName: string, name: string) {
-    super(scopeName, name);
-    this.addScopeHandler(NotificationType.PW_CREDIT_CARD_MOUNTED, (place) => this.setUpFields(place));
-  }
+  constructor(protected readonly owner: PokerWidgetBaseController) {}
 
-  protected override forgetPlayer(): void {
-    super.forgetPlayer();
-    this.removeFields();
-  }
-
-  override dispose(): void {
-    super.dispose();
-    clearTimeout(this.loadTimer);
+  private get model() {
+    return this.owner.getScopeModel(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL);
   }
 
   // Setting up
 
-  private async setUpFields(place: CardPlace): Promise<void> {
+  async setUp(place: CardPlace): Promise<void> {
     if (document.getElementById(place.wrapperId)?.querySelector(FIELDS_SELECTOR)) return;
     const fields = { ...place };
     this.fields = fields;
     this.model.setCreditCardShowLoader(true);
-    this.sendScopeNotification(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, {});
+    this.owner.sendScopeNotification(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, {});
     clearTimeout(this.loadTimer);
     this.loadTimer = setTimeout(() => this.giveUp(fields), LOAD_TIME_LIMIT);
 
-    const address = this.getScopeParam(ParamType.hostedFieldsScriptUrl);
+    const address = this.owner.getScopeParam(ParamType.hostedFieldsScriptUrl);
     await Promise.all([
       loadProviderScript(address, { isPresent: () => scripts.HostedFields }),
       wait(SET_UP_DELAY),
@@ -75,9 +67,9 @@ export class HostedFieldsController extends PreparationController {
     if (this.fields === fields) this.createHostField(fields);
   }
 
-  protected createHostField(fields: CardFields): void {
+  protected createHostField(fields: FieldSet): void {
     const wrapper = document.getElementById(fields.wrapperId);
-    const method = this.getMethod(fields.paymentType, fields.paymentMethodId);
+    const method = findMethod(this.owner, fields.paymentType, fields.paymentMethodId);
     const client = scripts.HostedFields;
     if (method && !method.hostedfieldsurl) console.warn("hostedfieldsurl not defined");
     if (!wrapper || !client || !isSecureAddress(method?.hostedfieldsurl)) {
@@ -101,12 +93,12 @@ export class HostedFieldsController extends PreparationController {
   }
 
   /** A form that has left the page meanwhile needs no error. */
-  private giveUp(fields: CardFields): void {
-    this.removeFields();
+  private giveUp(fields: FieldSet): void {
+    this.remove();
     if (document.getElementById(fields.wrapperId)) this.model.setError(true);
   }
 
-  private removeFields(): void {
+  remove(): void {
     if (!this.fields) return;
     clearTimeout(this.loadTimer);
     scripts.HostedFields?.reset();
@@ -116,11 +108,15 @@ export class HostedFieldsController extends PreparationController {
     this.model.setCreditCardShowLoader(false);
   }
 
-  protected formCallbackHandler(fields: CardFields): (values: HostedValues) => void {
+  dispose(): void {
+    clearTimeout(this.loadTimer);
+  }
+
+  protected formCallbackHandler(fields: FieldSet): (values: HostedValues) => void {
     return (values) => fields.onValues?.({ ...values });
   }
 
-  protected hostFieldOnLoadCallback(fields: CardFields): () => void {
+  protected hostFieldOnLoadCallback(fields: FieldSet): () => void {
     if (this.fields === fields) {
       clearTimeout(this.loadTimer);
       this.loadTimer = setTimeout(() => this.model.setCreditCardShowLoader(false), REVEAL_DELAY);
@@ -139,7 +135,7 @@ export class HostedFieldsController extends PreparationController {
         name === BamboraCardField.CARD_HOLDER ? HostedFieldName.CC_NAME : name,
         isPlaceholder ? text : "",
         isPlaceholder ? "" : text,
-        this.getLocalizedText("pw-hosted-fields-field-error-key", { 0: label }),
+        this.owner.getLocalizedText("pw-hosted-fields-field-error-key", { 0: label }),
         type !== FieldType.HIDDEN,
         required,
         true,
@@ -152,8 +148,8 @@ export class HostedFieldsController extends PreparationController {
   }
 
   private getLabelText({ label = "", required }: Parameter): string {
-    const isMarked = required && this.getScopeParam(ParamType.addRequiredMarkToPlaceholder);
-    return isMarked ? `${label} ${this.getLocalizedText("pw-cashier-deposit-required")}` : label;
+    const isMarked = required && this.owner.getScopeParam(ParamType.addRequiredMarkToPlaceholder);
+    return isMarked ? `${label} ${this.owner.getLocalizedText("pw-cashier-deposit-required")}` : label;
   }
 
   protected useLabelAsPlaceholder(_parameter: Parameter, _key: string): boolean {
@@ -167,7 +163,7 @@ export class HostedFieldsController extends PreparationController {
   // The look
 
   protected getHostedFieldsStyles(look: FieldLook): string {
-    const isNative = this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT;
+    const isNative = this.owner.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT;
     const fontSize = isNative ? this.getNativeFontSize() : this.getWebFontSize(look);
     const sheet = isNative ? this.getHostedFieldsQtStyles(look) : this.getHostedFieldsHtml5Styles(look);
     return `.hosted-input-container {font-size: ${fontSize}} ${sheet}`;
@@ -182,39 +178,36 @@ export class HostedFieldsController extends PreparationController {
   }
 
   private isPhone(): boolean {
-    return Boolean(this.getParam("mobileDetect").phone());
+    return Boolean(this.owner.getParam("mobileDetect").phone());
   }
 
   private getNativeFontSize(): string {
     const base = {
-      width: this.getScopeParam(ParamType.baseWidth) ?? 0,
-      height: this.getScopeParam(ParamType.baseHeight) ?? 0,
+      width: this.owner.getScopeParam(ParamType.baseWidth) ?? 0,
+      height: this.owner.getScopeParam(ParamType.baseHeight) ?? 0,
     };
-    const size = this.getWidgetsScopeParam(ParamType.rootRendering)
-      ? getScaledFontSize(this.getWidgetsScopeModel(ModelType.POKER_WIDGET_WINDOW_MODEL).fields, base)
+    const size = this.owner.getWidgetsScopeParam(ParamType.rootRendering)
+      ? getScaledFontSize(this.owner.getWidgetsScopeModel(ModelType.POKER_WIDGET_WINDOW_MODEL).fields, base)
       : 100;
-    return `${this.getWidgetsScopeParam(ParamType.design) === DesignType.PHONE ? 2 * size : size}%`;
+    return `${this.owner.getWidgetsScopeParam(ParamType.design) === DesignType.PHONE ? 2 * size : size}%`;
   }
 
   private getWebFontSize({ fontSize }: FieldLook): string {
-    const fixed = this.getParam<number>(ParamType.fixBaseFontSize) ?? 0;
+    const fixed = this.owner.getParam<number>(ParamType.fixBaseFontSize) ?? 0;
     if (fixed > 0) return `${fixed}%`;
     return `${Number.parseFloat(fontSize) / (this.isPhone() ? PHONE_INPUT_SCALE : 1)}px`;
   }
 
   // The values
 
-  /** What the fields deliver for this very submit; nothing when the payment is not to go on. */
-  protected async getHostedFieldsData(choice: Choice): Promise<HostedValues | undefined> {
+  /** What the fields deliver for this very submit. */
+  async getHostedFieldsData(choice: Choice): Promise<HostedValues | undefined> {
     const { fields } = this;
     const isDrawn = fields?.paymentMethodId === choice.method.id && !this.model.getCreditCardShowLoader();
-    const values = isDrawn ? await this.askFields(fields) : undefined;
-    if (!this.isOnScreen(choice)) return undefined;
-    if (!values) this.showErrorText(this.getLocalizedText("pw-cashier-request-failed"));
-    return values;
+    return isDrawn ? this.askFields(fields) : undefined;
   }
 
-  private async askFields(fields: CardFields): Promise<HostedValues | undefined> {
+  private async askFields(fields: FieldSet): Promise<HostedValues | undefined> {
     let values: HostedValues | undefined;
     fields.onValues = (delivered) => {
       values = delivered;
@@ -224,14 +217,14 @@ export class HostedFieldsController extends PreparationController {
     fields.onValues = undefined;
     if (!values && this.fields === fields) {
       // Their answer may still come, and the next submit would take it for its own: so these fields must go.
-      this.removeFields();
-      this.sendScopeNotification(NotificationType.PW_CREDIT_CARD_MOUNTED, fields);
+      this.remove();
+      this.owner.sendScopeNotification(NotificationType.PW_CREDIT_CARD_MOUNTED, fields);
     }
     return values;
   }
 
   /** The card stands among the tab's values only while `read` runs. */
-  protected withCard<Result>(choice: Choice, card: HostedValues, read: () => Result): Result {
+  withCard<Result>(choice: Choice, card: HostedValues, read: () => Result): Result {
     const entries = Object.entries(card).filter(([name]) => name !== HostedFieldName.ERRORS);
     try {
       this.setHostedFieldsParameters(choice, entries);
@@ -245,8 +238,7 @@ export class HostedFieldsController extends PreparationController {
   }
 
   protected setHostedFieldsParameters(choice: Choice, entries: [name: string, value: unknown][]): void {
-    for (const [name, value] of entries)
-      this.storeValue(choice, this.getKeyField(name, choice.method.id), value);
+    for (const [name, value] of entries) choice.storeValue(this.getKeyField(name, choice.method.id), value);
   }
 
   protected getKeyField(name: string, methodId: string): string {

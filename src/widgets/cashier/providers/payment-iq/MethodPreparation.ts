@@ -1,5 +1,5 @@
 import { ApiError, CustomError } from "#framework/errors";
-import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as CommandType from "#registry/CommandType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as ModelType from "#registry/ModelType";
@@ -7,26 +7,19 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { isSecureAddress } from "#services/page/addressChecks";
 import type { CountryInfoData } from "#services/records";
-import type { Values } from "../../payment/records";
-import { valuesOf } from "../../payment/rules/fields";
 import { isPaymentIq } from "../../payment/rules/methods";
 import { twinOf } from "../../twins";
 import { BamboraCardField, type PaymentType } from "../../vocabulary";
 import { loadProviderScript } from "../loadProviderScript";
 import { noMethod } from "../models";
 import { scripts } from "../scripts";
+import { Choice, findMethod } from "./Choice";
 import { type PaymentIqMethod, toKey } from "./parameters";
 import { BamboraMethodType } from "./psps";
 
 interface MethodChoice {
   paymentMethodId: string | null;
   paymentType: PaymentType;
-}
-
-/** A PaymentIQ method for as long as it is the chosen one. Whatever waits, looks afterwards whether it still is. */
-export interface Choice {
-  paymentType: PaymentType;
-  method: PaymentIqMethod;
 }
 
 /** The details of the player that fill a field of this name. */
@@ -41,94 +34,45 @@ const hasParameter = ({ parameters = {} }: PaymentIqMethod, name: string) =>
   Object.values(parameters).some((parameter) => parameter.name === name);
 
 /** Gets a PaymentIQ method ready when the player chooses it: values, banks, scripts, and PaymentIQ's own cashier. */
-export class PreparationController extends PokerWidgetBaseController {
-  protected choice: Choice | null = null;
+export class MethodPreparation {
+  choice: Choice | null = null;
 
-  constructor(scopeName: string, name: string) {
-    super(scopeName, name);
-    this.addScopeHandler(NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED, this.choose);
-    this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.reset());
-    this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_OPEN, () =>
-      this.model.setBamboraCashierIframeOpened(true),
-    );
-    this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_CLOSE, () =>
-      this.model.setBamboraCashierIframeOpened(false),
-    );
-    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () =>
-      this.forgetPlayer(),
-    );
-  }
+  constructor(protected readonly owner: PokerWidgetBaseController) {}
 
-  protected get model() {
-    return this.getScopeModel(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL);
-  }
-
-  private get cashierModel() {
-    return this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL);
+  private get model() {
+    return this.owner.getScopeModel(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL);
   }
 
   private get clientModel() {
-    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
-  }
-
-  protected getValues({ paymentType, method }: Choice): Values {
-    return valuesOf(this.getScopeModel(twinOf(paymentType).screenModel).fields, method.id);
-  }
-
-  protected getMethod(paymentType: PaymentType, methodId: string): PaymentIqMethod | undefined {
-    return this.cashierModel.fields[twinOf(paymentType).fields.details][methodId] as
-      | PaymentIqMethod
-      | undefined;
+    return this.owner.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
   }
 
   /** The window knows of another tab before the one that is left has been cleared. */
-  protected isOnScreen(choice: Choice): boolean {
-    const currentTab = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getCurrentTab();
+  isOnScreen(choice: Choice): boolean {
+    const currentTab = this.owner.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getCurrentTab();
     return this.choice === choice && currentTab === twinOf(choice.paymentType).name;
-  }
-
-  protected storeValue({ paymentType, method }: Choice, key: string, value: unknown): void {
-    this.sendScopeNotification(twinOf(paymentType).notices.changeField, {
-      paymentMethodId: method.id,
-      key,
-      value,
-    });
-  }
-
-  protected changeValue(choice: Choice, name: string, value: unknown): void {
-    this.storeValue(choice, toKey(choice.method.id, name), value);
   }
 
   /** A payment under way keeps its guard. */
   reset(): void {
     this.choice = null;
     this.model.update(noMethod);
-    this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN);
+    this.owner.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN);
   }
 
-  protected forgetPlayer(): void {
-    this.reset();
-    this.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_CLOSE);
-    if (!this.model.getCashierScriptLoaded()) return;
-    scripts._PaymentIQCashierReset?.();
-    document.getElementById(this.getScopeParam(ParamType.bamboraCashierIframeElementId))?.replaceChildren();
-  }
-
-  // Preparing
-
-  private choose = async ({ paymentMethodId, paymentType }: MethodChoice): Promise<void> => {
+  async choose({ paymentMethodId, paymentType }: MethodChoice): Promise<void> {
     // The hidden tab tells of being cleared, too.
     if (!paymentMethodId && this.choice && this.choice.paymentType !== paymentType) return;
-    const method = this.getMethod(paymentType, paymentMethodId ?? "");
+    const method = findMethod(this.owner, paymentType, paymentMethodId ?? "");
     if (!method || !isPaymentIq(method)) {
       this.choice = null;
       return this.model.setReady(true);
     }
 
     this.reset();
-    const choice = { paymentType, method };
+    const choice = new Choice(this.owner, paymentType, method);
     this.choice = choice;
-    const pspName = this.getScopeParam(ParamType.bamboraUtils).getMethodFromId(method.id);
+    const pspName = this.owner.getScopeParam(ParamType.bamboraUtils).getMethodFromId(method.id);
     this.model.update({ paymentType, method: pspName, endpoint: method.endpoint });
     try {
       await this.prepare(choice);
@@ -136,17 +80,17 @@ export class PreparationController extends PokerWidgetBaseController {
     } catch (error) {
       if (this.choice !== choice) return;
       this.model.setError(true);
-      if (error instanceof CustomError) this.showError(error);
+      if (error instanceof CustomError) this.owner.showError(error);
       throw error;
     }
-  };
+  }
 
   private async prepare(choice: Choice): Promise<void> {
     const { method } = choice;
     const hasOwnCashier = this.hasOwnCashier(method);
     // PaymentIQ's own cashier knows its way without an endpoint.
     if (!isSecureAddress(method.endpoint) && (method.endpoint || !hasOwnCashier))
-      throw new CustomError(this.getLocalizedText("pw-cashier-invalid-response"));
+      throw new CustomError(this.owner.getLocalizedText("pw-cashier-invalid-response"));
 
     this.prefill(choice);
     if (hasParameter(method, "countryId")) await this.offerBanks(choice);
@@ -160,7 +104,7 @@ export class PreparationController extends PokerWidgetBaseController {
     const details = this.clientModel.getUserDetails();
     if (!details) return;
     for (const [name, detail] of Object.entries(prefilled)) {
-      if (hasParameter(choice.method, name)) this.changeValue(choice, name, details[detail] ?? "");
+      if (hasParameter(choice.method, name)) choice.changeValue(name, details[detail] ?? "");
     }
   }
 
@@ -168,36 +112,37 @@ export class PreparationController extends PokerWidgetBaseController {
     const { method, paymentType } = choice;
     const countryCode = await this.findCountryCode();
     if (!countryCode || this.choice !== choice) return;
-    this.changeValue(choice, "countryId", countryCode);
+    choice.changeValue("countryId", countryCode);
     // As a preset it outlives the emptying of the form: the player has no field to enter it again.
     const country = method.parameters?.[toKey(method.id, "countryId")];
     if (country) country.value = countryCode;
 
-    const service = this.getScopeParam(ParamType.bamboraWebService);
+    const service = this.owner.getScopeParam(ParamType.bamboraWebService);
     const banks = await service.getBanksByCountry({ merchantId: method.merchantId, countryCode });
     if (this.choice !== choice) return;
     if (!Array.isArray(banks))
-      throw new ApiError(banks.description || this.getLocalizedText("pw-cashier-invalid-response"));
+      throw new ApiError(banks.description || this.owner.getLocalizedText("pw-cashier-invalid-response"));
 
     const value = banks[0]?.code ?? "";
     const multiOptions = Object.fromEntries(banks.map(({ code, name }) => [code, name]));
-    const utils = this.getScopeParam(ParamType.bamboraUtils);
+    const utils = this.owner.getScopeParam(ParamType.bamboraUtils);
     utils.addMethodParameter(method.parameters ?? {}, method.id, "service", {
       type: FieldType.SELECT,
       multiOptions,
       value,
     });
     // The tab took its first values before this select existed.
-    const picked = this.getValues(choice)[toKey(method.id, "service")];
-    if (!banks.some(({ code }) => String(code) === picked)) this.changeValue(choice, "service", value);
+    const picked = choice.getValues()[toKey(method.id, "service")];
+    if (!banks.some(({ code }) => String(code) === picked)) choice.changeValue("service", value);
     const { details } = twinOf(paymentType).fields;
-    this.cashierModel.update({ [details]: { ...this.cashierModel.fields[details] } });
+    const cashierModel = this.owner.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL);
+    cashierModel.update({ [details]: { ...cashierModel.fields[details] } });
   }
 
   private async findCountryCode(): Promise<string | undefined> {
     const countryId = Number(this.clientModel.getUserDetails()?.countryId);
     if (!countryId) return undefined;
-    const countries = await this.executeWidgetsScopeCommand<CountryInfoData[]>(
+    const countries = await this.owner.executeWidgetsScopeCommand<CountryInfoData[]>(
       CommandType.WIDGET_UPDATE_COUNTRIES_CMD,
     );
     return countries.find(({ id }) => id === countryId)?.isoCode;
@@ -211,30 +156,30 @@ export class PreparationController extends PokerWidgetBaseController {
   }
 
   private createScriptError(): CustomError {
-    return new CustomError(this.getLocalizedText("common-script-load-failed"));
+    return new CustomError(this.owner.getLocalizedText("common-script-load-failed"));
   }
 
   // PaymentIQ's own cashier
 
   private hasOwnCashier({ id }: PaymentIqMethod): boolean {
     const isEntry = id === BamboraMethodType.BAMBORA || id === BamboraMethodType.BAMBORA_WALLET;
-    return isEntry && this.getScopeParam(ParamType.allowBamboraCashierIframe);
+    return isEntry && this.owner.getScopeParam(ParamType.allowBamboraCashierIframe);
   }
 
   private async openCashier(choice: Choice): Promise<void> {
-    this.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_OPEN);
+    this.owner.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_OPEN);
     const isLoaded = await this.loadCashier();
     if (isLoaded && this.choice === choice) return this.drawCashier(choice);
     // An empty overlay would hide the tab, unless a newer choice is about to fill it.
     const newer = this.choice !== choice && this.choice;
     if (!newer || !this.hasOwnCashier(newer.method))
-      this.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_CLOSE);
+      this.owner.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_CLOSE);
     if (!isLoaded) throw this.createScriptError();
   }
 
   private async loadCashier(): Promise<boolean> {
     if (this.model.getCashierScriptLoaded()) return true;
-    const isLoaded = await loadProviderScript(this.getScopeParam(ParamType.bamboraCashierScriptUrl), {
+    const isLoaded = await loadProviderScript(this.owner.getScopeParam(ParamType.bamboraCashierScriptUrl), {
       id: "jscashier",
       isPresent: () => scripts._PaymentIQCashier,
     });
@@ -243,14 +188,14 @@ export class PreparationController extends PokerWidgetBaseController {
   }
 
   private drawCashier({ paymentType, method: { merchantId, userId, sessionId } }: Choice): void {
-    const elementId = this.getScopeParam(ParamType.bamboraCashierIframeElementId);
+    const elementId = this.owner.getScopeParam(ParamType.bamboraCashierIframeElementId);
     const Cashier = scripts._PaymentIQCashier;
     if (!Cashier || !document.getElementById(elementId)) return;
     const options = {
       merchantId,
       userId,
       sessionId,
-      locale: this.getWidgetsScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL).getLocale(),
+      locale: this.owner.getWidgetsScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL).getLocale(),
       environment:
         this.clientModel.getLobbyOptions()?.customOptions?.bamboraCashierEnvironment || "production",
       method: paymentType,
@@ -259,6 +204,14 @@ export class PreparationController extends PokerWidgetBaseController {
     };
     scripts._PaymentIQCashierReset?.();
     new Cashier(`#${elementId}`, options, this.getDefaultCashierCallbacks());
+  }
+
+  closeCashier(): void {
+    this.owner.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_CLOSE);
+    if (!this.model.getCashierScriptLoaded()) return;
+    scripts._PaymentIQCashierReset?.();
+    const elementId = this.owner.getScopeParam(ParamType.bamboraCashierIframeElementId);
+    document.getElementById(elementId)?.replaceChildren();
   }
 
   protected getDefaultCashierCustomOptions(): object {

@@ -1,0 +1,45 @@
+import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ModelType from "#registry/ModelType";
+import type { Values } from "../../payment/records";
+import { valuesOf } from "../../payment/rules/fields";
+import { twinOf } from "../../twins";
+import type { PaymentType } from "../../vocabulary";
+import { type PaymentIqMethod, toKey } from "./parameters";
+
+export function findMethod(
+  owner: PokerWidgetBaseController,
+  paymentType: PaymentType,
+  methodId: string,
+): PaymentIqMethod | undefined {
+  const { fields } = owner.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL);
+  return fields[twinOf(paymentType).fields.details][methodId] as PaymentIqMethod | undefined;
+}
+
+/**
+ * A PaymentIQ method for as long as it is the chosen one, with its values in the tab. Whatever waits, looks afterwards
+ * whether it still is.
+ */
+export class Choice {
+  constructor(
+    private readonly owner: PokerWidgetBaseController,
+    readonly paymentType: PaymentType,
+    readonly method: PaymentIqMethod,
+  ) {}
+
+  getValues(): Values {
+    const tab = this.owner.getScopeModel(twinOf(this.paymentType).screenModel);
+    return valuesOf(tab.fields, this.method.id);
+  }
+
+  storeValue(key: string, value: unknown): void {
+    this.owner.sendScopeNotification(twinOf(this.paymentType).notices.changeField, {
+      paymentMethodId: this.method.id,
+      key,
+      value,
+    });
+  }
+
+  changeValue(name: string, value: unknown): void {
+    this.storeValue(toKey(this.method.id, name), value);
+  }
+}
