@@ -2,21 +2,39 @@ import { mapValues } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
+import * as ControllerType from "#registry/ControllerType";
 import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import * as FieldType from "#registry/codes/FieldType";
-import type { FieldDescriptor } from "#registry/codes/formContract";
+import * as FormState from "#registry/codes/FormState";
+import type { FieldDescriptor, FormReport } from "#registry/codes/formContract";
+import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { RestartReason } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
+import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
-import { getSendButton, lockSendButton, unlockAgreement } from "./agreement";
+import { showScreenError } from "#shell/waiting/screenError";
+import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
+import { lockAgreement, lockSendButton, unlockAgreement } from "./agreement";
+import { Buttons } from "./Buttons";
 import type { FormFailure, SendOptions } from "./dataController";
 import { findLookup } from "./dependencies";
-import { SchemeController } from "./schemeController";
-import { canShowError, findErrors, getButtonSendParametersData, getFormData, sortErrors } from "./sending";
-import { ButtonType, FormScreenStateType } from "./vocabulary";
+import { Embedder } from "./Embedder";
+import { Lookup } from "./Lookup";
+import { fieldsOf, type WidgetFormRootModel } from "./models";
+import { readAddresses, readButtons, readFields, readFormAttributes } from "./scheme";
+import { canShowError, findErrors, getFormData, sortErrors } from "./sending";
+import {
+  FormButtonKeyType,
+  FormScreenStateType,
+  ResourceType,
+  type Scheme,
+  type SchemeRecord,
+  TimerStartModeType,
+} from "./vocabulary";
 
 export interface ValueChange {
   key: string;
@@ -28,10 +46,48 @@ export interface ValueChange {
 const isTrimmed = ({ type, subtype }: FieldDescriptor) =>
   type === FieldType.EMAIL || type === FieldType.TEL || subtype === AttrSubTypeType.USER_LOGIN;
 
-/** Takes what the player enters, checks and sends it, and tells what the operator has against it. */
-export class WidgetFormScreenController extends SchemeController {
+const resources: Record<string, Prerequisite> = {
+  [ResourceType.COUNTRY]: SharedData.countries,
+  [ResourceType.CURRENCY]: SharedData.currencies,
+  [ResourceType.AFFILIATE_BONUS_CODE]: SharedData.affiliateBonusCodes,
+  [ResourceType.LOBBY_OPTIONS]: SharedData.lobbyOptions,
+};
+
+/** Brings each act on the screen, takes and checks what the player enters, sends it, and tells what was refused. */
+export class WidgetFormScreenController extends ScreenController {
+  protected readonly lookup = new Lookup(this);
+  private readonly buttons = new Buttons(this);
+  private readonly embedder = new Embedder(this);
+  /** What a scheme has the form do by itself is done once, however often its readiness is checked. */
+  private isSchemeNew = false;
+
   constructor(scopeName: string) {
-    super(scopeName);
+    super(scopeName, ControllerType.WIDGET_FORM_SCREEN_CONTROLLER);
+    const force = { force: true };
+    this.addScopeHandler(NotificationType.WIDGET_ROOT_MOUNTED, () => {
+      this.resetWidget(force);
+      this.initWidget(force);
+    });
+    this.addScopeHandler(NotificationType.WIDGET_ROOT_UNMOUNTED, () => this.resetWidget(force));
+    this.addScopeHandler(NotificationType.PW_REFRESH, () => {
+      this.resetWidget(force);
+      if (this.screenModel.getIsShown()) this.initWidget(force);
+    });
+    this.addScopeHandler(NotificationType.WIDGET_PROPS_CHANGED, (changed) => {
+      if ("auth" in changed && !this.screenModel.getScreenReady()) this.checkScreenReady();
+    });
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () =>
+      this.sendScopeNotification(NotificationType.W_FORM_GET_SCHEME_REQUEST),
+    );
+
+    this.addScopeHandler(NotificationType.W_FORM_GET_SCHEME_SUCCESS, ({ data }) =>
+      this.handleWaFormGetSchemeSuccess(data),
+    );
+    this.addScopeHandler(NotificationType.W_FORM_GET_SCHEME_FAILED, () => {
+      if (!this.hasFields()) this.showScreenError();
+    });
+    this.addScopeHandler(NotificationType.W_FORM_COMPLETE, ({ data }) => this.complete(data));
+
     this.addScopeHandler(NotificationType.W_FORM_CHANGE_VALUE, (change) =>
       this.handleWaFormChangeValue(change),
     );
@@ -49,12 +105,10 @@ export class WidgetFormScreenController extends SchemeController {
 
     this.addScopeHandler(NotificationType.W_FORM_SEND, this.send);
     this.addScopeHandler(NotificationType.W_FORM_PREV, this.goBack);
-    this.addScopeHandler(NotificationType.W_FORM_CLICK_BUTTON, this.clickButton);
+    this.addScopeHandler(NotificationType.W_FORM_CLICK_BUTTON, this.buttons.click);
     this.addScopeHandler(NotificationType.W_FORM_FORM_FAILED, this.showRefusal);
-    this.addScopeHandler(NotificationType.WA_OK, this.confirm);
-    this.addScopeHandler(NotificationType.WA_CLOSE, () =>
-      this.sendScopeNotification(NotificationType.W_FORM_CALLBACK_CLOSE),
-    );
+    this.addScopeHandler(NotificationType.WA_OK, this.buttons.confirm);
+    this.addScopeHandler(NotificationType.WA_CLOSE, () => this.embedder.askToClose());
 
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE, () =>
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE_REQUEST, { identity: this.getIdentity() }),
@@ -64,6 +118,149 @@ export class WidgetFormScreenController extends SchemeController {
       else this.screenModel.setScreenState(FormScreenStateType.VALIDATE_CODE);
     });
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE_FAILED, this.showCodeFailure);
+  }
+
+  override get screenModel() {
+    return this.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
+  }
+
+  protected get props() {
+    return this.getScopeModel<WidgetFormRootModel>(ModelType.WIDGET_ROOT_MODEL)!.fields;
+  }
+
+  // Life
+
+  /** A form begins when it is mounted, which is before it is shown. */
+  protected override onShow(): void {
+    this.screenModel.setIsShown(true);
+  }
+
+  protected override onHide(): void {
+    this.screenModel.setIsShown(false);
+  }
+
+  override initWidget({ playerIdChanged, force }: RestartReason = {}): void {
+    if (playerIdChanged || force) this.requestLists();
+  }
+
+  override resetWidget({ playerIdChanged, force }: RestartReason = {}): void {
+    if (!playerIdChanged && !force) return;
+    super.resetWidget();
+    this.lookup.cancel();
+    this.getScopeController(ControllerType.WIDGET_FORM_CONTROLLER).resetData();
+    this.clearModel();
+  }
+
+  /** An act that only lacks a list is kept: asking anew would bring the first one. */
+  requestLists(): void {
+    if (!this.hasFields()) this.sendScopeNotification(NotificationType.W_FORM_GET_SCHEME_REQUEST);
+    this.prerequisites.request();
+  }
+
+  clearModel(): void {
+    this.setWidgetScreenReady(false);
+    this.screenModel.clear();
+  }
+
+  private complete(player: FormReport["player"]): void {
+    const model = this.screenModel;
+    model.setFormAttributes({ ...model.getFormAttributes(), state: FormState.COMPLETED });
+    this.embedder.report(true, player);
+    // Who embeds the form may have taken it off the page on hearing this.
+    if (!this.isRemoved) this.clearModel();
+  }
+
+  // A new act
+
+  protected handleWaFormGetSchemeSuccess(reply: ReplyDocument): void {
+    const [record]: SchemeRecord[] = resourcesOf<Scheme>(reply);
+    const { state, currentAct } = record?.attributes ?? {};
+    const isCompleted = state === FormState.COMPLETED;
+    if (record) this.takeScheme(record);
+    if (this.hasFields()) this.prerequisites.request();
+    else if (!isCompleted) this.showScreenError();
+
+    for (const { name, timerStartMode } of Object.values(this.screenModel.getButtons())) {
+      if (timerStartMode === TimerStartModeType.ON_PAGE_LOAD)
+        this.sendScopeNotification(NotificationType.W_FORM_START_RESEND_TIMER, name);
+    }
+    this.embedder.report(isCompleted && currentAct === 0);
+  }
+
+  private takeScheme(record: SchemeRecord): void {
+    const model = this.screenModel;
+    const scheme = record.attributes ?? {};
+    const { parameters, values, ...fields } = readFields(scheme, model.fields, {
+      ...this.props,
+      getSpecialDefaultValue: (field) => this.getSpecialDefaultValue(field),
+    });
+    this.clearModel();
+    this.isSchemeNew = true;
+    model.batch(() => {
+      model.update({
+        ...fields,
+        ...readAddresses(record),
+        ...readFormAttributes(scheme),
+        ...readButtons(scheme, this.getLocalizedText("w-form-send")),
+      });
+      model.setParameters(parameters);
+      model.setChangedValues(values, "values", { allowResetDepends: false });
+      if (this.getScopeParam(ParamType.disableElementsForAgreementScreenInRegistration)) lockAgreement(model);
+    });
+  }
+
+  /** Only the web client has an address and cookies that the player came with. */
+  protected getSpecialDefaultValue({ subtype, origin }: FieldDescriptor): unknown {
+    if (!origin || this.getWidgetsScopeParam(ParamType.wrapper) !== PlatformType.HTML5) return undefined;
+    if (subtype === AttrSubTypeType.COOKIE_DATA) return this.getParam(ParamType.cookie).get(origin);
+    if (subtype !== AttrSubTypeType.QUERY_STRING_DATA) return undefined;
+    return this.getParam(ParamType.helperModel).parseQuery(window.location.search)[origin];
+  }
+
+  // Getting ready
+
+  private hasFields(): boolean {
+    return this.screenModel.getFormFields().length > 0;
+  }
+
+  protected override getPrerequisites(): Prerequisite[] {
+    return this.screenModel.getNeedResources().flatMap((resource) => resources[resource] ?? []);
+  }
+
+  protected override showScreenError(): void {
+    showScreenError(
+      this,
+      () => this.requestLists(),
+      () => this.embedder.askToClose(),
+    );
+  }
+
+  protected override checkScreenReady(): void {
+    const isReady = this.customCheckScreenReady(this.hasFields() && this.prerequisites.areThere());
+    if (isReady && this.isSchemeNew) {
+      this.isSchemeNew = false;
+      this.checkAutoSend();
+      this.checkActivationCodeSend();
+    }
+    this.setWidgetScreenReady(isReady);
+  }
+
+  /** A skin's last word on it. A shared list that it needs belongs in `getPrerequisites`, which also fetches it. */
+  protected customCheckScreenReady(isReady: boolean): boolean {
+    return isReady;
+  }
+
+  protected checkAutoSend(): void {
+    if (fieldsOf(this.screenModel.fields).every(({ hidden }) => hidden))
+      this.sendScopeNotification(NotificationType.W_FORM_SEND);
+  }
+
+  protected checkActivationCodeSend(): void {
+    const asksForCode = fieldsOf(this.screenModel.fields).some(
+      ({ subtype }) => subtype === AttrSubTypeType.ACTIVATION_CODE,
+    );
+    if (asksForCode && !this.buttons.isCountingDown(FormButtonKeyType.SEND_CODE_TIMER_KEY) && this.props.auth)
+      this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
   }
 
   // Input
@@ -101,15 +298,6 @@ export class WidgetFormScreenController extends SchemeController {
 
   // Sending
 
-  /** The host's "ok" can do no more than the send button. */
-  private confirm = (): void => {
-    const isBusy = this.requestModel.getFormSendButtonRequested().length > 0;
-    const button = getSendButton(this.screenModel);
-    const isLocked = button && (button.disabled || this.isCountingDown(button.name));
-    if (this.screenModel.getScreenReady() && !isBusy && !isLocked)
-      this.sendScopeNotification(NotificationType.W_FORM_SEND);
-  };
-
   private send = (opt: SendOptions = {}): void => {
     if (this.checkRegistrationSupport()) {
       this.sendScopeNotification(NotificationType.W_FORM_FORM_REQUEST, { sendData: this.getFormData(), opt });
@@ -122,25 +310,6 @@ export class WidgetFormScreenController extends SchemeController {
   private goBack = (): void => {
     const opt = { url: this.screenModel.getFormPrevUrl(), method: "GET" };
     this.sendScopeNotification(NotificationType.W_FORM_FORM_REQUEST, { sendData: this.getFormData(), opt });
-  };
-
-  private clickButton = (name: string): void => {
-    const { fields } = this.screenModel;
-    const button = fields.buttons[name];
-    if (!button || this.requestModel.getFormSendButtonRequested().includes(name)) return;
-    const method = button.method || fields.formMethod;
-    const target = button.action
-      ? { url: button.action, action: null, method }
-      : { url: fields.formUrl, action: fields.formAction, method };
-    if (button.type === ButtonType.SEND_FORM) {
-      this.sendScopeNotification(NotificationType.W_FORM_SEND, { ...target, key: name });
-      return;
-    }
-    const data = getButtonSendParametersData(button.parameters ?? [], method, {
-      ...fields,
-      clientId: this.getParam(ParamType.clientId),
-    });
-    this.sendScopeNotification(NotificationType.W_FORM_SEND_BUTTON_REQUEST, { ...target, name, ...data });
   };
 
   protected getFormData(): Record<string, unknown> {
@@ -184,13 +353,7 @@ export class WidgetFormScreenController extends SchemeController {
     const formValid = Object.keys(byField).length === 0;
     for (const message of messages)
       this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, message);
-    if (!formValid) {
-      this.sendScopeNotification(NotificationType.W_FORM_CALLBACK_ERROR_FROM_RESPONSE, {
-        parameters: { ...model.getParameters() },
-        values: { ...model.getValues() },
-        errors: byField,
-      });
-    }
+    if (!formValid) this.embedder.reportErrors(byField);
     // The answer to a captcha serves once, so a refused one has to be given anew.
     for (const name of Object.keys(byField))
       if (model.getItemParameters(name)?.type === FieldType.CAPTCHA) model.setValue(name, "");

@@ -1,0 +1,56 @@
+import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { getSendButton } from "./agreement";
+import { getButtonSendParametersData } from "./sending";
+import { ButtonType } from "./vocabulary";
+
+/** Starts what the scheme has a button do, unless that is under way or has to wait. */
+export class Buttons {
+  constructor(private readonly owner: PokerWidgetBaseController) {}
+
+  private get screenModel() {
+    return this.owner.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
+  }
+
+  private get busy(): string[] {
+    return this.owner.getScopeModel(ModelType.WIDGET_FORM_MODEL).getFormSendButtonRequested();
+  }
+
+  isCountingDown(key: string): boolean {
+    const timers = this.owner.getScopeModel(ModelType.WIDGET_FORM_TIMER_MODEL);
+    return Boolean(timers.getItemButtonsResendTimers(key));
+  }
+
+  /** The host's "ok" can do no more than the send button. */
+  confirm = (): void => {
+    const button = getSendButton(this.screenModel);
+    const isLocked = button && (button.disabled || this.isCountingDown(button.name));
+    if (this.screenModel.getScreenReady() && !this.busy.length && !isLocked)
+      this.owner.sendScopeNotification(NotificationType.W_FORM_SEND);
+  };
+
+  click = (name: string): void => {
+    const { fields } = this.screenModel;
+    const button = fields.buttons[name];
+    if (!button || this.busy.includes(name)) return;
+    const method = button.method || fields.formMethod;
+    const target = button.action
+      ? { url: button.action, action: null, method }
+      : { url: fields.formUrl, action: fields.formAction, method };
+    if (button.type === ButtonType.SEND_FORM) {
+      this.owner.sendScopeNotification(NotificationType.W_FORM_SEND, { ...target, key: name });
+      return;
+    }
+    const data = getButtonSendParametersData(button.parameters ?? [], method, {
+      ...fields,
+      clientId: this.owner.getParam(ParamType.clientId),
+    });
+    this.owner.sendScopeNotification(NotificationType.W_FORM_SEND_BUTTON_REQUEST, {
+      ...target,
+      name,
+      ...data,
+    });
+  };
+}
