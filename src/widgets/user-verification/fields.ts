@@ -87,9 +87,10 @@ export function getFieldSettings(): object {
 
 const UNSET_DATE = "0000-00-00 00:00:00";
 
-export function getDefaultValues(keys: FieldKey[], details: UserDetails): Entries["defaultValues"] {
-  const values = keys.map((key) => [key, details[catalogue[key].attribute ?? key]]);
-  return Object.fromEntries(values.filter(([, value]) => value && value !== UNSET_DATE));
+/** What the operator knows of the field. */
+export function getDefaultValue(key: FieldKey, details: UserDetails): FieldValue | undefined {
+  const value = details[catalogue[key].attribute ?? key];
+  return value === UNSET_DATE ? undefined : (value as FieldValue);
 }
 
 /** What is shown, checked and sent: the player's entry, and until there is one what the operator knows. */
@@ -115,7 +116,11 @@ export function toDay(value: FieldValue): string {
 }
 
 /** The native client hands over a file's content as text; a browser has the file itself. */
-export function getUserVerificationData(entries: Entries, keys: FieldKey[], isQt: boolean): object {
+export function getUserVerificationData(
+  entries: Entries,
+  keys: FieldKey[],
+  isQt: boolean,
+): Record<string, unknown> {
   const sent = keys.flatMap((key): [string, unknown][] => {
     const { kind, requestKey = key } = catalogue[key];
     if (!requestKey) return [];

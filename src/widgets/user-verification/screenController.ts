@@ -10,7 +10,7 @@ import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { UserDetails } from "#web-api/userRecords";
 import type { FieldKey, FieldValue } from "./fields";
-import { getDefaultValues, getFieldError, getUserVerificationData } from "./fields";
+import { getDefaultValue, getFieldError, getUserVerificationData } from "./fields";
 import { VerificationState } from "./models";
 
 const noErrors = { errors: [], showError: false };
@@ -96,12 +96,18 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
 
   private updateDefaultValues = (details: UserDetails | null): void => {
     if (!details) return;
+    const values = this.getVerificationFields().map((key) => [key, this.getDefaultValue(key, details)]);
     this.screenModel.update({
       verified: Boolean(details.verified),
       verifyRequest: Boolean(details.verifyRequest),
-      defaultValues: getDefaultValues(this.getVerificationFields(), details),
+      defaultValues: Object.fromEntries(values.filter(([, value]) => value)),
     });
   };
+
+  /** A field that has one is prefilled and locked. */
+  protected getDefaultValue(key: FieldKey, details: UserDetails): FieldValue | undefined {
+    return getDefaultValue(key, details);
+  }
 
   // The form
 
@@ -112,10 +118,14 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
     this.checkVerificationSendSupport();
   }
 
+  /** The text key of what speaks against the field; the text gets the field's label. */
+  protected getFieldError(key: FieldKey): string | undefined {
+    return getFieldError(this.screenModel.fields, key, this.getScopeParam<boolean>(`${key}Required`));
+  }
+
   protected checkVerificationSendSupport(): boolean {
-    const { fields } = this.screenModel;
     const errors = this.getVerificationFields().flatMap((key) => {
-      const type = getFieldError(fields, key, this.getScopeParam<boolean>(`${key}Required`));
+      const type = this.getFieldError(key);
       return type ? [{ key, type }] : [];
     });
     this.screenModel.update({ enableVerification: !errors.length, errors, showError: false });
@@ -127,10 +137,14 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
       this.screenModel.setShowError(true);
       return;
     }
-    const isQt = this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT;
-    const data = getUserVerificationData(this.screenModel.fields, this.getVerificationFields(), isQt);
-    this.sendScopeNotification(NotificationType.WA_USER_VER_VERIFY_REQUEST, data);
+    this.sendScopeNotification(NotificationType.WA_USER_VER_VERIFY_REQUEST, this.getUserVerificationData());
   };
+
+  /** The body of the request. */
+  protected getUserVerificationData(): Record<string, unknown> {
+    const isQt = this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT;
+    return getUserVerificationData(this.screenModel.fields, this.getVerificationFields(), isQt);
+  }
 
   protected enableSubmitForm(): boolean {
     return true;

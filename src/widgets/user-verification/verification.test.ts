@@ -1,8 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { createWidget } from "#shell/testing";
+import type { UserDetails } from "#web-api/userRecords";
 import type { Entries, FieldKey } from "./fields";
 import { getFieldError, getUserVerificationData, noEntries } from "./fields";
 import Initializer from "./index";
+import { PokerWidgetUserVerificationScreenController as ScreenController } from "./screenController";
 
 const entries = (values: Partial<Entries>): Entries => ({ ...noEntries, ...values });
 
@@ -37,6 +39,49 @@ test("a request has what was entered or known, each file in its platform's form,
   const common = { birthDate: "1990-01-31", state: "Oregon", countryId: "" };
   expect(getUserVerificationData(filled, keys, true)).toEqual({ ...common, passportFile: "data:" });
   expect(getUserVerificationData(filled, keys, false)).toEqual({ ...common, passportFile: file });
+});
+
+test("a skin prefills, checks and sends fields in its own way", () => {
+  class SkinController extends ScreenController {
+    protected override getDefaultValue(key: FieldKey, details: UserDetails) {
+      return key === "city" ? String(details.town) : super.getDefaultValue(key, details);
+    }
+    protected override getFieldError(key: FieldKey) {
+      const isShort = key === "zipCode" && String(this.screenModel.getZipCode()).length < 5;
+      return isShort ? "too-short" : super.getFieldError(key);
+    }
+    protected override getUserVerificationData() {
+      return { ...super.getUserVerificationData(), source: "skin" };
+    }
+  }
+  class SkinInitializer extends Initializer {
+    override initPokerWidgetDefault(scope: string): void {
+      super.initPokerWidgetDefault(scope);
+      this.registerScopeParts(scope, {
+        controllers: { POKER_WIDGET_USER_VERIFICATION_SCREEN_CONTROLLER: SkinController },
+      });
+    }
+    protected override getVerificationFields(): FieldKey[] {
+      return ["birthDate", "city", "zipCode"];
+    }
+  }
+  const widget = createWidget(SkinInitializer, ["verifyUser"]);
+  const { send, getModel } = widget.open();
+  const details = { birthDate: "0000-00-00 00:00:00", town: "Brno" };
+  widget.notify("WA_USER_DETAILS_CHANGED", details);
+  const model = getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL");
+  expect(model.getDefaultValues()).toEqual({ city: "Brno" });
+
+  send("WA_USER_VER_CHANGE_VALUE", { key: "birthDate", value: "1990-01-31" });
+  send("WA_USER_VER_CHANGE_VALUE", { key: "zipCode", value: "6020" });
+  send("WA_USER_VER_SEND_FORM");
+  expect(model.getErrors()).toEqual([{ key: "zipCode", type: "too-short" }]);
+  expect(widget.calls).toEqual([]);
+
+  send("WA_USER_VER_CHANGE_VALUE", { key: "zipCode", value: "60200" });
+  send("WA_USER_VER_SEND_FORM");
+  const sent = { birthDate: "1990-01-31", city: "Brno", zipCode: "60200", source: "skin" };
+  expect(widget.calls).toEqual([["verifyUser", sent]]);
 });
 
 test.each([
