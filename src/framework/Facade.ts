@@ -1,7 +1,7 @@
 import type EventEmitter from "eventemitter3";
 import * as InternalErrorType from "#registry/codes/InternalErrorType";
 import * as NotificationType from "#registry/NotificationType";
-import type { NoticeBody, NoticeHandler } from "./notices";
+import type { NoticeArguments, NoticeHandler } from "./notices";
 import { ParamsManager, type ParamValues, type RegistrationOptions } from "./ParamsManager";
 
 /** What the registry of models asks of one; `BaseModel` and `AbstractModel` are such models. */
@@ -76,7 +76,7 @@ export class Facade {
   // Notifications
 
   /** Delivers at once to every handler of the name. A handler's failure ends the delivery, never the sender. */
-  sendNotification<Name extends string>(name: Name, body?: NoticeBody<Name>): void {
+  sendNotification<Name extends string>(name: Name, ...[body]: NoticeArguments<Name>): void {
     const isInternalError = name === NotificationType.INTERNAL_ERROR;
     if (isInternalError) this.internalErrorsInDelivery++;
     try {

@@ -1,7 +1,7 @@
 import * as ModelType from "#registry/ModelType";
 import type { BaseModel } from "./BaseModel";
 import { type Controller, Facade, type Model } from "./Facade";
-import type { NoticeBody } from "./notices";
+import type { NoticeArguments } from "./notices";
 import type { ParamValues } from "./ParamsManager";
 import type { NameOf } from "./parts";
 
@@ -39,8 +39,8 @@ export function withFacade<Base extends Constructor>(base: Base) {
       return Facade.instance.hasController(name);
     }
 
-    sendNotification<Name extends string>(name: Name, body?: NoticeBody<Name>): void {
-      Facade.instance.sendNotification(name, body);
+    sendNotification<Name extends string>(name: Name, ...[body]: NoticeArguments<Name>): void {
+      Facade.instance.sendNotification<string>(name, body);
     }
 
     executeCommand<Result = unknown>(name: string, body?: unknown): Promise<Result> {

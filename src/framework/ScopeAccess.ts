@@ -1,7 +1,7 @@
 import type { BaseController } from "./BaseController";
 import type { Model } from "./Facade";
 import type { Constructor, FacadeAccess } from "./FacadeAccess";
-import type { NoticeBody, NoticeHandler } from "./notices";
+import type { NoticeArguments, NoticeHandler } from "./notices";
 import type { ParamValues } from "./ParamsManager";
 import type { Controllers, Models, NameOf } from "./parts";
 import * as ScopeUtil from "./ScopeUtil";
@@ -53,7 +53,10 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
       return this.getController(this.inScope(name, scope));
     }
 
-    sendScopeNotification<Name extends string>(name: Name, body?: NoticeBody<Name>, scope?: string): void {
+    sendScopeNotification<Name extends string>(
+      name: Name,
+      ...[body, scope]: NoticeArguments<Name, [scope?: string]>
+    ): void {
       this.sendNotification(this.inScope(name, scope), body);
     }
 
@@ -75,8 +78,8 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
       return this.getScopeModel<Model>(name, this.getParentScopeName());
     }
 
-    sendParentScopeNotification<Name extends string>(name: Name, body?: NoticeBody<Name>): void {
-      this.sendScopeNotification(name, body, this.getParentScopeName());
+    sendParentScopeNotification<Name extends string>(name: Name, ...[body]: NoticeArguments<Name>): void {
+      this.sendScopeNotification<string>(name, body, this.getParentScopeName());
     }
 
     executeParentScopeCommand<Result = unknown>(name: string, body?: unknown): Promise<Result> {
@@ -103,8 +106,8 @@ export function withScope<Base extends Constructor<FacadeAccess>>(base: Base) {
       return this.getScopeController<BaseController>(name, this.getWidgetsScopeName());
     }
 
-    sendWidgetsScopeNotification<Name extends string>(name: Name, body?: NoticeBody<Name>): void {
-      this.sendScopeNotification(name, body, this.getWidgetsScopeName());
+    sendWidgetsScopeNotification<Name extends string>(name: Name, ...[body]: NoticeArguments<Name>): void {
+      this.sendScopeNotification<string>(name, body, this.getWidgetsScopeName());
     }
 
     executeWidgetsScopeCommand<Result = unknown>(name: string, body?: unknown): Promise<Result> {

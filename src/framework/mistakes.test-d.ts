@@ -1,5 +1,6 @@
 // Everyday mistakes that must not compile. Nothing here runs: `npm run types` is the test.
 import { expectTypeOf } from "vitest";
+import * as NotificationType from "#registry/NotificationType";
 import type { BaseInitializer } from "./BaseInitializer";
 import { modelWith, withFields } from "./modelWith";
 import type { Notice } from "./notices";
@@ -77,6 +78,11 @@ controller.addScopeHandler(CHANGE_TAB, (tab) => expectTypeOf(tab).toEqualTypeOf<
 controller.addScopeHandler("UNDECLARED", (body) => expectTypeOf(body).toBeUnknown());
 // @ts-expect-error: a wrong body
 controller.sendScopeNotification("DICE_ROLLED", "six");
+// @ts-expect-error: no body
+controller.sendScopeNotification("DICE_ROLLED");
+// @ts-expect-error: the same for a name of the registry in a table
+controller.sendScopeNotification({ notice: NotificationType.PW_HIDE_SCREEN_ERROR }.notice);
+controller.sendScopeNotification("UNDECLARED");
 // @ts-expect-error: another widget's body
 controller.sendScopeNotification(CHANGE_TAB, 1);
 

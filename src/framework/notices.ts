@@ -11,3 +11,10 @@ export type NoticeBody<Name extends string> =
   Name extends Notice<infer Body> ? Body : Name extends keyof NoticeBodies ? NoticeBodies[Name] : unknown;
 
 export type NoticeHandler<Name extends string = string> = (body: NoticeBody<Name>) => unknown;
+
+/**
+ * The arguments behind a notification's name: a declared body must be given, unless nothing travels. Other arguments
+ * may follow it.
+ */
+export type NoticeArguments<Name extends string, Rest extends unknown[] = []> =
+  undefined extends NoticeBody<Name> ? [body?: NoticeBody<Name>, ...Rest] : [body: NoticeBody<Name>, ...Rest];

@@ -174,7 +174,7 @@ export interface NoticeBodies {
   [NotificationType.WIDGET_SET_PROPS]: WidgetRequest;
   /** Within the widget's scope the changed properties alone, outside of it a `WidgetRequest` with them. */
   [NotificationType.WIDGET_PROPS_CHANGED]: Values;
-  [NotificationType.WIDGET_ROOT_MOUNTED]: Values;
+  [NotificationType.WIDGET_ROOT_MOUNTED]: Values | undefined;
   [NotificationType.WIDGET_ROOT_UNMOUNTED]: undefined;
   [NotificationType.WIDGET_READY_STATE_CHANGED]: { ready: boolean; widgetType: string; widgetKey?: string };
   [NotificationType.KEEP_WIDGET]: { scopeName: string };
@@ -264,6 +264,6 @@ export interface NoticeBodies {
   /** The previous locale. */
   [NotificationType.POKER_WIDGET_LOCALE_CHANGED]: string;
   /** The key of the locale in the library of dates. */
-  [NotificationType.PW_LOAD_DATE_FNS_LOCALE]: string;
+  [NotificationType.PW_LOAD_DATE_FNS_LOCALE]: string | undefined;
   [NotificationType.POKER_WIDGET_CURRENCIES_UPDATED]: undefined;
 }

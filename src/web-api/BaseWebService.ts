@@ -82,7 +82,7 @@ export interface ClientState extends Model {
  * `withPromise`; all of them end here.
  *
  * Every document that arrives counts as a success, whatever its HTTP status and also when it holds `errors`:
- * callers look at these themselves. Each call ends in exactly one of its callbacks.
+ * callers look at these themselves. Each call ends in exactly one of its callbacks, and promises the same.
  */
 export class BaseWebService extends withScope(withFacade(Object)) {
   constructor(private scopeName = "") {
@@ -98,7 +98,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
   }
 
   send(action: string | null, data?: RequestData, options?: RequestOptions): Promise<ReplyDocument> {
-    return new Promise((resolve, reject) => this.sendRequest(action, data, resolve, reject, options));
+    return this.sendRequest(action, data, undefined, undefined, options);
   }
 
   sendRequest(
@@ -107,29 +107,30 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     onSuccess?: OnSuccess,
     onFailure?: OnFailure,
     options: RequestOptions = {},
-  ): void {
+  ): Promise<ReplyDocument> {
     const requestData = { ...data, ...options.payload };
+    const reply = this.request(action, data, options);
+    reply.then(
+      // The callback runs free of this promise, so that its failures are its own.
+      (document) => setTimeout(() => onSuccess?.(document, requestData, { action: action ?? "" })),
+      (error) => onFailure?.(error, requestData),
+    );
+    return reply;
+  }
+
+  private async request(
+    action: string | null,
+    data: RequestData,
+    options: RequestOptions,
+  ): Promise<ReplyDocument> {
     const token = options.auth || this.getAuth();
     const playerId = this.getClientModel()?.getPlayerId();
-    const succeed = (reply: ReplyDocument) => {
-      if (isRepeatable(reply, options) && this.hasNewerToken(playerId, token)) {
-        this.sendRequest(action, data, onSuccess, onFailure, options);
-      } else {
-        // The callback runs free of this promise, so that its failures are its own.
-        setTimeout(() => onSuccess?.(reply, requestData, { action: action ?? "" }));
-      }
-    };
-    const fail = (error: Error) => onFailure?.(error, requestData);
-
-    try {
-      const address = this.createAddress(action, data, token, options);
-      const request = this.createRequest(data, options);
-      const reply = this.exchange(address, request, action, options);
-      traceRequest(`${request.method} ${action ?? ""}`, reply).catch(console.error);
-      reply.then(succeed, fail);
-    } catch (error) {
-      fail(error as Error);
-    }
+    const address = this.createAddress(action, data, token, options);
+    const request = this.createRequest(data, options);
+    const reply = this.exchange(address, request, action, options);
+    traceRequest(`${request.method} ${action ?? ""}`, reply).catch(console.error);
+    const isOutdated = isRepeatable(await reply, options) && this.hasNewerToken(playerId, token);
+    return isOutdated ? this.request(action, data, options) : reply;
   }
 
   // What subclasses change

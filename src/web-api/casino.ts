@@ -36,9 +36,9 @@ export class CasinoWebService extends BaseWebService {
     { locale, deviceType, currency }: SessionData,
     onSuccess?: OnSuccess,
     onFailure?: OnFailure,
-  ): void {
+  ): Promise<ReplyDocument> {
     const data = { locale, deviceType, currency: currency || undefined, gameId: gameId || undefined };
-    this.sendRequest("v2/casino/games/sportsbook/session", data, onSuccess, onFailure, {
+    return this.sendRequest("v2/casino/games/sportsbook/session", data, onSuccess, onFailure, {
       camelizeKeys: false,
     });
   }
@@ -48,9 +48,9 @@ export class CasinoWebService extends BaseWebService {
     { locale, deviceType }: SessionData,
     onSuccess?: OnSuccess,
     onFailure?: OnFailure,
-  ): void {
+  ): Promise<ReplyDocument> {
     const data = { locale, deviceType, gameId: gameId || undefined };
-    this.sendRequest("v2/casino/games/sportsbook/session-demo", data, onSuccess, onFailure, {
+    return this.sendRequest("v2/casino/games/sportsbook/session-demo", data, onSuccess, onFailure, {
       camelizeKeys: false,
     });
   }

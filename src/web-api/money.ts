@@ -35,9 +35,13 @@ export class MoneyWebService extends BaseWebService {
   getHashToken = withPromise("POST v2/money/cashier/token");
 
   /** The callbacks learn which transaction it was. */
-  cancelTransaction(transactionId: string | number, onSuccess?: OnSuccess, onFailure?: OnFailure): void {
+  cancelTransaction(
+    transactionId: string | number,
+    onSuccess?: OnSuccess,
+    onFailure?: OnFailure,
+  ): Promise<ReplyDocument> {
     const action = `v2/money/transactions/${encodeURIComponent(transactionId)}/cancel`;
-    this.sendRequest(action, null, onSuccess, onFailure, {
+    return this.sendRequest(action, null, onSuccess, onFailure, {
       repeatable: false,
       urlData: { include: "money-transaction" },
       payload: { transactionId },

@@ -20,31 +20,31 @@ interface OperationOptions extends RequestOptions {
   fields?: string[];
 }
 
-/** An operation that takes its data and then the two callbacks. */
+/** An operation that takes its data and then, for those who don't wait for its promise, two callbacks. */
 export function withCallbacks<R extends Route>(route: R, operationOptions: OperationOptions = {}) {
   return function (
     this: BaseWebService,
     ...args: [...Segments<R>, data?: RequestData, onSuccess?: OnSuccess, onFailure?: OnFailure]
-  ): void {
+  ): Promise<ReplyDocument> {
     const { action, options, rest } = resolve(route, operationOptions, args);
     const [data, onSuccess, onFailure] = rest as [RequestData?, OnSuccess?, OnFailure?];
-    this.sendRequest(action, choose(data, operationOptions.fields), onSuccess, onFailure, options);
+    return this.sendRequest(action, choose(data, operationOptions.fields), onSuccess, onFailure, options);
   };
 }
 
-/** An operation that sends nothing but its path, and takes the two callbacks. */
+/** The same for an operation that sends nothing but its path. */
 export function withCallbacksOnly<R extends Route>(route: R, operationOptions: OperationOptions = {}) {
   return function (
     this: BaseWebService,
     ...args: [...Segments<R>, onSuccess?: OnSuccess, onFailure?: OnFailure]
-  ): void {
+  ): Promise<ReplyDocument> {
     const { action, options, rest } = resolve(route, operationOptions, args);
     const [onSuccess, onFailure] = rest as [OnSuccess?, OnFailure?];
-    this.sendRequest(action, null, onSuccess, onFailure, options);
+    return this.sendRequest(action, null, onSuccess, onFailure, options);
   };
 }
 
-/** An operation that promises the reply. The caller's options are laid over the operation's own. */
+/** An operation without callbacks. The caller's options are laid over the operation's own. */
 export function withPromise<R extends Route>(route: R, operationOptions: OperationOptions = {}) {
   return function (
     this: BaseWebService,
@@ -54,13 +54,6 @@ export function withPromise<R extends Route>(route: R, operationOptions: Operati
     const [data, callerOptions] = rest as [RequestData?, RequestOptions?];
     return this.send(action, choose(data, operationOptions.fields), { ...options, ...callerOptions });
   };
-}
-
-/** For those who wait for the reply of an operation that takes callbacks. */
-export function promiseReply(
-  call: (onSuccess: OnSuccess, onFailure: OnFailure) => void,
-): Promise<ReplyDocument> {
-  return new Promise(call);
 }
 
 function resolve(route: Route, { fields: _, ...ownOptions }: OperationOptions, args: unknown[]) {

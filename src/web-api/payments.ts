@@ -26,8 +26,8 @@ const methodList = (direction: Direction) =>
     onSuccess?: OnSuccess,
     onFailure?: OnFailure,
     { urlData }: RequestOptions = {},
-  ): void {
-    this.sendRequest(direction, null, onSuccess, onFailure, {
+  ): Promise<ReplyDocument> {
+    return this.sendRequest(direction, null, onSuccess, onFailure, {
       method: "GET",
       camelizeKeys: false,
       urlData: { channel: this.getChannel(), ...urlData },
@@ -57,9 +57,9 @@ const payment = (direction: Direction) =>
     onSuccess?: OnSuccess,
     onFailure?: OnFailure,
     { extraUrlParams, ...options }: PaymentOptions = {},
-  ): void {
+  ): Promise<ReplyDocument> {
     const webview = this.isQT() || undefined;
-    this.sendRequest(`${direction}/${encodeURIComponent(methodId)}`, data, onSuccess, onFailure, {
+    return this.sendRequest(`${direction}/${encodeURIComponent(methodId)}`, data, onSuccess, onFailure, {
       camelizeKeys: false,
       urlData: { channel: this.getChannel(), webview, ...extraUrlParams },
       payload: { method: methodId },

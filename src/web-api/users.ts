@@ -72,8 +72,8 @@ export class UserWebService extends BaseWebService {
     onSuccess?: OnSuccess,
     onFailure?: OnFailure,
     { useAuth = false, auth = null }: FormOptions = {},
-  ): void {
-    this.sendRequest(action, data, onSuccess, onFailure, { method: "GET", useAuth, auth });
+  ): Promise<ReplyDocument> {
+    return this.sendRequest(action, data, onSuccess, onFailure, { method: "GET", useAuth, auth });
   }
 
   sendForm(
@@ -82,8 +82,8 @@ export class UserWebService extends BaseWebService {
     onSuccess?: OnSuccess,
     onFailure?: OnFailure,
     { url = null, method = "POST", useAuth = false, auth = null, urlData = {} }: SendFormOptions = {},
-  ): void {
-    this.sendRequest(action, data, onSuccess, onFailure, { url, method, useAuth, auth, urlData });
+  ): Promise<ReplyDocument> {
+    return this.sendRequest(action, data, onSuccess, onFailure, { url, method, useAuth, auth, urlData });
   }
 
   formActivationSendCode(
@@ -91,8 +91,8 @@ export class UserWebService extends BaseWebService {
     onSuccess?: OnSuccess,
     onFailure?: OnFailure,
     { useAuth = false, auth = null }: FormOptions = {},
-  ): void {
-    this.sendRequest("users/code", data, onSuccess, onFailure, { method: "PUT", useAuth, auth });
+  ): Promise<ReplyDocument> {
+    return this.sendRequest("users/code", data, onSuccess, onFailure, { method: "PUT", useAuth, auth });
   }
 
   getFetchData(url: string, data?: RequestData): Promise<ReplyDocument> {

@@ -4,7 +4,7 @@ import { type BaseModel, type ModelData, ModelEventType, type ModelListener } fr
 import { removeBindCache } from "../bindCache";
 import type { Model } from "../Facade";
 import type { TextArguments } from "../FacadeAccess";
-import type { NoticeBody } from "../notices";
+import type { NoticeArguments } from "../notices";
 import * as ScopeUtil from "../ScopeUtil";
 import { camelCaseToCapitalizedAndUnderscored, deepCopy, isObject } from "../utils";
 import { isSameView } from "./isSameView";
@@ -227,7 +227,10 @@ export class BaseContainer<Props = object, State = object> extends View<Props & 
 
   // Surroundings
 
-  sendScopeNotification<Name extends string>(name: Name, body?: NoticeBody<Name>, scope?: string): void {
+  sendScopeNotification<Name extends string>(
+    name: Name,
+    ...[body, scope]: NoticeArguments<Name, [scope?: string]>
+  ): void {
     this.sendNotification(ScopeUtil.getName(scope, name), body);
   }
 

@@ -11,7 +11,6 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { CountryInfoData } from "#services/records";
 import type { RequestData } from "#web-api/BaseWebService";
-import { promiseReply } from "#web-api/operations";
 import { whenGood } from "#web-api/readAttributes";
 import { type ReplyDocument, throwFirstError } from "#web-api/replyDocument";
 import type { Balance, UserDetails } from "#web-api/userRecords";
@@ -278,10 +277,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   private requestBalance = (data: RequestData) =>
     this.playerRequests.send({
       flag: "balanceRequested",
-      call: () =>
-        promiseReply((...answers) =>
-          this.getScopeParam(ParamType.userWebService).getBalance(data, ...answers),
-        ),
+      call: () => this.getScopeParam(ParamType.userWebService).getBalance(data),
       read: whenGood((reply) => {
         const balance = this.getParam(ParamType.usersDataParser).parseBalanceData(reply);
         this.storeBalance(balance);
@@ -302,10 +298,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   private requestLevels = (data: RequestData) =>
     this.operatorRequests.send({
       flag: "levelsRequested",
-      call: () =>
-        promiseReply((...answers) =>
-          this.getScopeParam(ParamType.levelsWebService).getLevels(data, ...answers),
-        ),
+      call: () => this.getScopeParam(ParamType.levelsWebService).getLevels(data),
       read: whenGood((reply) => {
         const levels = this.getParam(ParamType.levelsDataParser).parseLevels(reply);
         this.model.setLevels(levels);
@@ -319,10 +312,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   private requestLobbyOptions = (data: RequestData) =>
     this.operatorRequests.send({
       flag: "lobbyOptionsRequested",
-      call: () =>
-        promiseReply((...answers) =>
-          this.getScopeParam(ParamType.lobbyWebService).getOptions(data, ...answers),
-        ),
+      call: () => this.getScopeParam(ParamType.lobbyWebService).getOptions(data),
       read: whenGood((reply) => {
         const options = this.getParam(ParamType.lobbyDataParser).parseLobbyOptionsData(reply);
         this.model.setLobbyOptions(options);
@@ -336,10 +326,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   private requestBonusCodes = (data: RequestData) =>
     this.operatorRequests.send({
       flag: "affiliateBonusCodeRequested",
-      call: () =>
-        promiseReply((...answers) =>
-          this.getScopeParam(ParamType.affiliatesWebService).getBonusCodes(data, ...answers),
-        ),
+      call: () => this.getScopeParam(ParamType.affiliatesWebService).getBonusCodes(data),
       read: (reply) => {
         if (reply.errors) return undefined;
         const codes = this.getParam(ParamType.affiliateBonusCodesDataParser).parseBonusCodesData(reply);

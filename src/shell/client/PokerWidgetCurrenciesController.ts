@@ -11,7 +11,6 @@ import * as ParamType from "#registry/ParamType";
 import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
 import type { RequestData } from "#web-api/BaseWebService";
 import type { ExchangeRate } from "#web-api/money";
-import type { ReplyDocument } from "#web-api/replyDocument";
 import { loadForAll } from "./loadForAll";
 import type { PokerWidgetCurrenciesModel } from "./PokerWidgetCurrenciesModel";
 
@@ -71,10 +70,7 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
     if (!this.model.getCurrenciesRequested()) this.requestRatesForShow();
     return this.requests.send({
       flag: "currenciesRequested",
-      call: () =>
-        new Promise<ReplyDocument>((resolve, reject) => {
-          this.getScopeParam(ParamType.moneyWebService).getCurrencies(data, resolve, reject);
-        }),
+      call: () => this.getScopeParam(ParamType.moneyWebService).getCurrencies(data),
       read: (reply) => {
         if (reply.errors || !reply.data) return undefined;
         const currencies = this.getParam(ParamType.currenciesDataParser).parseCurrenciesData(reply);

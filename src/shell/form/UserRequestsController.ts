@@ -4,7 +4,6 @@ import type { FlagOf } from "#framework/requests/GuardedRequests";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ParamType from "#registry/ParamType";
-import { promiseReply } from "#web-api/operations";
 import { unlessRefused } from "#web-api/readAttributes";
 
 type FlagModel = BaseModel & { fields: object };
@@ -39,7 +38,7 @@ export abstract class UserRequestsController<Model extends FlagModel> extends Po
         ...request,
         call: () => {
           const users = this.getWidgetsScopeParam(ParamType.userWebService);
-          return promiseReply((...answers) => users[operation](data, ...answers));
+          return users[operation](data);
         },
         read: unlessRefused,
       }),

@@ -3,7 +3,6 @@ import * as CasinoDeviceType from "#registry/codes/CasinoDeviceType";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import { casino, type GameSession } from "#web-api/casino";
-import { promiseReply } from "#web-api/operations";
 import type { ReplyDocument } from "#web-api/replyDocument";
 
 /** The key of the one game that is not asked for by its id. */
@@ -38,7 +37,7 @@ export function requestSession(widget: Widget, game: SessionRequest): Promise<Re
   const ofCasino = isDemo ? "openDemoGame" : "openRealGame";
   const operation = key === SPORTSBOOK ? ofSportsbook : ofCasino;
   const data = { ...getAudience(widget), ...(currency && currency !== NO_CURRENCY ? { currency } : {}) };
-  return promiseReply((...callbacks) => casino.casinoWebService[operation](id, data, ...callbacks));
+  return casino.casinoWebService[operation](id, data);
 }
 
 export const readSession = (reply: ReplyDocument): GameSession =>

@@ -23,7 +23,7 @@ const locales: Record<string, () => Promise<Locale>> = {
 
 /** Gives the calendar its language: the forms of the date library, with the names that the widgets' texts have. */
 export class PokerWidgetDateFnsLocalizationController extends PokerWidgetBaseController {
-  private localeKey = "";
+  private localeKey: string | undefined;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_DATE_FNS_LOCALIZATION_CONTROLLER);
@@ -38,7 +38,7 @@ export class PokerWidgetDateFnsLocalizationController extends PokerWidgetBaseCon
   }
 
   private loadCalendarLocale = async (): Promise<Locale> => {
-    const locale = await (locales[this.localeKey] ?? loadEnglish)();
+    const locale = await (locales[this.localeKey ?? ""] ?? loadEnglish)();
     const isFull = (width = "wide") => width === "wide";
     return {
       ...locale,

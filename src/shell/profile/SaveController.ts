@@ -5,7 +5,6 @@ import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import { promiseReply } from "#web-api/operations";
 import { readAttributes } from "#web-api/readAttributes";
 import type { Attributes } from "#web-api/replyDocument";
 
@@ -37,7 +36,7 @@ export class SaveController extends PokerWidgetBaseController {
     this.addScopeHandler(notices.request as Notice<object>, (sent) =>
       this.requests.send({
         flag,
-        call: () => promiseReply((...answers) => users()[operation](sent, ...answers)),
+        call: () => users()[operation](sent),
         read: readAttributes,
         success: (result) => this.sendScopeNotification(notices.success, { ...result, sent }),
         failed: notices.failed,

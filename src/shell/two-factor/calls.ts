@@ -1,5 +1,3 @@
-import type { OnFailure, OnSuccess } from "#web-api/BaseWebService";
-import { promiseReply } from "#web-api/operations";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { twoFactor } from "#web-api/twoFactor";
 import type { SaveBody, TfaOperations } from "./operations";
@@ -23,11 +21,11 @@ export interface AppSetup {
 
 /** The `call` and `read` of a row for `GuardedRequests`. */
 function row<Result>(
-  call: (...callbacks: [OnSuccess, OnFailure]) => void,
+  call: () => Promise<ReplyDocument>,
   parse: (reply: ReplyDocument) => Result | undefined,
 ) {
   return {
-    call: () => promiseReply(call),
+    call,
     read: (reply: ReplyDocument) => (reply.errors || !reply.data ? undefined : parse(reply)),
   };
 }
@@ -40,7 +38,7 @@ const readOperations = (reply: ReplyDocument): TfaOperations =>
 /** Without a type there is nothing to show, so such an answer is a failure. */
 export const getType = () =>
   row(
-    (...done) => service().getTfaType(null, ...done),
+    () => service().getTfaType(null),
     (reply) => {
       const type = Number(parser().parseTfaTypeData(reply).type);
       return type ? { type } : undefined;
@@ -50,31 +48,29 @@ export const getType = () =>
 /** The answered type is 0 when the operator named none. */
 export const setType = (askedType: number) =>
   row(
-    (...done) => service().setTfaType({ type: askedType }, ...done),
+    () => service().setTfaType({ type: askedType }),
     (reply) => ({ askedType, type: Number(parser().parseChangeTfaTypeData(reply).type) || 0 }),
   );
 
-export const getOperations = () =>
-  row((...done) => service().getTfaOperations(null, ...done), readOperations);
+export const getOperations = () => row(() => service().getTfaOperations(null), readOperations);
 
-export const setOperations = (body: SaveBody) =>
-  row((...done) => service().setTfaOperations(body, ...done), readOperations);
+export const setOperations = (body: SaveBody) => row(() => service().setTfaOperations(body), readOperations);
 
 export const getAppSetup = () =>
   row(
-    (...done) => service().getTfaGoogleInfo(null, ...done),
+    () => service().getTfaGoogleInfo(null),
     (reply): AppSetup => parser().parseTfaGoogleInfoData<AppSetup>(reply),
   );
 
 export const sendCode = (type: number) =>
   row(
-    (...done) => service().sendTfaCode({ type }, ...done),
+    () => service().sendTfaCode({ type }),
     (reply): SentCode => parser().parseSendCodeData<SentCode>(reply),
   );
 
 export const checkCode = (code: string, type: number) =>
   row(
-    (...done) => service().checkTfaCode({ code, type }, ...done),
+    () => service().checkTfaCode({ code, type }),
     (reply): CodeCheck => ({ isValid: parser().parseCheckTfaCodeData(reply).isValid === true }),
   );
 

@@ -15,7 +15,6 @@ import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { type CasinoCategory, type CasinoGame, casino } from "#web-api/casino";
-import { promiseReply } from "#web-api/operations";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import {
   ANY,
@@ -140,8 +139,7 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
   protected requestGameList(): Promise<void> {
     return this.load(
       "gameListRequested",
-      () =>
-        promiseReply((...callbacks) => casino.casinoWebService.getGameList(getAudience(this), ...callbacks)),
+      () => casino.casinoWebService.getGameList(getAudience(this)),
       readGames,
       (games) => this.screenModel.setGames(games),
     );

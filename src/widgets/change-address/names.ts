@@ -27,7 +27,7 @@ declare module "#registry/notices" {
   interface NoticeBodies {
     [NotificationType.PW_CA_CHANGE_VALUE]: { key: AddressField; value: string; initiatedByClient: boolean };
     [NotificationType.PW_CA_SEND_FORM_REQUEST]: object;
-    [NotificationType.PW_CA_COMPLETE]: object;
+    [NotificationType.PW_CA_COMPLETE]: object | undefined;
     [NotificationType.PW_CA_SEND_FORM_SUCCESS]: SaveResult;
     [NotificationType.PW_CA_SEND_FORM_FAILED]: RequestResult;
   }

@@ -5,7 +5,6 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { HttpMethod } from "#web-api/BaseWebService";
-import { promiseReply } from "#web-api/operations";
 import { unlessRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
 import type { WidgetFormRootModel } from "./models";
@@ -80,9 +79,7 @@ export class WidgetFormController extends PokerWidgetBaseController {
       flag: "getSchemeRequested",
       whenBusy: "replace",
       call: () =>
-        promiseReply((...callbacks) =>
-          this.service.getForm(this.props.baseAction ?? "", null, ...callbacks, this.getAuthOptions()),
-        ),
+        this.service.getForm(this.props.baseAction ?? "", null, undefined, undefined, this.getAuthOptions()),
       read: unlessRefused,
       success: NotificationType.W_FORM_GET_SCHEME_SUCCESS,
       failed: NotificationType.W_FORM_GET_SCHEME_FAILED,
@@ -91,10 +88,7 @@ export class WidgetFormController extends PokerWidgetBaseController {
   private sendCode = (data: { identity: unknown }): Promise<void> =>
     this.requests.send({
       flag: "sendCodeRequested",
-      call: () =>
-        promiseReply((...callbacks) =>
-          this.service.formActivationSendCode(data, ...callbacks, this.getAuthOptions()),
-        ),
+      call: () => this.service.formActivationSendCode(data, undefined, undefined, this.getAuthOptions()),
       read: unlessRefused,
       success: NotificationType.W_FORM_SEND_CODE_SUCCESS,
       failed: NotificationType.W_FORM_SEND_CODE_FAILED,
@@ -154,7 +148,7 @@ export class WidgetFormController extends PokerWidgetBaseController {
   ): Promise<ReplyDocument> {
     this.model.setFormSendButtonRequested([...this.model.getFormSendButtonRequested(), button]);
     const request = { ...options, url, method: (method || "POST") as HttpMethod };
-    return promiseReply((...callbacks) => this.service.sendForm(action, data, ...callbacks, request));
+    return this.service.sendForm(action, data, undefined, undefined, request);
   }
 
   private release(button: string): void {

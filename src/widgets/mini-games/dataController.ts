@@ -5,7 +5,6 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { casino } from "#web-api/casino";
-import { promiseReply } from "#web-api/operations";
 
 export interface GameListQuery {
   deviceType: string;
@@ -35,7 +34,7 @@ export class WidgetMiniGamesController extends PokerWidgetBaseController {
     this.requests.send({
       flag: "gameListRequested",
       whenBusy: "replace",
-      call: () => promiseReply((...callbacks) => casino.casinoWebService.getGameList(query, ...callbacks)),
+      call: () => casino.casinoWebService.getGameList(query),
       read: (reply) =>
         reply.errors || !reply.data ? undefined : casino.casinoDataParser.parseGameListData(reply),
       success: NotificationType.PW_MG_GAME_LIST_SUCCESS,

@@ -45,16 +45,14 @@ async function openReferral() {
   const userWebService = new Proxy(
     {},
     {
-      get:
-        (_, operation: string) =>
-        (...args: never[]) => {
-          const [onSuccess, onFailure] = args.slice(-2) as ((outcome: object) => void)[];
+      get: (_, operation: string) => (query: never) =>
+        new Promise((resolve, reject) =>
           calls.push({
             operation,
-            query: args[0]!,
-            end: (reply) => (reply instanceof Error ? onFailure : onSuccess)!(reply),
-          });
-        },
+            query,
+            end: (reply) => (reply instanceof Error ? reject : resolve)(reply),
+          }),
+        ),
     },
   );
   const widget = createWidget(Initializer, [], { userWebService, moneyWebService: userWebService });

@@ -15,7 +15,6 @@ import type { RestartReason } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as WidgetType from "#registry/WidgetType";
-import { promiseReply } from "#web-api/operations";
 import { type Resource, resourcesOf, wholeNumber } from "#web-api/replyDocument";
 import { findValue } from "./form";
 import { type StartValues, startValues } from "./models";
@@ -170,10 +169,7 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
     const service = this.getWidgetsScopeParam(ParamType.userWebService);
     return this.requests.send({
       flag: "authRequested",
-      call: () =>
-        promiseReply((...callbacks) =>
-          service.loginForRegistration({ login, password, ...provider }, ...callbacks),
-        ),
+      call: () => service.loginForRegistration({ login, password, ...provider }),
       read: (reply) => (reply.errors ? undefined : resourcesOf<Token>(reply)[0]),
       success: ({ data }) => this.onGetAuthSuccess(data),
       failed: () => this.onGetAuthFailed(),

@@ -4,7 +4,6 @@ import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseCont
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import { promiseReply } from "#web-api/operations";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { tournaments } from "#web-api/tournaments";
 
@@ -28,10 +27,7 @@ export class PokerWidgetSpinTopWinnersController extends PokerWidgetBaseControll
     this.requests.send({
       flag: "spinTopWinnersRequested",
       whenBusy: "replace",
-      call: () =>
-        promiseReply((...callbacks) =>
-          tournaments.tournamentWebService.getSpinTopWinners(query, ...callbacks),
-        ),
+      call: () => tournaments.tournamentWebService.getSpinTopWinners(query),
       read: (reply: ReplyDocument & Refusal) => (reply.errors || reply.message ? undefined : reply),
       success: NotificationType.PW_GET_SPIN_TOP_WINNERS_SUCCESS,
       failed: NotificationType.PW_GET_SPIN_TOP_WINNERS_FAILED,

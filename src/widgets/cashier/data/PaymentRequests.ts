@@ -1,7 +1,6 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { promiseReply } from "#web-api/operations";
 import type { PaymentPreset } from "#web-api/paymentRecords";
 import { payments } from "#web-api/payments";
 import { whenGood } from "#web-api/readAttributes";
@@ -71,8 +70,8 @@ export class PaymentRequests {
     cashier.addRequestKind({
       notice: notices.listRequest,
       flag: fields.listRequested,
-      call: (_cashier, _body, ...answers) =>
-        payments.paymentsWebService[calls.list](null, ...answers, {
+      call: () =>
+        payments.paymentsWebService[calls.list](null, undefined, undefined, {
           urlData: { include: "payment-strings" },
         }),
       read: this.storeList,
@@ -187,8 +186,7 @@ export class PaymentRequests {
     await cashier.requests.send<ReplyDocument, Attributes>({
       flag: fields.requested,
       mustTell: true,
-      call: () =>
-        promiseReply((...answers) => payments.paymentsWebService[calls.pay](id, data, ...answers, options)),
+      call: () => payments.paymentsWebService[calls.pay](id, data, undefined, undefined, options),
       read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
       success: ({ data }) =>
         cashier.sendScopeNotification(notices.success, { result: { success: true, data }, payload }),

@@ -2,7 +2,6 @@ import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { readFirstError } from "#framework/requests/readFieldErrors";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { promiseReply } from "#web-api/operations";
 import type { PaymentsDataParser } from "#web-api/PaymentsDataParser";
 import { payments } from "#web-api/payments";
 import { whenGood } from "#web-api/readAttributes";
@@ -54,7 +53,7 @@ export class TransactionRequests {
       key: keyOf(requestData),
       call: () => {
         model.setHistoryRequests([...model.getHistoryRequests(), requestData]);
-        return promiseReply((...answers) => this.service.getHistory(requestData, ...answers));
+        return this.service.getHistory(requestData);
       },
       read: whenGood(readPage),
       success: (result) => this.tell(NotificationType.PW_CASHIER_HISTORY_SUCCESS, { ...result, requestData }),
@@ -70,7 +69,7 @@ export class TransactionRequests {
       mustTell: true,
       call: () => {
         model.setCancelTransactionRequests([...model.getCancelTransactionRequests(), transactionId]);
-        return promiseReply((...answers) => this.service.cancelTransaction(transactionId, ...answers));
+        return this.service.cancelTransaction(transactionId);
       },
       read: (reply) => {
         if (reply.errors || !firstAttributesOf(reply).success) return undefined;

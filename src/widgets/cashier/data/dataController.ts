@@ -8,7 +8,6 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { amounts } from "#services/currencies/amounts";
 import type { RequestData } from "#web-api/BaseWebService";
-import { promiseReply } from "#web-api/operations";
 import { whenGood } from "#web-api/readAttributes";
 import { cashout, deposit } from "../twins";
 import { noData, type PokerWidgetCashierModel, type Ticket } from "./models";
@@ -76,7 +75,7 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
     this.addScopeHandler(notice, (body) =>
       this.requests.send({
         ...request,
-        call: () => promiseReply((...answers) => call(this, body as RequestData, ...answers)),
+        call: () => call(this, body as RequestData),
         read: whenGood((reply) => {
           const result = read(reply, this);
           if (changed) this.sendScopeNotification(changed, result);

@@ -4,7 +4,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { parseDate } from "#services/helper/serverValues";
 import type { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
-import type { OnFailure, OnSuccess, RequestData } from "#web-api/BaseWebService";
+import type { RequestData } from "#web-api/BaseWebService";
 import { attributesOfAll, firstAttributesOf, type ReplyDocument } from "#web-api/replyDocument";
 import type { PokerWidgetCashierModel, Ticket } from "./models";
 
@@ -43,7 +43,7 @@ export interface RequestKind {
   flag: FlagOf<PokerWidgetCashierModel>;
   /** It moves money, so its outcome and its guard outlive a refresh. */
   mustTell?: boolean;
-  call(cashier: Cashier, body: RequestData, ...answers: [OnSuccess, OnFailure]): void;
+  call(cashier: Cashier, body: RequestData): Promise<ReplyDocument>;
   /** Takes the result out of a good reply, and stores it. */
   read(reply: ReplyDocument, cashier: Cashier): unknown;
   changed?: string;
@@ -58,7 +58,7 @@ export const requestKinds: RequestKind[] = [
   {
     notice: NotificationType.PW_GET_BALANCE_REQUEST,
     flag: "balanceRequested",
-    call: (cashier, ...request) => users(cashier).getBalance(...request),
+    call: (cashier, body) => users(cashier).getBalance(body),
     read(reply, cashier) {
       const balance = cashier.getParam(ParamType.usersDataParser).parseBalanceData(reply);
       cashier.model.update({ balance: balance.info, currencies: balance.list });
@@ -71,7 +71,7 @@ export const requestKinds: RequestKind[] = [
   {
     notice: NotificationType.PW_GET_TICKETS_REQUEST,
     flag: "ticketsRequested",
-    call: (cashier, ...request) => users(cashier).getTickets(...request),
+    call: (cashier, body) => users(cashier).getTickets(body),
     read(reply, cashier) {
       const tickets = attributesOfAll<Ticket>(reply).map((ticket) => ({
         ...ticket,
@@ -87,8 +87,7 @@ export const requestKinds: RequestKind[] = [
   {
     notice: NotificationType.PW_GET_LEVELS_REQUEST,
     flag: "levelsRequested",
-    call: (cashier, ...request) =>
-      cashier.getWidgetsScopeParam(ParamType.levelsWebService).getLevels(...request),
+    call: (cashier, body) => cashier.getWidgetsScopeParam(ParamType.levelsWebService).getLevels(body),
     read(reply, cashier) {
       const levels = cashier.getParam(ParamType.levelsDataParser).parseLevels(reply);
       cashier.model.setLevels(levels);
@@ -102,8 +101,7 @@ export const requestKinds: RequestKind[] = [
   {
     notice: NotificationType.PW_CASHIER_GET_TRANSFER_INFO_REQUEST,
     flag: "transferInfoRequested",
-    call: (cashier, _, ...answers) =>
-      money(cashier).getTransferInfo({ include: "transfer-auto-limits" }, ...answers),
+    call: (cashier) => money(cashier).getTransferInfo({ include: "transfer-auto-limits" }),
     read(reply, cashier) {
       const transferInfo = cashier.getParam(ParamType.currenciesDataParser).parseTransferInfoData(reply);
       cashier.model.setTransferInfo(transferInfo);
@@ -116,7 +114,7 @@ export const requestKinds: RequestKind[] = [
     notice: NotificationType.PW_CASHIER_TRANSFER_REQUEST,
     flag: "transferRequested",
     mustTell: true,
-    call: (cashier, ...request) => money(cashier).transferMoney(...request),
+    call: (cashier, body) => money(cashier).transferMoney(body),
     read: (reply) => reply,
     success: NotificationType.PW_CASHIER_TRANSFER_SUCCESS,
     failed: NotificationType.PW_CASHIER_TRANSFER_FAILED,
@@ -125,7 +123,7 @@ export const requestKinds: RequestKind[] = [
     notice: NotificationType.PW_CASHIER_EXCHANGE_REQUEST,
     flag: "exchangeRequested",
     mustTell: true,
-    call: (cashier, ...request) => money(cashier).exchangeMoney(...request),
+    call: (cashier, body) => money(cashier).exchangeMoney(body),
     read: (reply) => firstAttributesOf(reply),
     success: NotificationType.PW_CASHIER_EXCHANGE_SUCCESS,
     failed: NotificationType.PW_CASHIER_EXCHANGE_FAILED,
@@ -134,7 +132,7 @@ export const requestKinds: RequestKind[] = [
     notice: NotificationType.PW_CASHIER_GET_PLAY_MONEY_REQUEST,
     flag: "addPlayMoneyRequested",
     mustTell: true,
-    call: (cashier, _, ...answers) => money(cashier).addPlayMoney(null, ...answers),
+    call: (cashier) => money(cashier).addPlayMoney(null),
     read: (reply) => firstAttributesOf(reply),
     success: NotificationType.PW_CASHIER_GET_PLAY_MONEY_SUCCESS,
     failed: NotificationType.PW_CASHIER_GET_PLAY_MONEY_FAILED,

@@ -6,7 +6,6 @@ import * as ControllerType from "#registry/ControllerType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { promiseReply } from "#web-api/operations";
 import type { UsersDataParser } from "#web-api/UsersDataParser";
 import { WidgetReferralTabType } from "../codes";
 import { isGood, PageController } from "../PageController";
@@ -93,7 +92,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
     this.model.setReferralCampaignsFailed(false);
     return this.loads.send({
       flag: "referralCampaignsRequest",
-      call: () => promiseReply((...callbacks) => this.service.getReferralCampaigns(null, ...callbacks)),
+      call: () => this.service.getReferralCampaigns(null),
       read: (reply) => {
         if (!isGood(reply)) return undefined;
         const campaigns = this.getParam(ParamType.usersDataParser).parseReferralCampaignsData(reply);
@@ -109,8 +108,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
   private generateCode = (campaignId: number): Promise<void> =>
     this.actions.send({
       flag: "generateReferralCodeRequest",
-      call: () =>
-        promiseReply((...callbacks) => this.service.getGenerateReferralCode(campaignId, ...callbacks)),
+      call: () => this.service.getGenerateReferralCode(campaignId),
       read: (reply) => {
         if (!isGood(reply)) return undefined;
         const code = this.getParam(ParamType.usersDataParser).parseInviteInfoData(reply);
@@ -180,10 +178,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
     this.holdsSentForm = true;
     return this.actions.send({
       flag: "inviteFormRequested",
-      call: () =>
-        promiseReply((...callbacks) =>
-          this.service.sendInviteForm(String(formData.promoId), formData, ...callbacks),
-        ),
+      call: () => this.service.sendInviteForm(String(formData.promoId), formData),
       read: (reply) => (isGood(reply) ? reply : undefined),
       success: NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS,
       failed: NotificationType.W_REFERRAL_INVITE_FORM_FAILED,

@@ -7,7 +7,6 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { type ListQuery, toDateConditions, transactionSortNames } from "#shell/lists/query";
 import * as SharedData from "#shell/waiting/SharedData";
-import { promiseReply } from "#web-api/operations";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { type InvitationStatus, WidgetReferralInvitedUserStatusType, WidgetReferralTabType } from "../codes";
 import { isGood } from "../PageController";
@@ -108,7 +107,7 @@ export class WidgetReferralInvitedPlayersController extends ListController {
   }
 
   protected call(query: ListQuery) {
-    return promiseReply((...callbacks) => this.service.getInvitedPlayers(query, ...callbacks));
+    return this.service.getInvitedPlayers(query);
   }
 
   protected parse(reply: ReplyDocument) {
@@ -120,8 +119,7 @@ export class WidgetReferralInvitedPlayersController extends ListController {
   private resend = (invitationId: number): Promise<void> =>
     this.actions.send({
       flag: "resendInviteCodeRequest",
-      call: () =>
-        promiseReply((...callbacks) => this.service.getResendInviteCode(invitationId, ...callbacks)),
+      call: () => this.service.getResendInviteCode(invitationId),
       read: (reply) => (isGood(reply) ? reply : undefined),
       success: NotificationType.W_RESEND_INVITE_CODE_SUCCESS,
       failed: NotificationType.W_RESEND_INVITE_CODE_FAILED,

@@ -6,7 +6,6 @@ import * as ParamType from "#registry/ParamType";
 import type { RangeEnd } from "#shell/lists/dateRange";
 import { type ListQuery, toDateConditions, transactionSortNames } from "#shell/lists/query";
 import * as SharedData from "#shell/waiting/SharedData";
-import { promiseReply } from "#web-api/operations";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { WidgetReferralPayoutsColumnType, WidgetReferralTabType } from "../codes";
 import { ListController } from "./ListController";
@@ -70,7 +69,7 @@ export class WidgetReferralPayoutsController extends ListController {
 
   protected call(query: ListQuery) {
     const service = this.getWidgetsScopeParam(ParamType.moneyWebService);
-    return promiseReply((...callbacks) => service.getHistory(query, ...callbacks));
+    return service.getHistory(query);
   }
 
   protected parse(reply: ReplyDocument) {
