@@ -7,7 +7,7 @@ import { amounts } from "#services/currencies/amounts";
 import type { PaymentLimits } from "#web-api/paymentRecords";
 import { cashout, deposit } from "../twins";
 import { CashierContentType, CashierTab, PaymentMethodKey } from "../vocabulary";
-import { PaymentTabContainer } from "./tab/PaymentTab";
+import { PaymentTabContainer } from "./PaymentTab";
 
 export { methodViews } from "./methods/index";
 export { PokerWidgetAutoSendingForm } from "./popups/AutoSendingForm";
@@ -77,6 +77,7 @@ export class PokerWidgetCashierDepositContainer extends PaymentTabContainer {
   }
 }
 
+/** The tab that players see. A skin without this note starts from the class above. */
 export class BasePokerWidgetCashierDepositContainer extends PokerWidgetCashierDepositContainer {
   protected override renderInfoBlock(): ComponentChildren {
     return super.renderInfoBlock(

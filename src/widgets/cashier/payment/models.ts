@@ -1,7 +1,9 @@
 import { ModelEventType } from "#framework/BaseModel";
 import { modelWith } from "#framework/modelWith";
+import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ModelType from "#registry/ModelType";
 import { tabModel } from "../tab/models";
+import type { Twin } from "../twins";
 import type { FieldErrors, PaymentForm, Values } from "./records";
 
 /** The cash of the bill currency that belongs to the amount; not a number while a currency or the rate is missing. */
@@ -66,6 +68,12 @@ export class PokerWidgetCashierCashoutScreenModel extends paymentScreenModel(
 
 export type PaymentScreenModel = PokerWidgetCashierDepositScreenModel;
 export type PaymentScreen = PaymentScreenModel["fields"];
+
+/** What the objects that a payment tab's controller owns know of it. */
+export interface PaymentTabController extends PokerWidgetBaseController {
+  readonly twin: Twin;
+  readonly screenModel: PaymentScreenModel;
+}
 
 export class PokerWidgetCashierPaymentFormScreenModel extends modelWith(
   ModelType.POKER_WIDGET_CASHIER_PAYMENT_FORM_SCREEN_MODEL,

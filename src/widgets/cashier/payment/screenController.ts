@@ -6,17 +6,22 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
-import { payments } from "#web-api/payments";
-import type { ReplyDocument } from "#web-api/replyDocument";
+import { loadScriptPromise } from "#services/helper/loading";
+import { isSecureAddress } from "#services/page/addressChecks";
 import type { PaymentStep, PaymentSuccess } from "../data/PaymentRequests";
 import { findCheckout } from "../providers/checkouts/findCheckout";
 import type { PaymentIqMethod } from "../providers/payment-iq/parameters";
+import { accountNeeds, type NeedName } from "../tab/needs";
+import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
 import { cashout, deposit, type Twin } from "../twins";
-import { LinkTarget } from "../vocabulary";
-import { PaymentInputController } from "./inputController";
+import type { PaymentScreenModel } from "./models";
 import { toMoneyType } from "./money";
 import { outsidePagesOf } from "./OutsidePages";
-import type { Method, PaymentError, PaymentForm, PaymentResult, SelfSentForm, Values } from "./records";
+import { PaymentHandOff } from "./PaymentHandOff";
+import { PaymentMethods } from "./PaymentMethods";
+import { PaymentMoney } from "./PaymentMoney";
+import type { FieldErrors, Method, PaymentError, PaymentResult, Values } from "./records";
+import type { CurrencySide } from "./rules/currencies";
 import {
   AMOUNT,
   createPaymentData,
@@ -26,46 +31,78 @@ import {
   SHOW_TFA_CODE,
   sortErrors,
   valuesOf,
+  withDependedValues,
+  withPresetValues,
 } from "./rules/fields";
-import { elementsOf, getFormFields } from "./rules/forms";
-import { isPaymentIq } from "./rules/methods";
+import { getLimitErrors, isPaymentIq } from "./rules/methods";
+import { SentPayment } from "./SentPayment";
 
-/** The payment that went out last. Its outcome may come when the tab shows something else. */
-interface Attempt {
-  methodId: string;
-  amountText: string;
-  /** The form that it was sent from has been emptied since. */
-  isFormGone: boolean;
-}
+/**
+ * Gets a payment ready with the player, sends it, one at a time, and leads them wherever its result says. Both tabs'
+ * controllers come from it.
+ */
+export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashierTabScreenBaseController {
+  protected readonly methods: PaymentMethods;
+  protected readonly money: PaymentMoney;
+  protected readonly sent: SentPayment;
+  protected readonly handOff: PaymentHandOff;
 
-/** Sends a payment, one at a time, and leads the player wherever its result says. */
-export class PokerWidgetCashierPaymentScreenController extends PaymentInputController {
-  private attempt: Attempt | null = null;
-  /** What belongs to the present player; the next one gets a new record. */
-  private player = { pendingOutcomes: 0 };
+  constructor(
+    scopeName: string,
+    name: string,
+    readonly twin: Twin,
+  ) {
+    super(scopeName, name, twin.name);
+    this.methods = new PaymentMethods(this, (id) => this.setPaymentMethodId(id));
+    this.money = new PaymentMoney(this);
+    this.sent = new SentPayment(this);
+    this.handOff = new PaymentHandOff(this, this.sent, (error) => this.showDoPaymentScreenError(error));
+    this.addInputHandlers();
+    this.addPaymentHandlers();
+  }
 
-  constructor(scopeName: string, name: string, twin: Twin) {
-    super(scopeName, name, twin);
-    const { notices } = twin;
+  private addInputHandlers(): void {
+    const { notices } = this.twin;
+    const changeCurrency = (side: CurrencySide) => (code: string | null) => {
+      this.money.changeCurrency(side, code);
+      this.clearErrors();
+    };
+    this.addScopeHandler(notices.checkScreenReady, (hasFailed) => this.checkScreenReady(hasFailed));
+    this.addScopeHandler(notices.changeCurrentCurrency, changeCurrency("currentCurrency"));
+    this.addScopeHandler(notices.changeBillCurrency, changeCurrency("billCurrency"));
+    this.addScopeHandler(notices.changeField, ({ paymentMethodId, key, value }) =>
+      this.changeValue(paymentMethodId, key, value),
+    );
+    this.addScopeHandler(notices.changeAmount, ({ value }) => {
+      this.money.changeAmount(value);
+      this.clearErrors();
+    });
+    this.addScopeHandler(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, () => this.clearInputValues());
+    this.addScopeHandler(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, (hostedFields) => {
+      const methodId = this.screenModel.getPaymentMethodId();
+      if (methodId) this.setErrors(methodId, { hostedFields });
+    });
+  }
+
+  private addPaymentHandlers(): void {
+    const { notices } = this.twin;
     this.addScopeHandler(notices.doPayment, (methodId) => this.doPayment(methodId));
     this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
-    this.addScopeHandler(notices.cancel, () => !this.isPaying() && this.requestMethodData());
-    this.addScopeHandler(notices.redirect, (address) => this.pages.openLink(this.pages.generateUrl(address)));
-    this.addScopeHandler(notices.success, (body) => this.whilePending(() => this.handlePaymentSuccess(body)));
-    this.addScopeHandler(notices.failed, ({ data }) =>
-      this.whilePending(() => this.handleCashierPaymentFailed(listErrors(data))),
+    this.addScopeHandler(notices.cancel, () => !this.isPaying() && this.methods.requestDetails());
+    this.addScopeHandler(notices.success, (body) =>
+      this.sent.whilePending(() => this.handlePaymentSuccess(body)),
     );
-    this.addScopeHandler(notices.autoSendForm, ({ formData }) => this.autoSendForm(formData));
-    this.addScopeHandler(notices.sendFormSelf, (form) => this.sendFormSelf(form));
+    this.addScopeHandler(notices.failed, ({ data }) =>
+      this.sent.whilePending(() => this.handleCashierPaymentFailed(listErrors(data))),
+    );
     this.addScopeHandler(notices.clearFormData, (outcome) => {
       this.screenModel.setFormData(null);
       if (!outcome?.hasFailed) this.clearInputValues();
     });
-    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
-      this.player = { pendingOutcomes: 0 };
-      this.attempt = null;
-      this.screenModel.setOutcomePending(false);
-    });
+  }
+
+  override get screenModel(): PaymentScreenModel {
+    return this.getScopeModel(this.twin.screenModel);
   }
 
   protected get pages() {
@@ -76,17 +113,106 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     return this.getScopeModel(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL);
   }
 
-  protected get wrapper(): string {
-    return this.getWidgetsScopeParam(ParamType.wrapper);
+  // Getting ready
+
+  protected getNeeds(): NeedName[] {
+    return [this.twin.fields.methods, "exchangeRates", "countries", ...accountNeeds];
   }
 
-  protected getPaymentText(key: string, values?: Values): string {
-    return this.getLocalizedText(`pw-cashier-${this.twin.name}-${key}`, values);
+  override initWidget(): void {
+    super.initWidget();
+    this.sendScopeNotification(this.twin.notices.init);
+  }
+
+  /** Nobody waits for these two, but the providers and a skin's views read them. */
+  protected override requestData(): void {
+    super.requestData();
+    if (this.clientModel.getGuest()) return;
+    if (!this.cashierModel.getLevels()) this.sendScopeNotification(NotificationType.PW_GET_LEVELS_REQUEST);
+    if (!this.cashierModel.getBalance()) this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST);
+  }
+
+  protected override onDataReady(): void {
+    this.methods.chooseFirst();
+    this.money.offerCurrencies(this.methods.chosen);
+  }
+
+  protected override setScreenReady(ready: boolean): void {
+    super.setScreenReady(ready && (!this.methods.chosen?.jsTag || this.screenModel.getJsTagScriptLoaded()));
+  }
+
+  protected async loadJsTagScript(address: string): Promise<void> {
+    this.setScreenReady(false);
+    const isLoaded =
+      isSecureAddress(address) && (await loadScriptPromise(address).then(Boolean, () => false));
+    if (this.methods.chosen?.jsTag !== address) return;
+    this.screenModel.setJsTagScriptLoaded(isLoaded);
+    this.checkScreenReady(!isLoaded);
   }
 
   protected override clearModel(): void {
-    if (this.attempt) this.attempt.isFormGone = true;
+    this.sent.loseForm();
+    this.methods.reset();
     super.clearModel();
+    this.screenModel.reset({ outcomePending: this.screenModel.getOutcomePending() });
+    this.setPaymentMethodId(null);
+  }
+
+  protected setPaymentMethodId(paymentMethodId: string | null): void {
+    const isOther = paymentMethodId !== this.screenModel.getPaymentMethodId();
+    const method = this.methods.find(paymentMethodId);
+    this.screenModel.update({
+      paymentMethodId,
+      paymentLimitErrors: getLimitErrors(method),
+      jsTagScriptLoaded: false,
+    });
+    this.initHiddenValues();
+    this.initCustomValues();
+    this.money.offerCurrencies(method, isOther && !this.screenModel.getPaymentStep());
+    this.sendScopeNotification(NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED, {
+      paymentMethodId,
+      paymentType: this.twin.paymentType,
+    });
+    if (method?.jsTag) this.loadJsTagScript(method.jsTag);
+    else if (method) this.setScreenReady(this.prerequisites.areThere());
+  }
+
+  // The method's fields
+
+  private changeValue(methodId: string, key: string, value: unknown): void {
+    this.screenModel.changeValues(methodId, withDependedValues(this.methods.find(methodId), key, value));
+    this.clearErrors([methodId]);
+  }
+
+  /** The card fields go on showing their errors whatever is typed elsewhere, and need the room for them. */
+  protected clearErrors(methodIds = Object.keys(this.screenModel.getErrors())): void {
+    for (const methodId of methodIds) {
+      const hostedFields = this.screenModel.getErrors()[methodId]?.hostedFields;
+      this.setErrors(methodId, hostedFields && { hostedFields });
+    }
+  }
+
+  protected setErrors(methodId: string, errors: FieldErrors | undefined): void {
+    this.screenModel.setErrors({ ...this.screenModel.getErrors(), [methodId]: errors });
+  }
+
+  protected initHiddenValues(): void {
+    const method = this.methods.chosen;
+    if (method)
+      this.screenModel.changeValues(
+        method.id,
+        withPresetValues(method, this.screenModel.getValues()[method.id]),
+      );
+  }
+
+  /** For a skin's own first values: runs when a method is chosen, and when its form has been emptied. */
+  protected initCustomValues(): void {}
+
+  protected clearInputValues(): void {
+    this.screenModel.clearValues();
+    this.money.changeAmount("");
+    this.initHiddenValues();
+    this.initCustomValues();
   }
 
   // One payment for one wish
@@ -95,33 +221,7 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     return (
       this.cashierModel.fields[this.twin.fields.requested] ||
       this.screenModel.getOutcomePending() ||
-      (isPaymentIq(this.getMethodDetails()) && this.paymentIqModel.getProcessRequested())
-    );
-  }
-
-  /** Keeps further payments back until the work is done, whatever happens to the tab meanwhile. */
-  private async whilePending(work: () => unknown): Promise<void> {
-    const { player } = this;
-    player.pendingOutcomes++;
-    this.screenModel.setOutcomePending(true);
-    try {
-      await work();
-    } finally {
-      player.pendingOutcomes--;
-      this.screenModel.setOutcomePending(this.player.pendingOutcomes > 0);
-    }
-  }
-
-  /** Makes an action that does nothing once another player has come. */
-  private forThisPlayer<Values extends unknown[]>(action: (...values: Values) => unknown) {
-    const { player } = this;
-    return (...values: Values): void => void (player === this.player && action(...values));
-  }
-
-  /** Whether the tab still shows the form from which the last payment was sent. */
-  private isAttemptInSight(): boolean {
-    return (
-      this.attempt?.isFormGone === false && this.attempt.methodId === this.screenModel.getPaymentMethodId()
+      (isPaymentIq(this.methods.chosen) && this.paymentIqModel.getProcessRequested())
     );
   }
 
@@ -133,17 +233,17 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     );
     const isCovered = popups.length > 0 || this.paymentIqModel.getBamboraCashierIframeOpened();
     const isBlocked = Object.keys(this.screenModel.getPaymentLimitErrors()).length > 0;
-    return this.isInSight() && !isCovered && !isBlocked && !this.getMethodDetails()?.disableDepositProcess;
+    return this.isInSight() && !isCovered && !isBlocked && !this.methods.chosen?.disableDepositProcess;
   }
 
-  protected doPayment(methodId?: string): void {
-    const method = this.getMethodDetails(methodId);
+  protected doPayment(methodId = this.screenModel.getPaymentMethodId()): void {
+    const method = this.methods.find(methodId);
     if (!method || this.isPaying() || this.cashierModel.fields[this.twin.fields.detailsRequested]) return;
     if (method.redirect?.location) {
       this.sendScopeNotification(this.twin.notices.redirect, method.redirect.location);
       return;
     }
-    this.attempt = { methodId: method.id, amountText: this.getAmountText(), isFormGone: false };
+    this.sent.begin(method.id, this.getAmountText());
     if (isPaymentIq(method)) this.sendToPaymentIq(method as PaymentIqMethod);
     else this.sendPayment(method, createPaymentData(method, this.screenModel.fields));
   }
@@ -185,23 +285,16 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
       case PaymentResultType.MESSAGE:
         return this.onPaymentMessage(result.data);
       case PaymentResultType.REDIRECT:
-        return this.onPaymentRedirect(data);
+        return this.handOff.redirect(data);
       case PaymentResultType.FORM:
-        return this.onPaymentForm(data);
+        return this.handOff.openForm(data);
       case PaymentResultType.IFRAME:
-        return this.onPaymentIFrame(data);
+        return this.handOff.openFrame(data);
       case PaymentResultType.PAYMENT_GATEWAY:
         return this.onPaymentDepositGateway(result.data as object as PaymentStep);
       default:
         return this.pages.showInvalidResponse();
     }
-  }
-
-  /** The other tab's form is none of this payment's business. */
-  private hideFormPopup(): void {
-    const popup = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_PAYMENT_FORM_SCREEN_MODEL);
-    if (popup.getPaymentType() === this.twin.paymentType)
-      this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_PAYMENT_FORM_SCREEN);
   }
 
   private showPaymentError(): void {
@@ -212,137 +305,29 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     const text: string | undefined = Array.isArray(description) ? description[0] : undefined;
     if (!success) {
       if (text) return this.showErrorText(text);
-      return this.isAttemptInSight() ? this.showScreenError() : this.showPaymentError();
+      return this.sent.isFormInSight() ? this.showScreenError() : this.showPaymentError();
     }
     this.madePayment();
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, {
-      text: text || this.getPaymentText("success"),
+      text: text || this.getLocalizedText(`pw-cashier-${this.twin.name}-success`),
     });
-    this.hideFormPopup();
+    this.handOff.hideFormPopup();
     this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST);
-    if (!this.isAttemptInSight()) return;
+    if (!this.sent.isFormInSight()) return;
     this.clearInputValues();
     // Its limits have changed.
-    await this.requestMethodData();
+    await this.methods.requestDetails();
   }
 
   protected madePayment(): void {
-    this.sendScopeNotification(this.twin.notices.made, { amount: this.attempt?.amountText ?? "" });
-  }
-
-  protected showConfirmPayment(confirm: () => void, cancel: () => void): Promise<void> {
-    const question = this.getPaymentText("redirect-content-text", { 0: this.attempt?.amountText ?? "" });
-    return this.whilePending(() =>
-      this.pages.askToLeave({
-        content: question.replace(" ?", "?"),
-        confirmText: this.getPaymentText("redirect-ok-text"),
-        confirm,
-        cancel,
-      }),
-    );
-  }
-
-  protected onPaymentRedirect({ location, transactionId }: PaymentResult): void {
-    if (!this.pages.checkAddress(location)) return;
-    const redirect = () => this.pages.redirect(this.pages.getRedirectUrl(location));
-    if (this.wrapper === PlatformType.HTML5)
-      this.showConfirmPayment(redirect, () => transactionId && this.confirmPaymentCancel(transactionId));
-    else redirect();
-    this.hideFormPopup();
-  }
-
-  /** The player has said no, and needs to hear nothing of how that went. */
-  protected confirmPaymentCancel(transactionId: string | number): void {
-    this.cancelTransaction({ transactionId }).catch(({ message }: Error) =>
-      console.error(`Cancel transaction error: ${message}`),
-    );
-  }
-
-  protected async cancelTransaction({ transactionId }: { transactionId: string | number }) {
-    const service = this.getWidgetsScopeParam(ParamType.moneyWebService);
-    const reply = await service.cancelPaymentTransaction(transactionId);
-    return payments.paymentsDataParser.parseCancelPaymentTransaction(reply);
-  }
-
-  protected onPaymentIFrame({ src }: PaymentResult): void {
-    if (!this.pages.checkAddress(src)) return;
-    this.hideFormPopup();
-    this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_IFRAME_PAYMENT_SCREEN, {
-      src: this.pages.getFrameUrl(src),
-    });
+    this.sendScopeNotification(this.twin.notices.made, { amount: this.sent.amountText });
   }
 
   /** No money has moved yet, so a player who has gone elsewhere is only told to begin again. */
   protected onPaymentDepositGateway(step: PaymentStep): void {
-    this.hideFormPopup();
-    if (this.isAttemptInSight()) this.startGatewayStep(step);
+    this.handOff.hideFormPopup();
+    if (this.sent.isFormInSight()) this.methods.startGatewayStep(step);
     else this.showPaymentError();
-  }
-
-  // Forms
-
-  protected onPaymentForm(formData: PaymentForm): unknown {
-    const { notices, paymentType } = this.twin;
-    if (!formData.autosubmit)
-      return this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_PAYMENT_FORM_SCREEN, {
-        formData,
-        paymentType,
-      });
-    // The popup's form has been answered: left open, it could be submitted again.
-    this.hideFormPopup();
-    if (formData.target === LinkTarget.BLANK)
-      return this.sendScopeNotification(notices.autoSendForm, { formData });
-    if (formData.target !== LinkTarget.SELF) return this.pages.showInvalidResponse();
-
-    return this.sendFormSelf({
-      formData,
-      requestData: getFormFields(elementsOf(formData)),
-      onSuccess: (data) => this.sendScopeNotification(notices.success, { result: { success: true, data } }),
-      onFailed: (errors) => this.onSubmitFormError(errors),
-    });
-  }
-
-  protected onSubmitFormError([error]: PaymentError[]): void {
-    if (error) this.showDoPaymentScreenError(error);
-    else this.pages.showInvalidResponse();
-  }
-
-  protected autoSendForm(formData: PaymentForm): void {
-    if (!this.pages.checkAddress(formData.action)) {
-      this.hideFormPopup();
-      return;
-    }
-    if (this.isAttemptInSight()) this.screenModel.update({ formData, formConfirmed: false });
-    const isHeld = () => this.screenModel.getFormData() === formData;
-    const send = () => {
-      if (isHeld()) this.screenModel.sendFormData();
-      // The tab that would post it has gone.
-      else
-        this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, {
-          formData,
-          redirect: true,
-        });
-    };
-    const drop = () => {
-      if (isHeld()) this.screenModel.setFormData(null);
-      this.hideFormPopup();
-    };
-    // A browser opens a window only on a tap.
-    if (this.wrapper === PlatformType.QT) send();
-    else this.showConfirmPayment(send, drop);
-  }
-
-  protected sendFormSelf({ formData, requestData, onSuccess, onFailed }: SelfSentForm): Promise<void> {
-    const onReply = (reply: ReplyDocument) =>
-      reply.errors || !reply.data
-        ? onFailed(listErrors(reply))
-        : onSuccess(payments.paymentsDataParser.parseDoPaymentData(reply));
-    return this.whilePending(() =>
-      this.pages.request(formData, requestData).then(
-        this.forThisPlayer(onReply),
-        this.forThisPlayer(() => onFailed([])),
-      ),
-    );
   }
 
   // Refusals
@@ -356,14 +341,14 @@ export class PokerWidgetCashierPaymentScreenController extends PaymentInputContr
     await this.executeWidgetsScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD, {
       useCache: false,
     }).then(
-      this.forThisPlayer(() => this.showAlert("pw-cashier-exchange-rate-not-valid")),
+      this.sent.forThisPlayer(() => this.showAlert("pw-cashier-exchange-rate-not-valid")),
       // A tab in sight shows its screen error.
-      this.forThisPlayer(() => this.isShown() || this.showPaymentError()),
+      this.sent.forThisPlayer(() => this.isShown() || this.showPaymentError()),
     );
   }
 
   protected updateErrorsFromResponse(errors: PaymentError[]): void {
-    const method = this.isAttemptInSight() ? this.getMethodDetails() : undefined;
+    const method = this.sent.isFormInSight() ? this.methods.chosen : undefined;
     if (!method) {
       this.showDoPaymentScreenError(errors[0]!);
       return;
@@ -393,7 +378,7 @@ export class PokerWidgetCashierDepositScreenController extends PokerWidgetCashie
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_DEPOSIT_SCREEN_CONTROLLER, deposit);
     this.addScopeHandler(NotificationType.PW_CASHIER_SEND_FORM_DATA, ({ formData }) =>
-      this.onPaymentForm(formData),
+      this.handOff.openForm(formData),
     );
   }
 
@@ -407,7 +392,7 @@ export class PokerWidgetCashierDepositScreenController extends PokerWidgetCashie
   }
 
   protected override handlePaymentSuccess(success: PaymentSuccess): unknown {
-    const checkout = findCheckout(success, this.wrapper === PlatformType.QT);
+    const checkout = findCheckout(success, this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT);
     return checkout
       ? this.sendScopeNotification(checkout, success.result.data)
       : super.handlePaymentSuccess(success);

@@ -3,8 +3,7 @@ import { cssUrl } from "#kit/logic/cssUrl";
 import { deposit } from "../../twins";
 import type { Parameter } from "../records";
 import { bankChoiceKinds } from "../rules/fields";
-import { PaymentMethodContainer } from "./MethodContainer";
-import type { Option } from "./MethodFields";
+import { type Option, PaymentMethodContainer } from "./MethodContainer";
 
 /** A method whose banks depend on the chosen country. */
 export abstract class BankChoiceContainer extends PaymentMethodContainer {

@@ -1,16 +1,35 @@
 import type { ComponentChildren, VNode } from "preact";
+import { Fragment } from "preact";
 import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
+import { mirror, mirrorWidgets } from "#framework/view/mirror";
+import { cssUrl } from "#kit/logic/cssUrl";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ContainerType from "#registry/ContainerType";
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
+import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import { type FormButton, textOf } from "#shell/form/FieldsContainer";
+import * as ParamType from "#registry/ParamType";
+import * as WidgetType from "#registry/WidgetType";
+import type { CountryInfoData } from "#services/records";
+import { type Field, type FormButton, textOf } from "#shell/form/FieldsContainer";
 import type { Slot } from "../../methodPages";
 import { HeaderBlock } from "../../tab/HeaderBlock";
-import { deposit } from "../../twins";
+import { deposit, type Twin } from "../../twins";
+import { CopyingFieldsContainer } from "../CopyingFields";
+import type { PaymentScreen } from "../models";
 import { getCurrencyName } from "../money";
-import type { Parameter } from "../records";
-import { AMOUNT, isVoucher, SHOW_TFA_CODE, TFA_CODE } from "../rules/fields";
-import { MethodFields } from "./MethodFields";
+import type { Method, Parameter, Values } from "../records";
+import {
+  AMOUNT,
+  isDependencyMet,
+  isExcluded,
+  isVoucher,
+  SHOW_TFA_CODE,
+  TFA_CODE,
+  textOfError,
+  valuesOf,
+} from "../rules/fields";
 
 /** What tells one method's view from another's, short of code. */
 export interface MethodLook {
@@ -25,9 +44,91 @@ export interface MethodLook {
   isBlank?: boolean;
 }
 
-/** One part of a method's form: its fields, its amount or its buttons. */
-export abstract class PaymentMethodContainer extends MethodFields {
+interface MethodFormState {
+  screen: PaymentScreen;
+  cashier: Record<Twin["fields"]["details"], Record<string, Method | undefined>>;
+  client: { countries: CountryInfoData[] | null };
+  common: { allowVerification: boolean };
+  /** Only the views of a card mirror it. */
+  bamboraPaymentModel?: { error: boolean; processRequested: boolean };
+}
+
+export interface Option {
+  key: string | number;
+  value: string;
+}
+
+/** What a skin may lay over the properties of an input of any kind. */
+type InputOptions = Pick<
+  PropsOf<"InputField">,
+  | "name"
+  | "placeholder"
+  | "pattern"
+  | "required"
+  | "readOnly"
+  | "disabled"
+  | "tabIndex"
+  | "inputMode"
+  | "autocomplete"
+>;
+
+const formatChars = { ".": "[0-9]", "?": "[A-Za-z]", "*": "[A-Za-z0-9]" };
+const isNumber = (text: string) => text.trim() !== "" && !Number.isNaN(Number(text));
+
+/**
+ * One part of a method's form: its fields, its amount or its buttons. All that they are made of stands in this one
+ * class, because a skin and the views of single methods replace any of it by its name.
+ */
+export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
+  { paymentMethodId: string },
+  MethodFormState
+> {
+  static override defaultProps = {
+    ...CopyingFieldsContainer.defaultProps,
+    baseClassName: "PaymentMethodContainer",
+  };
+
+  protected abstract get twin(): Twin;
+
   protected abstract get look(): MethodLook;
+
+  override models() {
+    return {
+      screen: mirror(this.twin.screenModel),
+      cashier: mirror(ModelType.POKER_WIDGET_CASHIER_MODEL, [this.twin.fields.details]),
+      client: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["countries"]),
+      common: mirrorWidgets(ModelType.POKER_WIDGET_COMMON_MODEL, ["allowVerification"]),
+    };
+  }
+
+  protected get method(): Method | undefined {
+    return this.state.cashier[this.twin.fields.details][this.props.paymentMethodId];
+  }
+
+  protected get values(): Values {
+    return valuesOf(this.state.screen, this.props.paymentMethodId);
+  }
+
+  protected getValue(key: string): string {
+    return key === AMOUNT ? this.state.screen.paymentAmount : String(this.values[key] || "");
+  }
+
+  protected getTextError(key: string): string {
+    return textOfError(this.state.screen.errors[this.props.paymentMethodId]?.[key]);
+  }
+
+  protected getTwinText(key: string, values?: Record<string, unknown>): string {
+    return this.getLocalizedText(`pw-cashier-${this.twin.name}-${key}`, values);
+  }
+
+  protected onChangeValue(key: string, value: unknown): void {
+    const { paymentMethodId } = this.props;
+    const { changeAmount, changeField } = this.twin.notices;
+    if (key === AMOUNT) this.sendScopeNotification(changeAmount, { paymentMethodId, value: String(value) });
+    else this.sendScopeNotification(changeField, { paymentMethodId, key, value });
+  }
+
+  // Which blocks there are
 
   protected getBaseClassName(): string {
     return this.look.slot === "content" ? "payment-method" : `payment-method-${this.look.slot}`;
@@ -53,13 +154,6 @@ export abstract class PaymentMethodContainer extends MethodFields {
   private isWhole(): boolean {
     return Boolean(this.look.isWhole) && this.hasAmountField() && !this.isInfoPay();
   }
-
-  protected override includeParameter({ required, pointer }: Parameter): boolean {
-    const { drawsRequired } = this.look;
-    return Boolean(required && drawsRequired) && (drawsRequired === "all" || pointer !== AMOUNT);
-  }
-
-  // Which blocks there are
 
   protected useRender(): boolean {
     return !this.look.isBlank;
@@ -115,27 +209,344 @@ export abstract class PaymentMethodContainer extends MethodFields {
     return false;
   }
 
-  // The blocks
+  // What every field has
 
-  /** Where the player pays in one currency and is credited in another, the title says which the amount is in. */
-  protected getMoneyTypeText(): string {
-    const { currentCurrency, useBillCurrencySelector } = this.state.screen;
-    if (!currentCurrency || !useBillCurrencySelector) return "";
-    return this.getLocalizedText("pw-cashier-amount-money-type-format", {
-      0: getCurrencyName(currentCurrency),
+  protected useLabelAsPlaceholder(_parameter: Parameter, _key: string): boolean {
+    return true;
+  }
+
+  protected addRequiredMarkToPlaceholder(_parameter: Parameter, _key: string): boolean {
+    return this.getScopeParam(ParamType.addRequiredMarkToPlaceholder);
+  }
+
+  /** Dates, notes and pictures have one format of their label in both tabs. */
+  protected getFieldText({ label, type = "" }: Parameter): string {
+    const tab = ["date", "note", "image"].includes(type) ? "deposit" : this.twin.name;
+    return label ? this.getLocalizedText(`pw-cashier-${tab}-field-label-format`, { 0: label }) : "";
+  }
+
+  /** For a field whose label doesn't serve as one. */
+  protected getPlaceholder(_parameter: Parameter, _key: string): string {
+    return " ";
+  }
+
+  protected getFieldPlaceholder(parameter: Parameter, key: string, label: string): string {
+    if (!label || !this.useLabelAsPlaceholder(parameter, key)) return this.getPlaceholder(parameter, key);
+    const isMarked = parameter.required && this.addRequiredMarkToPlaceholder(parameter, key);
+    const required = isMarked ? ` ${this.getTwinText("required")}` : "";
+    const isChoice = parameter.type === "select" || parameter.type === "datalist";
+    return isChoice
+      ? label + required
+      : this.getLocalizedText("pw-input-placeholder-format", { label, required });
+  }
+
+  protected getFieldClassName(_parameter: Parameter, key: string): string {
+    return `${key.replace("/", "--")}-field`;
+  }
+
+  /** The label is always there for screen readers; the styles bring it back once a value covers the placeholder. */
+  protected getField(parameter: Parameter, key: string, label: string, className?: string): Field {
+    const hideLabel = this.useLabelAsPlaceholder(parameter, key);
+    return {
+      className: classNames(
+        this.getFieldClassName(parameter, key),
+        this.getValue(key) && "filled",
+        className,
+      ),
+      ...{ label, hideLabel },
+      requiredMark: parameter.required && !hideLabel ? this.getTwinText("required") : undefined,
+      error: this.getTextError(key),
+    };
+  }
+
+  // Which fields there are
+
+  protected excludeParameter(parameter: Parameter): boolean {
+    return isExcluded(parameter);
+  }
+
+  /** Brings an excluded one back. */
+  protected includeParameter({ required, pointer }: Parameter): boolean {
+    const { drawsRequired } = this.look;
+    return Boolean(required && drawsRequired) && (drawsRequired === "all" || pointer !== AMOUNT);
+  }
+
+  protected renderFields(): ComponentChildren {
+    const { values } = this;
+    return Object.entries(this.method?.parameters ?? {})
+      .filter(
+        ([, parameter]) =>
+          isDependencyMet(parameter, values) &&
+          (!this.excludeParameter(parameter) || this.includeParameter(parameter)),
+      )
+      .map(([key, parameter]) => <Fragment key={key}>{this.renderParameter(parameter, key)}</Fragment>);
+  }
+
+  // Their kinds
+
+  protected isText({ type }: Parameter, _key: string): boolean {
+    return type === "text" || type === "password";
+  }
+
+  protected isTel({ type }: Parameter, _key: string): boolean {
+    return type === "tel";
+  }
+
+  protected isDate({ type }: Parameter, _key: string): boolean {
+    return type === "date";
+  }
+
+  protected isSelect({ type }: Parameter, _key: string): boolean {
+    return type === "select";
+  }
+
+  protected isDataList({ type }: Parameter, _key: string): boolean {
+    return type === "datalist";
+  }
+
+  protected isNote({ type }: Parameter, _key: string): boolean {
+    return type === "note";
+  }
+
+  protected isImage({ type }: Parameter, _key: string): boolean {
+    return type === "image";
+  }
+
+  protected isMask({ type }: Parameter, _key: string): boolean {
+    return type === "mask";
+  }
+
+  protected renderParameter(parameter: Parameter, key: string): ComponentChildren {
+    if (this.isText(parameter, key)) return this.renderTextField(parameter, key);
+    if (this.isTel(parameter, key)) return this.renderTelField(parameter, key);
+    if (this.isDate(parameter, key)) return this.renderDateField(parameter, key);
+    if (this.isSelect(parameter, key)) return this.renderSelectField(parameter, key);
+    if (this.isDataList(parameter, key)) return this.renderDataList(parameter, key);
+    if (this.isNote(parameter, key)) return this.renderStatic(parameter, key, "note");
+    if (this.isImage(parameter, key)) return this.renderStatic(parameter, key, "image");
+    return this.isMask(parameter, key) && this.renderMaskField(parameter, key);
+  }
+
+  private edit(parameter: Parameter, key: string, value: unknown): void {
+    if (!parameter.read_only) this.onChangeValue(key, value);
+  }
+
+  // Inputs
+
+  /** Under the name "password" a browser would fill in the password of the poker account. */
+  protected getInputName({ name }: Parameter): string {
+    return name === "password" ? "" : name;
+  }
+
+  protected getFieldsInputOptions(_parameter: Parameter, _key: string): InputOptions {
+    return {};
+  }
+
+  protected getFieldsTelInputOptions(_parameter: Parameter, _key: string): InputOptions {
+    return {};
+  }
+
+  protected getFieldsMaskInputOptions(_parameter: Parameter, _key: string): InputOptions {
+    return {};
+  }
+
+  private getInputProps(parameter: Parameter, key: string) {
+    return {
+      name: this.getInputName(parameter),
+      value: this.getValue(key),
+      placeholder: this.getFieldPlaceholder(parameter, key, this.getFieldText(parameter)),
+      pattern: parameter.pattern,
+      required: parameter.required,
+      readOnly: parameter.read_only,
+      disabled: !this.allowEdit(),
+      tabIndex: 0,
+    };
+  }
+
+  protected renderInput(parameter: Parameter, key: string, control: VNode, kind?: string): VNode {
+    const { copy_button } = parameter;
+    return this.renderField(
+      this.getField(
+        parameter,
+        key,
+        this.getFieldText(parameter),
+        classNames(kind, copy_button && "has_copy_button"),
+      ),
+      [control, copy_button && this.renderCopyButton("payment-button copy_button")],
+      "input-text-field",
+    );
+  }
+
+  protected renderTextField(parameter: Parameter, key: string): VNode {
+    const input = this.createContainerByPrototype(BaseContainerType.InputField, {
+      ...this.getInputProps(parameter, key),
+      type: parameter.type,
+      onChange: (event) => this.edit(parameter, key, textOf(event)),
+      ...this.getFieldsInputOptions(parameter, key),
     });
+    return this.renderInput(parameter, key, input);
   }
 
-  protected getTitleText(): string {
-    if (this.look.slot !== "amount") return this.method?.label ?? "";
-    return this.getTwinText("value-header") + this.getMoneyTypeText();
+  protected renderTelField(parameter: Parameter, key: string): VNode {
+    const countryKey = parameter.dependencies?.depends_on;
+    const country = countryKey && {
+      country: this.getValue(countryKey),
+      countriesData: this.getParam(ParamType.countriesHelper).getCountriesData(
+        this.state.client.countries ?? [],
+      ),
+    };
+    const input = this.createContainerByPrototype(BaseContainerType.TelephoneInput, {
+      ...this.getInputProps(parameter, key),
+      ...country,
+      mask: parameter.mask,
+      onChange: (number: unknown) => this.edit(parameter, key, number),
+      ...this.getFieldsTelInputOptions(parameter, key),
+    });
+    return this.renderInput(parameter, key, input, "tel");
   }
 
-  protected renderDescription(): ComponentChildren {
-    return this.allowPaymentDescription() && <div className="description">{this.method?.description}</div>;
+  protected renderDateField(parameter: Parameter, key: string): VNode {
+    const picker = this.createContainerByPrototype(BaseContainerType.DatePickerComponent, {
+      ...this.getInputProps(parameter, key),
+      value: (this.values[key] || null) as Date | string | null,
+      dateFormat: parameter.dateFormat,
+      showMonthYearPicker: parameter.showMonthYearPicker,
+      maxDate: parameter.max,
+      useNative: false,
+      popperPlacement: "auto",
+      onChangeValue: (date: Date | null) => this.edit(parameter, key, date),
+      ...this.getFieldsInputOptions(parameter, key),
+    });
+    return this.renderInput(parameter, key, picker, "date");
   }
 
-  /** The amount and the two-factor code, which the server doesn't describe. */
+  protected renderMaskField(parameter: Parameter, key: string): VNode {
+    const mask = parameter.mask ?? "";
+    const input = this.createContainerByPrototype(BaseContainerType.InputMaskComponent, {
+      ...this.getInputProps(parameter, key),
+      ...{ mask, formatChars },
+      inputMode: /[?*]/.test(mask) ? undefined : "numeric",
+      onChange: (event) => this.edit(parameter, key, textOf(event)),
+      ...this.getFieldsMaskInputOptions(parameter, key),
+    });
+    return this.renderInput(parameter, key, input, this.twin === deposit ? "date" : undefined);
+  }
+
+  // Choices
+
+  protected getSelectBoxValues({ multiOptions = {} }: Parameter, key: string): Option[] {
+    const options = Object.entries(multiOptions).map(([option, value]) => ({ key: option, value }));
+    const needsEmpty = !this.getValue(key) && options.length > 0 && options.every(({ value }) => value);
+    return needsEmpty ? [{ key: -1, value: "" }, ...options] : options;
+  }
+
+  protected formatSelectBoxItemValue({ key }: Option): Option["key"] {
+    return key;
+  }
+
+  protected formatSelectBoxItemText({ value }: Option): string {
+    return value;
+  }
+
+  protected getFieldsSelectOptions(
+    _parameter: Parameter,
+    _key: string,
+  ): Partial<PropsOf<"SelectField_deprecated">> {
+    return {};
+  }
+
+  protected onSelectValueChange(key: string, event: Event): void {
+    this.onChangeValue(key, textOf(event));
+  }
+
+  protected renderSelectField(parameter: Parameter, key: string, decoration?: ComponentChildren): VNode {
+    const [label, value] = [this.getFieldText(parameter), this.getValue(key)];
+    const Select = this.getPrototypeComponent(BaseContainerType.SelectField_deprecated);
+    const select = (
+      <Select
+        items={this.getSelectBoxValues(parameter, key)}
+        formatItemValue={(option) => this.formatSelectBoxItemValue(option as Option)}
+        formatItemText={(option) => this.formatSelectBoxItemText(option as Option)}
+        value={value}
+        placeholder={this.getFieldPlaceholder(parameter, key, label)}
+        disable={!this.allowEdit()}
+        tabIndex={0}
+        onChange={parameter.read_only ? undefined : (event) => this.onSelectValueChange(key, event)}
+        {...this.getFieldsSelectOptions(parameter, key)}
+      >
+        {decoration}
+      </Select>
+    );
+    return this.renderField(
+      this.getField(parameter, key, label, value ? "" : "no-selected"),
+      select,
+      "selectbox-field",
+    );
+  }
+
+  protected getDataListItems({ multiOptions = {} }: Parameter, key: string) {
+    const items = Object.entries(multiOptions).map(([option, text]) => ({
+      key: option,
+      value: text,
+      text,
+      selected: text === this.getValue(key),
+    }));
+    const areNumbers = items.every(({ text }) => isNumber(String(text)));
+    return areNumbers ? items.sort((a, b) => Number(a.text) - Number(b.text)) : items;
+  }
+
+  /** Offers its options, and takes any other text as well. */
+  protected renderDataList(parameter: Parameter, key: string): VNode {
+    const { baseClassName } = this.props;
+    const label = this.getFieldText(parameter);
+    const onChange = (text: unknown) => this.edit(parameter, key, text);
+    const theme = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_THEMES_MODEL).getTheme();
+    const select = this.createContainerByPrototype(ContainerType.SELECT, {
+      className: `${baseClassName}__select`,
+      items: this.getDataListItems(parameter, key),
+      value: this.getValue(key),
+      label,
+      placeholder: this.getFieldPlaceholder(parameter, key, label),
+      emptyFindText: this.getLocalizedText("common-nothing-found"),
+      useSearch: true,
+      useCheckbox: false,
+      switchPlace: true,
+      popupUseTargetWidth: true,
+      maxColumnItems: 10,
+      tabIndex: 0,
+      onSelectItem: onChange,
+      onTextChange: onChange,
+      ...this.getComponentTheme("payment_select", {
+        theme,
+        type: WidgetType.CASHIER,
+        variant: "default",
+        color: "dark",
+      }),
+    });
+    const field = this.getField(parameter, key, label, classNames(key, label && "has_label"));
+    return this.renderField(
+      { ...field, isGroup: true },
+      select,
+      `${baseClassName}__form_field ${baseClassName}__select`,
+    );
+  }
+
+  // What is only looked at
+
+  protected renderStatic(parameter: Parameter, key: string, kind: "note" | "image"): VNode {
+    const value = this.getValue(key);
+    const content =
+      kind === "note" ? (
+        <div className="note">{value}</div>
+      ) : (
+        <div className="image" style={{ backgroundImage: cssUrl(value) }} />
+      );
+    const field = this.getField({ ...parameter, required: false }, key, this.getFieldText(parameter));
+    return this.renderField({ ...field, hideLabel: false, isGroup: true }, content, `${kind}-field`);
+  }
+
+  // The amount and the two-factor code, which the server doesn't describe
+
   private renderOwnInput(key: string, input: PropsOf<"InputField">): VNode {
     const parameter = { name: key, required: true };
     const label = this.getLocalizedText(`pw-cashier-${key}-placeholder`);
@@ -161,17 +572,7 @@ export abstract class PaymentMethodContainer extends MethodFields {
     return this.allowTfaCode() && this.renderOwnInput(TFA_CODE, input);
   }
 
-  protected renderCustomFields(): ComponentChildren {
-    return null;
-  }
-
-  protected renderFieldsChildren(): ComponentChildren {
-    return [this.renderDescription(), this.renderFields(), this.renderTfaCode(), this.renderCustomFields()];
-  }
-
-  protected renderContent(): ComponentChildren {
-    return <div className={`${this.getBaseClassName()}-fields`}>{this.renderFieldsChildren()}</div>;
-  }
+  // Buttons
 
   private submit = (): void => {
     this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_EVENT, {
@@ -224,6 +625,38 @@ export abstract class PaymentMethodContainer extends MethodFields {
         }),
       this.renderAdditionalButtons(),
     ];
+  }
+
+  // The form
+
+  /** Where the player pays in one currency and is credited in another, the title says which the amount is in. */
+  protected getMoneyTypeText(): string {
+    const { currentCurrency, useBillCurrencySelector } = this.state.screen;
+    if (!currentCurrency || !useBillCurrencySelector) return "";
+    return this.getLocalizedText("pw-cashier-amount-money-type-format", {
+      0: getCurrencyName(currentCurrency),
+    });
+  }
+
+  protected getTitleText(): string {
+    if (this.look.slot !== "amount") return this.method?.label ?? "";
+    return this.getTwinText("value-header") + this.getMoneyTypeText();
+  }
+
+  protected renderDescription(): ComponentChildren {
+    return this.allowPaymentDescription() && <div className="description">{this.method?.description}</div>;
+  }
+
+  protected renderCustomFields(): ComponentChildren {
+    return null;
+  }
+
+  protected renderFieldsChildren(): ComponentChildren {
+    return [this.renderDescription(), this.renderFields(), this.renderTfaCode(), this.renderCustomFields()];
+  }
+
+  protected renderContent(): ComponentChildren {
+    return <div className={`${this.getBaseClassName()}-fields`}>{this.renderFieldsChildren()}</div>;
   }
 
   override render(): ComponentChildren {

@@ -1,0 +1,152 @@
+import * as PlatformType from "#registry/codes/PlatformType";
+import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
+import { payments } from "#web-api/payments";
+import type { ReplyDocument } from "#web-api/replyDocument";
+import { LinkTarget } from "../vocabulary";
+import type { PaymentTabController } from "./models";
+import { outsidePagesOf } from "./OutsidePages";
+import type { PaymentError, PaymentForm, PaymentResult, SelfSentForm } from "./records";
+import { listErrors } from "./rules/fields";
+import { elementsOf, getFormFields } from "./rules/forms";
+import type { SentPayment } from "./SentPayment";
+
+/** Leads the player on to the page, the frame or the form by which a payment goes on outside. */
+export class PaymentHandOff {
+  constructor(
+    private readonly tab: PaymentTabController,
+    private readonly sent: SentPayment,
+    private readonly onFormRefused: (error: PaymentError) => void,
+  ) {
+    const { notices } = tab.twin;
+    tab.addScopeHandler(notices.redirect, (address) => this.pages.openLink(this.pages.generateUrl(address)));
+    tab.addScopeHandler(notices.autoSendForm, ({ formData }) => this.autoSendForm(formData));
+    tab.addScopeHandler(notices.sendFormSelf, (form) => this.sendFormSelf(form));
+  }
+
+  private get pages() {
+    return outsidePagesOf(this.tab);
+  }
+
+  private get wrapper(): string {
+    return this.tab.getWidgetsScopeParam(ParamType.wrapper);
+  }
+
+  /** The other tab's form is none of this payment's business. */
+  hideFormPopup(): void {
+    const popup = this.tab.getScopeModel(ModelType.POKER_WIDGET_CASHIER_PAYMENT_FORM_SCREEN_MODEL);
+    if (popup.getPaymentType() === this.tab.twin.paymentType)
+      this.tab.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_PAYMENT_FORM_SCREEN);
+  }
+
+  private showConfirmPayment(confirm: () => void, cancel: () => void): Promise<void> {
+    const prefix = `pw-cashier-${this.tab.twin.name}-redirect`;
+    const question = this.tab.getLocalizedText(`${prefix}-content-text`, { 0: this.sent.amountText });
+    return this.sent.whilePending(() =>
+      this.pages.askToLeave({
+        content: question.replace(" ?", "?"),
+        confirmText: this.tab.getLocalizedText(`${prefix}-ok-text`),
+        confirm,
+        cancel,
+      }),
+    );
+  }
+
+  redirect({ location, transactionId }: PaymentResult): void {
+    if (!this.pages.checkAddress(location)) return;
+    const redirect = () => this.pages.redirect(this.pages.getRedirectUrl(location));
+    if (this.wrapper === PlatformType.HTML5)
+      this.showConfirmPayment(redirect, () => transactionId && this.confirmPaymentCancel(transactionId));
+    else redirect();
+    this.hideFormPopup();
+  }
+
+  /** The player has said no, and needs to hear nothing of how that went. */
+  private confirmPaymentCancel(transactionId: string | number): void {
+    this.cancelTransaction({ transactionId }).catch(({ message }: Error) =>
+      console.error(`Cancel transaction error: ${message}`),
+    );
+  }
+
+  private async cancelTransaction({ transactionId }: { transactionId: string | number }) {
+    const service = this.tab.getWidgetsScopeParam(ParamType.moneyWebService);
+    const reply = await service.cancelPaymentTransaction(transactionId);
+    return payments.paymentsDataParser.parseCancelPaymentTransaction(reply);
+  }
+
+  openFrame({ src }: PaymentResult): void {
+    if (!this.pages.checkAddress(src)) return;
+    this.hideFormPopup();
+    this.tab.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_IFRAME_PAYMENT_SCREEN, {
+      src: this.pages.getFrameUrl(src),
+    });
+  }
+
+  // Forms
+
+  openForm(formData: PaymentForm): unknown {
+    const { notices, paymentType } = this.tab.twin;
+    if (!formData.autosubmit)
+      return this.tab.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_PAYMENT_FORM_SCREEN, {
+        formData,
+        paymentType,
+      });
+    // The popup's form has been answered: left open, it could be submitted again.
+    this.hideFormPopup();
+    if (formData.target === LinkTarget.BLANK)
+      return this.tab.sendScopeNotification(notices.autoSendForm, { formData });
+    if (formData.target !== LinkTarget.SELF) return this.pages.showInvalidResponse();
+
+    return this.sendFormSelf({
+      formData,
+      requestData: getFormFields(elementsOf(formData)),
+      onSuccess: (data) =>
+        this.tab.sendScopeNotification(notices.success, { result: { success: true, data } }),
+      onFailed: (errors) => this.onSubmitFormError(errors),
+    });
+  }
+
+  private onSubmitFormError([error]: PaymentError[]): void {
+    if (error) this.onFormRefused(error);
+    else this.pages.showInvalidResponse();
+  }
+
+  private autoSendForm(formData: PaymentForm): void {
+    if (!this.pages.checkAddress(formData.action)) {
+      this.hideFormPopup();
+      return;
+    }
+    if (this.sent.isFormInSight()) this.tab.screenModel.update({ formData, formConfirmed: false });
+    const isHeld = () => this.tab.screenModel.getFormData() === formData;
+    const send = () => {
+      if (isHeld()) this.tab.screenModel.sendFormData();
+      // The tab that would post it has gone.
+      else
+        this.tab.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, {
+          formData,
+          redirect: true,
+        });
+    };
+    const drop = () => {
+      if (isHeld()) this.tab.screenModel.setFormData(null);
+      this.hideFormPopup();
+    };
+    // A browser opens a window only on a tap.
+    if (this.wrapper === PlatformType.QT) send();
+    else this.showConfirmPayment(send, drop);
+  }
+
+  private sendFormSelf({ formData, requestData, onSuccess, onFailed }: SelfSentForm): Promise<void> {
+    const onReply = (reply: ReplyDocument) =>
+      reply.errors || !reply.data
+        ? onFailed(listErrors(reply))
+        : onSuccess(payments.paymentsDataParser.parseDoPaymentData(reply));
+    return this.sent.whilePending(() =>
+      this.pages.request(formData, requestData).then(
+        this.sent.forThisPlayer(onReply),
+        this.sent.forThisPlayer(() => onFailed([])),
+      ),
+    );
+  }
+}

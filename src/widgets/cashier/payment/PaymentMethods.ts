@@ -1,0 +1,111 @@
+import * as ModelType from "#registry/ModelType";
+import type { PaymentStep } from "../data/PaymentRequests";
+import type { PaymentTabController } from "./models";
+import { type Method, methodsOf } from "./records";
+import { getAllowedMethods } from "./rules/methods";
+
+/** Finds a tab's methods and loads the one that the player wants, who may tap another before it is there. */
+export class PaymentMethods {
+  /** The method that was tapped last, and the one whose details were asked for last. */
+  private wantedId: string | null = null;
+  private askedId: string | null = null;
+
+  /** `onChosen` is told of each method that can be shown, and of null when the wanted one can't. */
+  constructor(
+    private readonly tab: PaymentTabController,
+    private readonly onChosen: (id: string | null) => void,
+  ) {
+    const { notices } = tab.twin;
+    const isWanted = () => this.wantedId !== null && this.askedId === this.wantedId;
+    tab.addScopeHandler(notices.changeMethod, (id) => this.choose(id));
+    tab.addScopeHandler(notices.methodChanged, (method) => isWanted() && onChosen(method?.id ?? null));
+    tab.addScopeHandler(
+      notices.methodSuccess,
+      () => isWanted() && tab.screenModel.update({ requestMethodError: false, paymentStep: 0 }),
+    );
+    tab.addScopeHandler(notices.methodFailed, () => {
+      if (!isWanted()) return;
+      // What is known of it is outdated, or a gateway's second step: the next tap loads it anew.
+      this.clearDetails(this.wantedId!);
+      tab.screenModel.update({ requestMethodError: true, paymentStep: 0 });
+      onChosen(null);
+    });
+  }
+
+  private get cashier() {
+    return this.tab.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).fields;
+  }
+
+  private get listed() {
+    return methodsOf(this.cashier[this.tab.twin.fields.methods]);
+  }
+
+  /** With its details; undefined until they are there. */
+  find(id: string | null): Method | undefined {
+    return methodsOf(this.cashier[this.tab.twin.fields.details])[id ?? ""];
+  }
+
+  get chosen(): Method | undefined {
+    return this.find(this.tab.screenModel.getPaymentMethodId());
+  }
+
+  choose(id: string): void {
+    this.forgetGatewayStep();
+    this.tab.screenModel.update({ paymentStep: 0, requestMethodError: false });
+    this.wantedId = id;
+    if (this.find(id)) this.onChosen(id);
+    else this.requestDetails();
+  }
+
+  /** Unless the player has been quicker. */
+  chooseFirst(): void {
+    const first = this.wantedId === null && this.findFirst();
+    if (first && !first.redirectUrl) this.choose(first.id);
+  }
+
+  private findFirst(): Method | undefined {
+    const { tab, listed } = this;
+    const list = this.cashier[tab.twin.fields.list];
+    const country = tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL).getUserCountryCode();
+    const [firstAllowed] = getAllowedMethods(list, listed, country);
+    const defaultId = list?.find((id) => id === tab.getScopeParam(tab.twin.settings.defaultMethod));
+    return firstAllowed && listed[defaultId ?? firstAllowed.id];
+  }
+
+  /** Asks for the details of the method that the player has chosen; resolves however that ends. */
+  requestDetails(): Promise<void> {
+    const id = this.wantedId;
+    if (id === null) return Promise.resolve();
+    this.askedId = id;
+    const listed = this.listed[id];
+    const request = listed?.isPreset
+      ? { paymentMethodId: listed.originalId, payload: { isPreset: true, fromPreset: listed.presets[id] } }
+      : { paymentMethodId: id };
+    return new Promise((success) =>
+      this.tab.sendScopeNotification(this.tab.twin.notices.methodRequest, { ...request, success }),
+    );
+  }
+
+  /** The gateway's first method takes the place of the chosen one. */
+  startGatewayStep(step: PaymentStep): void {
+    this.tab.screenModel.update({ values: {}, paymentStep: 1 });
+    this.askedId = this.wantedId;
+    this.tab.sendScopeNotification(this.tab.twin.notices.changeStep, step);
+  }
+
+  /** The second step's form has taken the place of the method's own. */
+  private forgetGatewayStep(): void {
+    const { paymentStep, paymentMethodId } = this.tab.screenModel.fields;
+    if (paymentStep && paymentMethodId) this.clearDetails(paymentMethodId);
+  }
+
+  private clearDetails(id: string): void {
+    this.tab.sendScopeNotification(this.tab.twin.notices.clearMethodData, id);
+  }
+
+  /** Before the tab's model is emptied. */
+  reset(): void {
+    this.forgetGatewayStep();
+    this.wantedId = null;
+  }
+}

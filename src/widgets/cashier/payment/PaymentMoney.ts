@@ -1,0 +1,87 @@
+import { deepEqual } from "#framework/utils";
+import * as ModelType from "#registry/ModelType";
+import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
+import { deposit } from "../twins";
+import type { PaymentTabController } from "./models";
+import { toMoneyType } from "./money";
+import type { Method } from "./records";
+import { type CanPay, CurrencyChoice, type CurrencySide, computePaymentCurrencies } from "./rules/currencies";
+import { limitValue } from "./rules/methods";
+
+/** Keeps a payment's currencies and amounts in step with each other. */
+export class PaymentMoney {
+  constructor(private readonly tab: PaymentTabController) {}
+
+  private getExchangeRate(current: string, bill: string) {
+    const [from, to] = this.tab.twin.source === "billCurrency" ? [bill, current] : [current, bill];
+    return amounts.currencyHelper.getExchangeRateByIsoCodes(from, to);
+  }
+
+  private canPay: CanPay = (current, bill) =>
+    current === bill || Boolean(this.getExchangeRate(current, bill));
+
+  private get currencyChoice(): CurrencyChoice {
+    return new CurrencyChoice(this.tab.twin.source, this.tab.screenModel.fields, this.canPay);
+  }
+
+  /** The player's choice stays while neither the method nor what it offers has changed. */
+  offerCurrencies(method: Method | undefined, isOtherMethod = false): void {
+    const { tab } = this;
+    const currencies = tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL).getCurrencyList();
+    const lists = computePaymentCurrencies(
+      method,
+      (currencies ?? []).map(({ isoCode }) => isoCode),
+      tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL).getClientCurrencyList(),
+      this.canPay,
+    );
+    const areSame = !isOtherMethod && deepEqual(lists, tab.screenModel.getData(Object.keys(lists)));
+    tab.screenModel.update(lists);
+    const { currentCurrency, billCurrency } = tab.screenModel.fields;
+    const choice = { currentCurrency, billCurrency };
+    this.storeCurrencies(areSame ? choice : this.currencyChoice.fit(choice));
+  }
+
+  changeCurrency(side: CurrencySide, code: string | null): void {
+    const { currentCurrency, billCurrency } = this.tab.screenModel.fields;
+    this.storeCurrencies(this.currencyChoice.choose({ currentCurrency, billCurrency }, side, code));
+  }
+
+  private storeCurrencies(choice: Record<CurrencySide, string | null>): void {
+    const rate = this.getExchangeRate(choice.currentCurrency ?? "", choice.billCurrency ?? "");
+    this.tab.screenModel.update({
+      ...choice,
+      ...this.currencyChoice.reachable(choice),
+      exchangeRateId: rate?.id ?? -1,
+    });
+    this.updateAmounts();
+  }
+
+  changeAmount(text: string): void {
+    const { tab } = this;
+    tab.screenModel.setPaymentAmount(limitValue(text, tab.getScopeParam(ParamType.maxPaymentInputValue)));
+    this.updateAmounts();
+  }
+
+  /** Rounded as it will be shown, so that the player is told no other amount than they see. */
+  private toCash(text: string, isoCode: string | null): number {
+    const { dataFormatter: formatter } = amounts;
+    const moneyType = toMoneyType(isoCode);
+    const options = { useCurrencyForShow: this.tab.getScopeParam(ParamType.useCurrencyForShow) };
+    const toCash = (funds: number) => formatter.convertFundsToCash(funds, moneyType, options);
+    const typed = isoCode && Number.parseFloat(text);
+    return typed ? toCash(formatter.convertCashToFundsForShow(toCash(typed), moneyType, options)) : 0;
+  }
+
+  private updateAmounts(): void {
+    const { twin, screenModel } = this.tab;
+    const { paymentAmount, currentCurrency, billCurrency } = screenModel.fields;
+    const amount = this.toCash(paymentAmount, currentCurrency);
+    const convert = twin === deposit ? "getCashUseConversionByToAmount" : "getCashUseConversionByFromAmount";
+    const billAmount =
+      currentCurrency && currentCurrency === billCurrency
+        ? amount
+        : amounts.currencyHelper[convert](amount, toMoneyType(currentCurrency), toMoneyType(billCurrency));
+    screenModel.update({ amount, [twin.billAmount]: billAmount });
+  }
+}

@@ -1,0 +1,561 @@
+import type { ComponentChildren, VNode } from "preact";
+import { createRef } from "preact";
+import { ModelEventType } from "#framework/BaseModel";
+import { classNames } from "#framework/view/classNames";
+import type { AnyView } from "#framework/view/components";
+import { mirror, mirrorWidgets } from "#framework/view/mirror";
+import { cssUrl } from "#kit/logic/cssUrl";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import * as LimitExceededType from "#registry/codes/LimitExceededType";
+import * as ModelType from "#registry/ModelType";
+import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
+import { textOf } from "#shell/form/FieldsContainer";
+import type { PaymentLimits } from "#web-api/paymentRecords";
+import type { PokerWidgetCashierModel } from "../data/models";
+import { findMethodView, type Slot } from "../methodPages";
+import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
+import { deposit, type Twin } from "../twins";
+import { PaymentMethodKey } from "../vocabulary";
+import type { PaymentScreen } from "./models";
+import { getCurrencyName, toMoneyType } from "./money";
+import type { PokerWidgetAutoSendingForm } from "./popups/AutoSendingForm";
+import { type Method, methodsOf } from "./records";
+import { type CurrencySide, otherSide } from "./rules/currencies";
+import { AMOUNT, SHOW_TFA_CODE, valuesOf } from "./rules/fields";
+import { getAllowedMethods, isPaymentIq } from "./rules/methods";
+import "./styles.css";
+
+interface PaymentTabState {
+  screen: PaymentScreen;
+  cashier: PokerWidgetCashierModel["fields"];
+  client: { userCountryCode: string | null };
+  pwBamboraPaymentModel: { ready: boolean; error: boolean; processRequested: boolean };
+  /** Only the deposit tab has checkouts. */
+  pokerWidgetRbkMoneyModel?: { checkout: boolean };
+  pokerWidgetRazorpayModel?: { checkout: boolean };
+}
+
+const coins: unknown[] = [PaymentMethodKey.BITCOIN, PaymentMethodKey.LITECOIN, PaymentMethodKey.DOGECOIN];
+
+/** Waits for the method's views, which draw themselves after the tab. */
+function bringIntoView(selector: string): void {
+  requestAnimationFrame(() =>
+    document.querySelector(`.payment-tab ${selector}`)?.scrollIntoView({ block: "center" }),
+  );
+}
+
+/**
+ * The page that the deposit tab and the cashout tab share; each of the two puts its middle in an order of its own. All
+ * blocks stand in this one class, because a skin replaces any of them by its name.
+ */
+export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseContainer<PaymentTabState> {
+  protected abstract get twin(): Twin;
+
+  /** Between the methods and the banner. */
+  protected abstract renderPayment(): ComponentChildren;
+
+  private readonly autoSendingForm = createRef<PokerWidgetAutoSendingForm>();
+
+  override models() {
+    return {
+      screen: mirror(this.twin.screenModel),
+      cashier: mirror(ModelType.POKER_WIDGET_CASHIER_MODEL, Object.values(this.twin.fields)),
+      client: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["userCountryCode"]),
+      pwBamboraPaymentModel: mirror(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL, [
+        "ready",
+        "error",
+        "processRequested",
+      ]),
+    };
+  }
+
+  protected override subscribeModelsChange(): void {
+    this.getScopeModel(this.twin.screenModel).on(ModelEventType.SEND_FORM_DATA, this.onSendFormData);
+  }
+
+  protected override unsubscribeModelsChange(): void {
+    this.getScopeModel(this.twin.screenModel)?.off(ModelEventType.SEND_FORM_DATA, this.onSendFormData);
+  }
+
+  /** The button stays in sight while the form scrolls, so a field that is wrong, or new, may be out of it. */
+  override componentDidUpdate(_props: object, previous: PaymentTabState): void {
+    const id = this.screen.paymentMethodId ?? "";
+    const asksForCode = ({ screen }: PaymentTabState) => valuesOf(screen, id)[SHOW_TFA_CODE];
+    const errors = this.screen.errors[id];
+    if (asksForCode(this.state) && !asksForCode(previous)) bringIntoView(".tfaCode-field");
+    if (errors && errors !== previous.screen.errors[id] && !errors.hostedFields)
+      bringIntoView(".field-error");
+  }
+
+  private onSendFormData = (): void => this.autoSendingForm.current?.sendForm();
+
+  // The chosen method, and how far the tab is with it
+
+  protected get screen() {
+    return this.state.screen;
+  }
+
+  protected get listedMethods() {
+    return methodsOf(this.state.cashier[this.twin.fields.methods]);
+  }
+
+  protected get method(): Method | undefined {
+    return methodsOf(this.state.cashier[this.twin.fields.details])[this.screen.paymentMethodId ?? ""];
+  }
+
+  protected getTwinText(key: string, ...values: unknown[]): string {
+    return this.getLocalizedText(`pw-cashier-${this.twin.name}-${key}`, { ...values });
+  }
+
+  protected formatCash(cash: number, isoCode = this.screen.currentCurrency): string {
+    return this.formatMoneyDigit(cash || 0, toMoneyType(isoCode));
+  }
+
+  protected isBambora(): boolean {
+    return isPaymentIq(this.method);
+  }
+
+  protected isBitcoin(): boolean {
+    return coins.includes(this.screen.paymentMethodId);
+  }
+
+  protected isInfoPay(): boolean {
+    return false;
+  }
+
+  protected showFields(): boolean {
+    return Boolean(this.screen.currentCurrency) || this.isBitcoin();
+  }
+
+  protected override isReady(): boolean {
+    return super.isReady() && (!this.isBambora() || this.state.pwBamboraPaymentModel.ready);
+  }
+
+  protected override allowScreenError(): boolean {
+    return super.allowScreenError() || (this.isBambora() && this.state.pwBamboraPaymentModel.error);
+  }
+
+  protected override isBusy(): boolean {
+    const { requested, detailsRequested } = this.twin.fields;
+    return (
+      this.state.cashier[requested] ||
+      this.state.cashier[detailsRequested] ||
+      this.screen.outcomePending ||
+      (this.isBambora() && this.state.pwBamboraPaymentModel.processRequested)
+    );
+  }
+
+  // Methods
+
+  protected hasMethodsList(): boolean {
+    return Boolean(
+      this.getWidgetsScopeParam(ParamType.showOtherCurrencies) ||
+        this.state.cashier[this.twin.fields.list]?.length,
+    );
+  }
+
+  protected allowPaymentsBlock(): boolean {
+    return this.getScopeParam(this.twin.settings.payments) && this.hasMethodsList();
+  }
+
+  protected getMethods(): Method[] {
+    const { cashier, client } = this.state;
+    return getAllowedMethods(cashier[this.twin.fields.list], this.listedMethods, client.userCountryCode);
+  }
+
+  protected getPaymentWarning(): string {
+    return String(this.state.cashier[this.twin.fields.text]?.text || "");
+  }
+
+  protected showWarningText(): boolean {
+    return this.getPaymentWarning() !== "";
+  }
+
+  protected onPaymentHandler({ id, redirectUrl }: Method): void {
+    const { redirect, changeMethod } = this.twin.notices;
+    if (redirectUrl) this.sendScopeNotification(redirect, redirectUrl);
+    else this.sendScopeNotification(changeMethod, id);
+  }
+
+  protected getPaymentIconStyle({ logo }: Method): { backgroundImage?: string } {
+    return { backgroundImage: logo && cssUrl(logo) };
+  }
+
+  protected renderMethodItem(method: Method): VNode {
+    const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
+    const { id, label } = method;
+    const isSelected = id === this.screen.paymentMethodId;
+    return (
+      <Button
+        key={id}
+        className={classNames(
+          "payment-method-item",
+          id,
+          id.includes(":") && id.replace(":", "_"),
+          isSelected && "selected",
+        )}
+        tabIndex={0}
+        aria={{ "aria-pressed": isSelected }}
+        onTouchTap={() => this.onPaymentHandler(method)}
+      >
+        <div className="ico" style={this.getPaymentIconStyle(method)} />
+        <div className="name">{label}</div>
+      </Button>
+    );
+  }
+
+  protected renderWarningText(): VNode {
+    return <div className="warning-block">{this.getPaymentWarning()}</div>;
+  }
+
+  protected renderPaymentsHeader(): VNode {
+    return this.renderHeaderBlock(this.getTwinText("payment-header"), "payments-header");
+  }
+
+  protected renderPaymentsList(): VNode {
+    const Pager = this.getPrototypeComponent(BaseContainerType.SnapScrollPanel_deprecated);
+    return (
+      <div className="payments-list">
+        <div className="scroll-panel-holder">
+          <Pager items={this.getMethods().map((method) => this.renderMethodItem(method))} />
+        </div>
+      </div>
+    );
+  }
+
+  protected renderPaymentsBlock(): VNode {
+    return (
+      <div className="payments-block">
+        {this.showWarningText() && this.renderWarningText()}
+        {this.renderPaymentsHeader()}
+        {this.renderPaymentsList()}
+      </div>
+    );
+  }
+
+  // Currencies
+
+  protected allowCurrenciesBlock(): boolean {
+    const { useBillCurrencySelector, paymentCurrencies, paymentBillCurrencies } = this.screen;
+    const hasChoice =
+      useBillCurrencySelector || paymentCurrencies.length > 1 || paymentBillCurrencies.length > 1;
+    return (
+      this.getScopeParam(this.twin.settings.currencies) &&
+      (hasChoice || !this.getScopeParam(ParamType.hideCurrenciesSelectionIfNoItems))
+    );
+  }
+
+  protected showCurrencyInfo(): boolean {
+    const { currentCurrency, billCurrency } = this.screen;
+    return Boolean(currentCurrency && billCurrency) && currentCurrency !== billCurrency;
+  }
+
+  protected currencyText(isoCode: string): string {
+    return getCurrencyName(isoCode);
+  }
+
+  protected getExchangeRateText(): string {
+    const { source } = this.twin;
+    const [from, to] = [toMoneyType(this.screen[source]), toMoneyType(this.screen[otherSide(source)])];
+    const rate = amounts.dataFormatter.formatCurrencyExchangeRate(from, to);
+    return this.getLocalizedText("pw-cashier-exchange-rate", { 0: rate });
+  }
+
+  /** What the player pays for a deposit, or gets from a cashout. */
+  protected getBillAmountText(): string {
+    const { screen, twin } = this;
+    const textKey = twin === deposit ? "pw-cashier-spend-amount" : "pw-cashier-receive-amount";
+    return this.getLocalizedText(textKey, {
+      0: this.formatCash(screen[twin.billAmount], screen.billCurrency),
+    });
+  }
+
+  protected getCurrencyInfoText(): string {
+    return `${this.getExchangeRateText()}, ${this.getBillAmountText()}`;
+  }
+
+  protected getCurrenciesItems(side: CurrencySide): string[] {
+    return side === "billCurrency" ? this.screen.paymentBillCurrencies : this.screen.paymentCurrencies;
+  }
+
+  /** What can be chosen on the side that the money goes to follows from the side that it leaves. */
+  private isTarget(side: CurrencySide): boolean {
+    return this.screen.useBillCurrencySelector && side !== this.twin.source;
+  }
+
+  protected currencyIsDisabledItem(side: CurrencySide, isoCode: string): boolean {
+    return this.isTarget(side) && !this.screen.toCurrencies.includes(isoCode);
+  }
+
+  protected disabledCurrencySelect(side: CurrencySide): boolean {
+    const items = this.getCurrenciesItems(side);
+    const isSettled = items.length === 1 && items[0] === this.screen[side];
+    return isSettled || (this.isTarget(side) && !this.screen[this.twin.source]);
+  }
+
+  protected onSelectCurrency(side: CurrencySide, isoCode: string): void {
+    const { changeBillCurrency, changeCurrentCurrency } = this.twin.notices;
+    this.sendScopeNotification(side === "billCurrency" ? changeBillCurrency : changeCurrentCurrency, isoCode);
+  }
+
+  protected renderCurrencySelect(side: CurrencySide, end: "from" | "to"): VNode {
+    const Select = this.getPrototypeComponent(BaseContainerType.SelectField_deprecated);
+    const { screen } = this;
+    const select = (
+      <Select
+        className={end}
+        items={this.getCurrenciesItems(side)}
+        value={screen[side]}
+        placeholder={this.getLocalizedText("pw-cashier-money-type-placeholder")}
+        formatItemText={(code) => this.currencyText(String(code))}
+        isDisabledItem={(code) => this.currencyIsDisabledItem(side, String(code))}
+        disable={this.disabledCurrencySelect(side)}
+        tabIndex={0}
+        onChange={(event) => this.onSelectCurrency(side, textOf(event))}
+      />
+    );
+    return this.renderField(
+      { label: this.getTwinText(`currency-${end}`), hideLabel: !screen.useBillCurrencySelector },
+      select,
+    );
+  }
+
+  protected renderCurrenciesHeader(): VNode {
+    return this.renderHeaderBlock(this.getTwinText("currency-header"), "currency-header");
+  }
+
+  protected renderCurrenciesList(): VNode {
+    const { source } = this.twin;
+    const hasBill = this.screen.useBillCurrencySelector;
+    return (
+      <div className="currencies-list">
+        {(hasBill || source === "currentCurrency") && this.renderCurrencySelect(source, "from")}
+        {hasBill && <div className="arrow" />}
+        {(hasBill || source === "billCurrency") && this.renderCurrencySelect(otherSide(source), "to")}
+      </div>
+    );
+  }
+
+  protected renderCurrencyInfo(): VNode {
+    return (
+      <div className="money-info">
+        <div className="money-info-content">{this.getCurrencyInfoText()}</div>
+      </div>
+    );
+  }
+
+  protected renderCurrenciesBlock(): VNode {
+    return (
+      <div
+        className={classNames(
+          "currencies-block",
+          this.screen.useBillCurrencySelector && "with-bill-currency",
+        )}
+      >
+        {this.renderCurrenciesHeader()}
+        {this.renderCurrenciesList()}
+        {this.showCurrencyInfo() && this.renderCurrencyInfo()}
+      </div>
+    );
+  }
+
+  // Limits
+
+  protected getPaymentLimits(): PaymentLimits | undefined {
+    return this.method?.limits[this.screen.currentCurrency ?? ""];
+  }
+
+  protected allowInfoBlock(): boolean {
+    return this.getScopeParam(this.twin.settings.info) && !this.isInfoPay();
+  }
+
+  protected getMinAmountText(): string {
+    const minimum = this.method?.minAmount?.[this.screen.currentCurrency ?? ""];
+    return minimum === undefined ? "" : this.getTwinText("min-amount", this.formatCash(minimum));
+  }
+
+  protected getLimitsText({ daily, weekly, monthly }: PaymentLimits): string {
+    return this.getTwinText("limits", ...[daily, weekly, monthly].map((cash) => this.formatCash(cash)));
+  }
+
+  protected getFeeText(_limits: PaymentLimits): string {
+    return "";
+  }
+
+  protected getCurrentLimitText({ limit }: PaymentLimits): string {
+    return this.getTwinText("limit-current", this.formatCash(limit));
+  }
+
+  /** The note follows the limits. */
+  protected renderInfoBlock(note?: ComponentChildren): ComponentChildren {
+    const limits = this.getPaymentLimits();
+    if (!limits) return null;
+    const line = (className: string, text: string) => text && <div className={className}>{text}</div>;
+    return this.renderInfoLines([
+      line("min-amount", this.getMinAmountText()),
+      line("limits", this.getLimitsText(limits)),
+      line("fee", this.getFeeText(limits)),
+      line("current-limit", this.getCurrentLimitText(limits)),
+      note,
+    ]);
+  }
+
+  // Errors
+
+  protected getLimitError(): number | undefined {
+    return this.screen.paymentLimitErrors[this.screen.currentCurrency ?? ""];
+  }
+
+  protected notVerified(): boolean {
+    return this.getLimitError() === LimitExceededType.NOT_VERIFIED;
+  }
+
+  protected hasRequestMethodError(): boolean {
+    return this.screen.requestMethodError && (!this.isBambora() || this.state.pwBamboraPaymentModel.error);
+  }
+
+  protected allowPaymentError(): boolean {
+    return (
+      Boolean(this.getLimitError()) ||
+      this.hasRequestMethodError() ||
+      (!this.hasMethodsList() && this.isReady())
+    );
+  }
+
+  protected getLimitErrorText(code: number): string {
+    if (this.notVerified()) return this.getTwinText("verify");
+    const label = LimitExceededType.toString(code);
+    // Not every code has a label, and a server may add several up.
+    return this.getLocalizedText(`${label.startsWith("plec-limit") ? label : "plec-limit-all"}.desc`);
+  }
+
+  protected getRequestMethodErrorText(): string {
+    return this.getTwinText("request-method-error");
+  }
+
+  protected getPaymentMethodsListErrorText(): string {
+    return this.getTwinText("not-methods-list-error");
+  }
+
+  protected renderErrorBlock(text: string, className: string): VNode {
+    const block = `${this.twin.name}-error-block`;
+    return (
+      <div className={`${block} payment-error ${className}`} role="alert">
+        <div className={`${block}-content`}>
+          <div className="error-text">{text}</div>
+        </div>
+      </div>
+    );
+  }
+
+  protected renderPaymentError(): VNode {
+    const code = this.getLimitError();
+    if (code)
+      return this.renderErrorBlock(
+        this.getLimitErrorText(code),
+        classNames("limit-error", this.notVerified() && "not-verified"),
+      );
+    if (this.hasRequestMethodError())
+      return this.renderErrorBlock(this.getRequestMethodErrorText(), "request-error");
+    return this.renderErrorBlock(this.getPaymentMethodsListErrorText(), "not-payment-methods");
+  }
+
+  // The method's own views
+
+  protected hasAmountField(): boolean {
+    return Boolean(this.method?.parameters?.[AMOUNT]);
+  }
+
+  protected allowPaymentAmount(): boolean {
+    return (
+      this.showFields() &&
+      !this.allowPaymentError() &&
+      this.hasAmountField() &&
+      this.getScopeParam(this.twin.settings.amount)
+    );
+  }
+
+  protected allowPaymentContent(): boolean {
+    return this.showFields();
+  }
+
+  protected allowPaymentButtons(): boolean {
+    return this.getScopeParam(this.twin.settings.buttons) && Boolean(this.screen.currentCurrency);
+  }
+
+  private renderSlot(slot: Slot): VNode {
+    const { paymentMethodId } = this.screen;
+    const pages = this.getScopeParam(this.twin.settings.pages);
+    const key = paymentMethodId && findMethodView(pages, paymentMethodId, slot);
+    return (
+      <div className={`${this.twin.name}-method-${slot} method-${slot}`}>
+        {key && this.createScopeContainerByPrototype<AnyView>(key, { ...this.props, paymentMethodId })}
+      </div>
+    );
+  }
+
+  protected renderPaymentAmount(): VNode {
+    return this.renderSlot("amount");
+  }
+
+  protected renderPaymentContent(): VNode {
+    return this.renderSlot("content");
+  }
+
+  protected renderPaymentButtons(): VNode {
+    return this.renderSlot("buttons");
+  }
+
+  // The page
+
+  protected getBannerPlaceCode(): string {
+    return `html5cashier_${this.twin.name}`;
+  }
+
+  protected override allowBannerBlock(): boolean {
+    return this.getBannerPlaceCode() !== "" && super.allowBannerBlock();
+  }
+
+  protected allowAutoSendingForm(): boolean {
+    return Boolean(this.screen.formData);
+  }
+
+  protected renderAutoSendingForm(): VNode {
+    const { formData, formConfirmed } = this.screen;
+    const { clearFormData } = this.twin.notices;
+    return this.createScopeContainerByPrototype<AnyView>(BaseContainerType.PokerWidgetAutoSendingForm, {
+      ref: this.autoSendingForm,
+      scopeName: this.getScopeName(),
+      formData,
+      autoSending: formConfirmed,
+      onSubmit: () => this.sendScopeNotification(clearFormData),
+      onFailure: () => this.sendScopeNotification(clearFormData, { hasFailed: true }),
+    });
+  }
+
+  protected renderContentChildren(): ComponentChildren {
+    return [
+      this.allowPaymentsBlock() && this.renderPaymentsBlock(),
+      this.renderPayment(),
+      this.allowPaymentError() && this.renderPaymentError(),
+      this.allowBannerBlock() && this.renderBannerBlock(this.getBannerPlaceCode()),
+      this.allowPaymentButtons() && this.renderPaymentButtons(),
+      this.renderKeyboardSpace(),
+      this.allowAutoSendingForm() && this.renderAutoSendingForm(),
+    ];
+  }
+
+  protected override renderContent(): VNode {
+    const className = classNames(
+      "tab-content payment-tab",
+      this.screen.paymentMethodId,
+      this.method?.originalId,
+      !this.allowPaymentsBlock() && "hide_payments_block",
+      !this.allowCurrenciesBlock() && "without_currency_selection",
+      this.allowPaymentError() && "has_error",
+      this.isInfoPay() && "onlyTextInfo",
+    );
+    return <div className={className}>{this.renderContentChildren()}</div>;
+  }
+}
