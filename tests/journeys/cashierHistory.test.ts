@@ -37,6 +37,8 @@ test("as a table: cancelling, pages, sorting and details, with filters that outl
   const cells = (column: string) => journey.page.locator(`.cell.${column}`).allInnerTexts();
   await openHistory("desktop");
   await journey.tap("Cancel cashout");
+  const question = await journey.waitForCommand(/show-confirm/);
+  expect(question.data).toMatchObject({ confirmText: "Yes", cancelText: "No" });
   await poll(async () => (await cells("status"))[0]).toBe("Declined");
   expect(journey.api.callsOf(PAGES)).toHaveLength(1);
 

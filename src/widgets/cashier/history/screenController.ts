@@ -326,7 +326,7 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
       title: "",
       content: this.getLocalizedText("pw-transaction-cancel-transaction-confirmation"),
       confirmText: this.getLocalizedText("pw-confirm-yes"),
-      cancelText: this.getLocalizedText("pw-confirm-cancel"),
+      cancelText: this.getLocalizedText("pw-confirm-no"),
       confirm: () => {
         if (playerId !== this.clientModel.getPlayerId()) return;
         this.sendScopeNotification(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_REQUEST, { id });
