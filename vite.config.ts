@@ -64,7 +64,7 @@ export default defineConfig({
       "react-datepicker",
       "date-fns",
       "dompurify",
-      ...["de", "en-US", "es", "pt", "ru"].map((locale) => `date-fns/locale/${locale}`),
+      ...["cs", "de", "en-US", "es", "it", "pt", "ru"].map((locale) => `date-fns/locale/${locale}`),
       "@preact/signals-core",
       "@fingerprintjs/fingerprintjs",
     ],

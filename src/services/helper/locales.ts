@@ -24,6 +24,8 @@ const datePickerLocales: Record<string, string> = {
   [LocaleType.EN]: "en-US",
   [LocaleType.DE]: "de",
   [LocaleType.ES]: "es",
+  [LocaleType.IT]: "it",
+  [LocaleType.CS]: "cs",
   [LocaleType.PT]: "pt",
   [LocaleType.RU]: "ru",
 };

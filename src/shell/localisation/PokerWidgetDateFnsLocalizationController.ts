@@ -17,6 +17,8 @@ const loadEnglish = async () => (await import("date-fns/locale/en-US")).enUS;
 const locales: Record<string, () => Promise<Locale>> = {
   de: async () => (await import("date-fns/locale/de")).de,
   es: async () => (await import("date-fns/locale/es")).es,
+  it: async () => (await import("date-fns/locale/it")).it,
+  cs: async () => (await import("date-fns/locale/cs")).cs,
   pt: async () => (await import("date-fns/locale/pt")).pt,
   ru: async () => (await import("date-fns/locale/ru")).ru,
 };

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { listenTo } from "#framework/testing";
+import { getDatePickerLocale } from "#services/helper/locales";
 import { CacheHelper } from "#services/storage/CacheHelper";
 import { createShell } from "../testing";
 import { textFiles } from "./FetchedTexts";
@@ -15,14 +16,14 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-function createLocalisation() {
+function createLocalisation(locale = "de") {
   const shell = createShell({
     models: [PokerWidgetLocalizationModel],
     controllers: [PokerWidgetLocalizationController, PokerWidgetDateFnsLocalizationController],
-    settings: { baseLocale: "en", locale: "de", allowedLocales: ["en", "de"] },
+    settings: { baseLocale: "en", locale, allowedLocales: ["en", locale] },
     params: {
       cacheHelper: new CacheHelper(),
-      helperModel: { getDatePickerLocale: (locale: string) => locale },
+      helperModel: { getDatePickerLocale },
     },
   });
   const model = shell.getModel("POKER_WIDGET_LOCALIZATION_MODEL");
@@ -146,4 +147,21 @@ test("the calendar writes dates as its language does, with the names that the wi
   expect(format(new Date(2024, 2, 3), "EEE EEEE P MMM MMMM", { locale })).toBe(
     "So Sonntag 03.03.2024 Mär März",
   );
+});
+
+test.each([
+  ["de", 1, "03.04.2024"],
+  ["ru", 1, "03.04.2024"],
+  ["it", 1, "03/04/2024"],
+  ["cs", 1, "03.04.2024"],
+  ["pt", 0, "03/04/2024"],
+  ["en", 0, "04/03/2024"],
+])("the calendar has the weeks and dates of %s", async (language, firstDay, date) => {
+  const { notify, facade } = createLocalisation(language);
+  notify("POKER_WIDGET_ADD_LOCALES", { [language]: {} });
+  vi.useRealTimers();
+  const { format } = await import("date-fns");
+  const locale = await facade.getParam("loadCalendarLocale")();
+  expect(locale.options?.weekStartsOn).toBe(firstDay);
+  expect(format(new Date(2024, 3, 3), "P", { locale })).toBe(date);
 });
