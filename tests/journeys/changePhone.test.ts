@@ -55,7 +55,10 @@ test("an account without a number takes a first one; a refused number and a lost
   await journey.waitForCommand(/Something went wrong/);
 
   await sendCodes();
-  await page.getByLabel("Code sent to your new number").fill(journey.sentCode(newNumber));
+  // The code of the lost answer went out, too; the newest is there when its field is.
+  const code = page.getByLabel("Code sent to your new number");
+  await code.waitFor();
+  await code.fill(journey.sentCode(newNumber));
   expect(await page.getByLabel("Code sent to your current number").count()).toBe(0);
   await page.getByRole("button", { name: "Confirm" }).click();
   await journey.waitForCommand(/on-phone-number-changed/);
