@@ -1,5 +1,7 @@
+import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import * as NotificationType from "#registry/NotificationType";
 import type { BaseModel } from "../BaseModel";
+import { ApiError } from "../errors";
 import { Facade } from "../Facade";
 import type { ScopeController } from "../scope/ScopeController";
 import { deepEqual } from "../utils";
@@ -36,8 +38,11 @@ export type GuardedRequest<Flag extends string = string, Reply = unknown, Result
   whenBusy?: "next" | "replace";
   /** What is asked. The same question as the running one needn't go next. */
   query?: unknown;
-  /** Money moves or protection changes: the player is told whatever happens meanwhile, unless another one comes. */
-  mustTell?: boolean;
+  /**
+   * Money moves or protection changes: the player is told whatever happens meanwhile, unless another one comes.
+   * "soon": a call without an answer counts as lost after a minute. An answer that still comes is told as well.
+   */
+  mustTell?: boolean | "soon";
   call(): Promise<Reply>;
   /** Takes the result out of a reply, and stores it; undefined when the reply says no. */
   read(reply: Reply): Result | undefined;
@@ -51,8 +56,12 @@ type AnyRequest = GuardedRequest<string, any, any>;
 interface Run {
   request: AnyRequest;
   next?: AnyRequest;
+  /** Told as lost, though its answer may still come. It is in nobody's way any more. */
+  isOverdue?: boolean;
   stopWatching?(): void;
 }
+
+const ANSWER_TIME = 60_000;
 
 const kindOf = (request: AnyRequest) => request.flag ?? request.kind;
 
@@ -93,7 +102,9 @@ export class GuardedRequests<Model extends FlagModel> {
   }
 
   private select(kind?: string): Run[] {
-    return [...this.runs].filter(({ request }) => kind === undefined || kindOf(request) === kind);
+    return [...this.runs].filter(
+      ({ request, isOverdue }) => !isOverdue && (kind === undefined || kindOf(request) === kind),
+    );
   }
 
   private async start(request: AnyRequest): Promise<void> {
@@ -110,7 +121,10 @@ export class GuardedRequests<Model extends FlagModel> {
     this.runs.add(run);
     this.updateFlag(request);
     if (request.mustTell) run.stopWatching = this.onOtherPlayer(() => this.end(run));
+    const deadline =
+      request.mustTell === "soon" ? setTimeout(() => this.giveUp(run), ANSWER_TIME) : undefined;
     await this.perform(run);
+    clearTimeout(deadline);
   }
 
   private async perform(run: Run): Promise<void> {
@@ -126,11 +140,26 @@ export class GuardedRequests<Model extends FlagModel> {
       if (data !== undefined) listener = success;
       result = { success: true, data: data === undefined ? reply : data, key };
     } catch (error) {
-      if (!isAnswered && !this.end(run)) return;
-      result = { success: false, data: (error as Error).message, error: error as Error, key };
+      if (!isAnswered && (!this.end(run) || run.isOverdue)) return;
+      result = resultOfLoss(error as Error, key);
     }
+    this.tell(run, listener, result);
+  }
+
+  private giveUp(run: Run): void {
+    if (!this.runs.has(run) || this.controller.isRemoved) return;
+    run.isOverdue = true;
+    this.updateFlag(run.request);
+    const text = this.controller.getLocalizedText("NETWORK_ERROR");
+    const error = new ApiError(text, ApiErrorStatus.NETWORK_ERROR);
+    this.tell(run, run.request.failed as AnyRequest["success"], resultOfLoss(error, run.request.key));
+  }
+
+  private tell(run: Run, listener: AnyRequest["success"], result: RequestResult & { data: unknown }): void {
+    const { next } = run;
+    run.next = undefined;
     // Before the result is told: what its listeners ask is newer still.
-    if (run.next) this.start(run.next);
+    if (next) this.start(next);
     if (typeof listener === "string") this.controller.sendScopeNotification(listener, result);
     else listener(result);
   }
@@ -157,3 +186,10 @@ export class GuardedRequests<Model extends FlagModel> {
     return () => Facade.instance.removeNotificationListener(notice, handler);
   }
 }
+
+const resultOfLoss = (error: Error, key?: RequestKey) => ({
+  success: false,
+  data: error.message,
+  error,
+  key,
+});

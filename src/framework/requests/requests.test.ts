@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { ApiError } from "../errors";
 import type { Facade } from "../Facade";
 import { modelWith } from "../modelWith";
 import { ScopeController } from "../scope/ScopeController";
@@ -154,6 +155,33 @@ test("an outcome that must be told outlives every reset, but not the player", as
   answers[1]!.resolve({ data: "paid by the former player" });
   await former;
   expect(successes).toEqual([{ success: true, data: "paid" }]);
+});
+
+test("a call whose answer must be told soon counts as lost after a minute; a late answer is told, a late loss isn't", async () => {
+  const { model, requests, answers, send, successes, failures } = createRequests();
+  const calls = [send({ mustTell: "soon" }), send({ mustTell: "soon", key: "other" })];
+  await vi.advanceTimersByTimeAsync(59_000);
+  expect(failures).toEqual([]);
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(failures).toEqual([
+    expect.objectContaining({ success: false, error: expect.any(ApiError) }),
+    expect.objectContaining({ success: false, key: "other" }),
+  ]);
+  expect(model.getParam("asked")).toBe(false);
+
+  const again = send({ mustTell: "soon" });
+  requests.reset();
+  answers[0]!.resolve({ data: "paid" });
+  answers[1]!.reject(new Error("no connection"));
+  await Promise.all(calls);
+  expect(successes).toEqual([{ success: true, data: "paid" }]);
+  expect(model.getParam("asked")).toBe(true);
+
+  answers[2]!.resolve({ data: "paid again" });
+  await again;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(successes).toHaveLength(2);
+  expect(failures).toHaveLength(2);
 });
 
 test("a shared lookup loads once for all who wait, and again after a failure or a load that never ends", async () => {

@@ -128,7 +128,7 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
     return this.requests.send({
       ...calls.setType(type),
       ...change,
-      mustTell: true,
+      mustTell: "soon",
       success: (result) => {
         if (result.data.type) this.storeChangedType(result.data.type);
         this.sendScopeNotification(change.success, result);
@@ -146,7 +146,7 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
     this.requests.send({
       ...calls.setOperations(requestData),
       flag: "changeTfaOperationsRequested",
-      mustTell: true,
+      mustTell: "soon",
       success: (result) => {
         this.requests.reset("tfaOperationsRequested");
         this.model.setTfaOperations(result.data);
