@@ -106,8 +106,8 @@ test("a transfer to the host's nick is refused, asks for a code, and arrives onc
   await journey.loseNextChange();
   await journey.fill("Amount", "1");
   await journey.tap("Send money");
-  await journey.tap("Refresh");
-  await ready("transfer");
+  await journey.waitForCommand(/Check your history before you try again/);
+  expect(await field("Amount").inputValue()).toBe("1");
   expect(journey.api.callsOf("POST v2/money/transfer")).toHaveLength(3);
 });
 

@@ -100,12 +100,15 @@ test("a yes after the tab was cleared sends nothing", async () => {
 test.each([
   [refusal("Stale", "accept-exchange-rate"), ["Stale in detail"]],
   [oneOf({ success: false, message: "Closed" }), ["Closed"]],
-  [oneOf({ success: false }), []],
-  [new Error("Lost"), []],
-])("a failure is told in the server's words, or else by the screen error", async (reply, messages) => {
-  const cashier = await askForExchange();
-  cashier.confirms[0]!.confirm();
-  await cashier.answer("exchangeMoney", reply);
-  expect(cashier.errors()).toEqual(messages);
-  expect(screen(cashier)).toMatchObject({ screenError: !messages.length, valueFrom: 1000 });
-});
+  [oneOf({ success: false }), ["pw-cashier-request-failed"]],
+  [new Error("Lost"), ["pw-cashier-request-failed"]],
+])(
+  "a failure is told in the server's words, or else as unconfirmed, over the filled form",
+  async (reply, messages) => {
+    const cashier = await askForExchange();
+    cashier.confirms[0]!.confirm();
+    await cashier.answer("exchangeMoney", reply);
+    expect(cashier.errors()).toEqual(messages);
+    expect(screen(cashier)).toMatchObject({ screenError: false, valueFrom: 1000 });
+  },
+);

@@ -66,6 +66,13 @@ test("an outcome after the tab was left is told with the amount that was sent, a
   expect([cashier.sent("doDeposit"), cashier.sent("getDeposit")]).toEqual([["card"], ["card"]]);
 });
 
+test("a refusal without a text leaves the filled form and says that no deposit was made", async () => {
+  const cashier = await startPayment();
+  await cashier.answer("doDeposit", resultOf("message", { success: false }));
+  expect(cashier.errors()).toEqual(["pw-cashier-do-deposit-error"]);
+  expect(screen(cashier)).toMatchObject({ screenError: false, paymentAmount: "20" });
+});
+
 test("a refusal marks no other method's form", async () => {
   const cashier = await startPayment();
   cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");

@@ -303,10 +303,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   private async onPaymentMessage({ success, description }: Values): Promise<void> {
     const text: string | undefined = Array.isArray(description) ? description[0] : undefined;
-    if (!success) {
-      if (text) return this.showErrorText(text);
-      return this.sent.isFormInSight() ? this.showScreenError() : this.showPaymentError();
-    }
+    if (!success) return text ? this.showErrorText(text) : this.showPaymentError();
     this.madePayment();
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, {
       text: text || this.getLocalizedText(`pw-cashier-${this.twin.name}-success`),

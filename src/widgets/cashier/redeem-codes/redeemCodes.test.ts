@@ -27,10 +27,12 @@ test("a code that no task knows joins its promotions, of which only the host is 
   expect(cashier.alerts()).toEqual([]);
 });
 
-test("a lost call gives the screen error without a second try", async () => {
+test("a lost call is told as unconfirmed, without a second try", async () => {
   const cashier = await redeem();
   await cashier.answer("tasksMembershipParams", new Error("Lost"));
-  expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_REDEEM_CODES_SCREEN_MODEL").screenError).toBe(true);
+  expect(cashier.errors()).toEqual(["pw-cashier-request-failed"]);
+  const { screenError, joinCode } = cashier.fieldsOf("POKER_WIDGET_CASHIER_REDEEM_CODES_SCREEN_MODEL");
+  expect({ screenError, joinCode }).toEqual({ screenError: false, joinCode: "LANTERN" });
   expect(cashier.sent("confirmMembership")).toEqual([]);
 });
 

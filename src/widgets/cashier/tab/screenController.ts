@@ -1,6 +1,5 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { amongFields, type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
-import { showFailure } from "#framework/requests/showFailure";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -139,17 +138,15 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
   }
 
   /**
-   * Tells why an operation failed, where the player looks: as a message, or as the screen error when the server gave
-   * no reason. Gives the errors that belong beside the listed fields.
+   * Tells why an operation failed, in the operator's words. Without any, money may have moved all the same, so the
+   * player is sent to the history. Gives the errors that belong beside the listed fields.
    */
   protected showFailure(result: RequestResult, shownFields: string[] = []): Record<string, string> {
-    if (!this.isInSight()) {
-      showFailure(this, result, "pw-cashier-request-failed", { toKey: () => undefined });
-      return {};
-    }
-    const { fields, messages } = sortErrors(result.success ? (result.data as Refusal) : {}, shownFields);
+    const refusal = result.success ? (result.data as Refusal) : {};
+    const { fields, messages } = sortErrors(refusal, this.isInSight() ? shownFields : []);
     for (const { text } of messages) this.showErrorText(text);
-    if (!messages.length && !Object.keys(fields).length) this.showScreenError();
+    if (!messages.length && !Object.keys(fields).length)
+      this.showErrorText(this.getLocalizedText("pw-cashier-request-failed"));
     return fields;
   }
 }

@@ -49,21 +49,14 @@ test.each([
     { screenError: false },
     ["B in detail"],
   ],
-  ["nothing", {}, { screenError: true }, []],
+  ["nothing", {}, { screenError: false }, ["pw-cashier-request-failed"]],
+  ["an answer that was lost", new Error("Lost"), { screenError: false }, ["pw-cashier-request-failed"]],
 ])("a refusal of %s is told in its place", async (_, reply, fields, messages) => {
   const cashier = await fillForm();
   cashier.send("WA_OK");
   await cashier.answer("transferMoney", reply);
   expect(screen(cashier)).toMatchObject({ ...fields, amount: "1,5" });
   expect(cashier.errors()).toEqual(messages);
-});
-
-test("after a lost call the host's ok doesn't send the covered form again", async () => {
-  const cashier = await fillForm();
-  cashier.send("WA_OK");
-  await cashier.answer("transferMoney", new Error("Lost"));
-  cashier.send("WA_OK");
-  expect(cashier.sent("transferMoney")).toHaveLength(1);
 });
 
 test.each([
