@@ -54,6 +54,10 @@ test("as a table: cancelling, pages, sorting and details, with filters that outl
   await poll(() => players.allInnerTexts()).toEqual(["From\nriver_mira", "To\nOttoFolds"]);
   await expectGoodLooks();
   await journey.screenshot("history-details");
+  await journey.page.keyboard.press("Escape");
+  await poll(() => players.count()).toBe(0);
+  expect(journey.commands().filter((url) => url.includes("on-close"))).toEqual([]);
+  await journey.tap("Details");
 
   const chosen = { ...lastQuery(), sort: "-stamp" };
   journey.api.faults.add({ call: PAGES, failure: "http-error" });

@@ -1,3 +1,4 @@
+import { throttle } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
@@ -7,6 +8,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { amounts } from "#services/currencies/amounts";
+import { Questions } from "#shell/host/Questions";
 import type { RequestData } from "#web-api/BaseWebService";
 import { whenGood } from "#web-api/readAttributes";
 import { cashout, deposit } from "../twins";
@@ -24,10 +26,21 @@ const hostRelays = {
   [NotificationType.PW_CASHIER_MADE_CASH_OUT]: WidgetMessageType.MADE_CASHOUT,
 };
 
+/** Taps that follow each other within this time are one. */
+const DOUBLE_TAP = 1000;
+
 /** Makes the web calls of all tabs and speaks to the host for them. Tabs ask and are answered by notices. */
 export class PokerWidgetCashierController extends PokerWidgetBaseController {
   readonly requests: GuardedRequests<PokerWidgetCashierModel> = new GuardedRequests(this, () => this.model);
   private readonly transactions: TransactionRequests = new TransactionRequests(this);
+  private readonly questions = new Questions(this);
+
+  /** The host asks what the ticket is for, and tells nobody when that has ended. */
+  private readonly useTicket = throttle(
+    (ticket: Ticket) => this.tellHost(WidgetMessageType.USE_TICKET, this.createTicketData(ticket)),
+    DOUBLE_TAP,
+    { edges: ["leading"] },
+  );
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_CONTROLLER);
@@ -48,12 +61,11 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
     this.addScopeHandler(NotificationType.PW_CASHIER_VERIFY, () =>
       this.tellHost(WidgetMessageType.SHOW_VERIFICATION),
     );
-    this.addScopeHandler(NotificationType.PW_CASHIER_TICKET_USE, (ticket) =>
-      this.tellHost(WidgetMessageType.USE_TICKET, this.createTicketData(ticket)),
-    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_TICKET_USE, (ticket) => this.useTicket(ticket));
     this.addScopeHandler(NotificationType.PW_CASHIER_TICKET_REDEEM, (ticket) =>
       this.showRedeemTicketConfirmation(ticket),
     );
+    this.addScopeHandler(NotificationType.PW_CASHIER_TAB_CHANGED, () => this.questions.stopWaiting());
   }
 
   get model(): PokerWidgetCashierModel {
@@ -69,6 +81,7 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
     this.requests.reset();
     this.model.update(noData);
     this.transactions.forgetEnded();
+    this.questions.stopWaiting();
   }
 
   addRequestKind({ notice, call, read, changed, ...request }: RequestKind): void {
@@ -118,8 +131,7 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
     const moneyType = currencyHelper.getMoneyTypeByIsoCode(ticket.currency) ?? ticket.moneyType;
     const useCurrencyForShow = this.getScopeParam(ParamType.useCurrencyForShow);
     const isSamePlayer = this.rememberPlayer();
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
-      title: "",
+    this.questions.ask(ticket.id, {
       content: this.getLocalizedText("pw-cashier-redeem-ticket-confirmation", {
         0: dataFormatter.formatMoneyDigit(ticket.amount, moneyType, { useCurrencyForShow }),
         1: dataFormatter.formatMoneyType(moneyType, { isoCode: true }),

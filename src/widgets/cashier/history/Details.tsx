@@ -118,7 +118,7 @@ export class PokerWidgetsTransactionViewPopupContainer extends PokerWidgetBaseCo
       containerScopeName,
     );
     return (
-      <Popup className={baseClassName} modal={modal}>
+      <Popup className={baseClassName} modal={modal} onClose={this.close}>
         <Details
           scopeName={scopeName}
           transactionInfo={data.transactionInfo}

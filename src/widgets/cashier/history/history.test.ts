@@ -136,16 +136,21 @@ test("a player without a money type to filter by has an empty history", async ()
   expect(queries()).toEqual([]);
 });
 
-test("a cancellation goes out once and changes its row; a refusal is told; a former player's yes sends nothing", async () => {
+test("a cashout is cancelled after one question, which counts once; a refusal is told; a former player's yes sends nothing", async () => {
   const { send, answer, sent, confirms, errors, rows, queries, changePlayer } = await openHistory();
   await answer("getHistory", pageOf(5));
-  send(NotificationType.PW_CASHIER_HISTORY_CANCEL_TRANSACTION, rows()[0]);
-  const { confirm } = confirms[0]!;
-  confirm();
-  confirm();
+  const tapCancel = () => send(NotificationType.PW_CASHIER_HISTORY_CANCEL_TRANSACTION, rows()[0]);
+  tapCancel();
+  tapCancel();
+  expect(confirms).toHaveLength(1);
+  confirms[0]!.confirm();
   await answer("cancelTransaction", refusal("Too late"));
   expect(errors()).toEqual(["Too late in detail"]);
-  confirm();
+  confirms[0]!.confirm();
+  tapCancel();
+  confirms[1]!.cancel();
+  tapCancel();
+  confirms[2]!.confirm();
   await answer("cancelTransaction", {
     ...oneOf({ success: true }),
     included: listOf({ id: 5, pended: 2 }).data,
@@ -153,8 +158,18 @@ test("a cancellation goes out once and changes its row; a refusal is told; a for
   expect(rows()).toMatchObject([{ id: 5, pended: 2, stamp: new Date(2024, 4, 19, 10) }]);
   expect(queries()).toHaveLength(1);
 
+  tapCancel();
   await changePlayer(8);
-  confirm();
+  confirms[3]!.confirm();
   expect(sent("cancelTransaction")).toEqual([5, 5]);
   expect(rows()).toEqual([]);
+});
+
+test("a cancellation whose answer lacks the transaction loads the page anew", async () => {
+  const { send, answer, confirms, rows, queries } = await openHistory();
+  await answer("getHistory", pageOf(5));
+  send(NotificationType.PW_CASHIER_HISTORY_CANCEL_TRANSACTION, rows()[0]);
+  confirms[0]!.confirm();
+  await answer("cancelTransaction", oneOf({ success: true }));
+  expect(queries()).toHaveLength(2);
 });

@@ -8,6 +8,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
+import { Questions } from "#shell/host/Questions";
 import { completeRange, type DateRange, moveRangeEnd, type RangeEnd } from "#shell/lists/dateRange";
 import {
   type ListQuery,
@@ -49,6 +50,8 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
     startDate: FilterStorageKey.PW_CASHIER_HISTORY_START_DATE,
     endDate: FilterStorageKey.PW_CASHIER_HISTORY_END_DATE,
   });
+
+  private readonly questions = new Questions(this);
 
   private readonly debounceFilterChanged = debounce(() => {
     this.validateFilterValue();
@@ -127,6 +130,7 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
     );
     this.addScopeHandler(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_SUCCESS, ({ transaction }) => {
       if (transaction) this.replaceTransactionInfo(transaction);
+      else this.sendGetActivePageRequest();
     });
     this.addScopeHandler(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_FAILED, ({ error }) =>
       this.showErrorText(error),
@@ -157,6 +161,7 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
       sortOrder: this.getScopeParam(ParamType.historyDefaultSortOrder),
     });
     this.hideTransactionViewPopup();
+    this.questions.stopWaiting();
   }
 
   protected override onDataReady(): void {
@@ -322,8 +327,7 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
   /** The question may still be open when another player has come. */
   private confirmCancellation({ id }: Transaction): void {
     const playerId = this.clientModel.getPlayerId();
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
-      title: "",
+    this.questions.ask(id, {
       content: this.getLocalizedText("pw-transaction-cancel-transaction-confirmation"),
       confirmText: this.getLocalizedText("pw-confirm-yes"),
       cancelText: this.getLocalizedText("pw-confirm-no"),

@@ -55,6 +55,24 @@ test("nothing that a former player began comes through", async () => {
   expect(cashier.messages()).toEqual([]);
 });
 
+test("a double tap on a ticket asks once, and a second yes does nothing", async () => {
+  const cashier = await openCashier();
+  for (const notice of ["PW_CASHIER_TICKET_REDEEM", "PW_CASHIER_TICKET_USE"])
+    for (const _ of [1, 2]) cashier.send(notice, ticket);
+  expect(cashier.confirms).toHaveLength(1);
+  for (const _ of [1, 2]) cashier.confirms[0]!.confirm();
+  const messages = () => cashier.messages().map(([message]) => message);
+  expect(messages()).toEqual(["use-ticket", "redeem-ticket"]);
+
+  // A host that never answers must not keep the player from asking again; then one yes counts for both.
+  cashier.send("PW_CASHIER_TICKET_REDEEM", ticket);
+  await cashier.goTo("transfer");
+  await cashier.goTo("status");
+  cashier.send("PW_CASHIER_TICKET_REDEEM", ticket);
+  for (const { confirm } of cashier.confirms) confirm();
+  expect(messages()).toHaveLength(3);
+});
+
 test("play money reloads the balance, or says why there is none", async () => {
   const cashier = await openCashier();
   for (const reply of [
