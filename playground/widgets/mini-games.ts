@@ -25,6 +25,7 @@ export default {
     },
     "Default currency": { config: { "widget-mini-games": { casinoCurrencyMode: "default" } } },
     "No start by itself": { skin: { "widget-mini-games": { autoRun: false } } },
+    "A closed game": { operator: { closedGames: [QUICK_DICE] } },
     Guest: { player: null },
   },
   buttons: { "Close Quick Dice": (client) => client.send("close-active-mini-game", QUICK_DICE) },

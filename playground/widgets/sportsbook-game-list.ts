@@ -11,6 +11,7 @@ export default {
     "Six sports": {},
     "With search": { skin: { "widget-sportsbook-game-list": { useSearchFilter: true } } },
     "A single game": { operator: { sportsbookGames: 1 } },
+    "Tennis is closed": { operator: { closedGames: [2] } },
     Guest: { player: null },
   },
   buttons: { Tennis: choose({ id: 2 }), "Back to the list": choose() },

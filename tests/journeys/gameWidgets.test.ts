@@ -7,6 +7,14 @@ const game = () => journey.page.frameLocator(".game iframe");
 const count = (selector: string) => journey.page.locator(selector).count();
 const button = (name: string) => journey.page.getByRole("button", { name, exact: true });
 const failOnce = (call: string) => journey.api.faults.add({ call, times: 1, failure: "broken-json" });
+const sessionCall = "POST v2/casino/games/*";
+
+/** The player has read that the game couldn't start. */
+async function dismissFailure() {
+  await journey.shows("Could not create session");
+  await journey.tap("OK");
+  await expect.poll(() => count(".WidgetErrorContainer, .WidgetCasinoGameRootContainer")).toBe(0);
+}
 
 describe("the sportsbook", () => {
   const widgetType = "sportsbook-game-list";
@@ -38,6 +46,19 @@ describe("the sportsbook", () => {
   test("runs a single game at once, for a guest as a demo", async () => {
     await journey.openWidget({ widgetType, setUp: "A single game", player: null });
     await journey.page.getByText("Sportsbook · en · guest").waitFor();
+  });
+
+  test.each([
+    ["With search", "Tennis"],
+    ["A single game", "Football"],
+  ])("%s: after a game that couldn't start the list is back, and starts it", async (setUp, name) => {
+    failOnce(sessionCall);
+    await journey.openWidget({ widgetType, setUp, frame: "phone" });
+    if (setUp === "With search") await button(name).tap();
+    await dismissFailure();
+    await button(name).tap();
+    await journey.waitForCommand(/casino-game_sportsbook/);
+    expect(journey.commands().filter((url) => url.includes("on-close"))).toEqual([]);
   });
 
   test("keeps its list through a failed refresh, and can be refreshed again", async () => {
@@ -80,7 +101,17 @@ describe("the mini games", () => {
     await expect.poll(() => count("iframe")).toBe(0);
     await button("Close").tap();
     await journey.waitForCommand(/on-close/);
-    expect(journey.api.callsOf("POST v2/casino/games/*")).toHaveLength(4);
+    expect(journey.api.callsOf(sessionCall)).toHaveLength(4);
+  });
+
+  test("offer their list again after a game that couldn't start", async () => {
+    failOnce(sessionCall);
+    await journey.openWidget({ widgetType, frame: "phone" });
+    await dismissFailure();
+    await journey.shows("Choose a game to play.");
+    await button("Quick Dice").tap();
+    await game().getByText("Quick Dice").waitFor();
+    expect(journey.commands().filter((url) => url.includes("on-close"))).toEqual([]);
   });
 
   test("wait for a guest to log in, and then run in the player's own currency", async () => {

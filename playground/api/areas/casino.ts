@@ -9,6 +9,8 @@ declare module "../operator" {
   interface OperatorChoices {
     casinoGames?: number;
     sportsbookGames?: number;
+    /** The ids of games, or of sports, that can't be started. */
+    closedGames?: number[];
   }
 }
 
@@ -27,6 +29,10 @@ const session = (options: object) => ({
   data: [resource("casino-session", 1, { "launch-options": options })],
 });
 
+function refuseClosed({ operator }: Call, id: string) {
+  if (operator.choices.closedGames?.includes(Number(id))) refuse("This game is closed for maintenance.");
+}
+
 function gameSession(call: Call, name: string, strategy: string, isDemo: boolean) {
   const asked = call.text("currency");
   const query = new URLSearchParams({
@@ -40,6 +46,7 @@ function gameSession(call: Call, name: string, strategy: string, isDemo: boolean
 }
 
 function casinoSession(call: Call, id: string, isDemo: boolean) {
+  refuseClosed(call, id);
   const games = listGames(call.operator.choices.casinoGames);
   const game =
     games.find((candidate) => String(candidate.id) === id) ?? refuse("This game is not available.");
@@ -48,6 +55,7 @@ function casinoSession(call: Call, id: string, isDemo: boolean) {
 }
 
 function sportsbookSession(call: Call, isDemo: boolean) {
+  refuseClosed(call, call.text("gameId"));
   const id = Number(call.text("gameId"));
   const [title] = sports[id - 1] ?? [];
   if (title && id > 1) return gameSession(call, title, "iframe", isDemo);

@@ -1,13 +1,18 @@
 import type { VNode } from "preact";
 import { Facade } from "#framework/Facade";
+import type { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import type { BasePokerWidgets } from "#host/BasePokerWidgets";
 import * as CasinoLaunchStrategy from "#registry/codes/CasinoLaunchStrategy";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetType from "#registry/WidgetType";
 
-/** The view of a game that runs inside another widget. Drawn with other properties, it starts anew. */
-export function embedGame(widgetKey: string, props: object): VNode {
+/**
+ * The view of a game that runs inside another widget. Drawn with other properties, it starts anew. The owner gets
+ * `CASINO_GAME_CLOSE` when the player has read that the game couldn't start.
+ */
+export function embedGame(owner: PokerWidgetBaseContainer, widgetKey: string, props: object): VNode {
   const bridge = Facade.instance.getParam(ParamType.pokerWidgets) as BasePokerWidgets;
-  const widgetProps = { defaultStrategy: CasinoLaunchStrategy.IFRAME, ...props };
+  const parentScopeName = owner.getScopeName();
+  const widgetProps = { defaultStrategy: CasinoLaunchStrategy.IFRAME, parentScopeName, ...props };
   return bridge.render(WidgetType.CASINO_GAME, { widgetKey, widgetProps });
 }

@@ -17,7 +17,6 @@ declare module "#framework/parts" {
 
 declare module "#registry/notices" {
   interface NoticeBodies {
-    [NotificationType.CASINO_GAME_CLOSE]: { gameId: string | number };
     [NotificationType.CASINO_GAME_HOST_DRAWN]: undefined;
   }
 }

@@ -47,7 +47,7 @@ export class WidgetMiniGamesGameContainer extends PokerWidgetBaseContainer<GameP
   protected renderGame(): VNode {
     const { gameId, currency } = this.props;
     const baseWidth = this.getScopeParam(ParamType.baseWidth);
-    return embedGame(`mini-game-${gameId}`, { gameId, currency, isDemo: false, baseWidth });
+    return embedGame(this, `mini-game-${gameId}`, { gameId, currency, isDemo: false, baseWidth });
   }
 
   override render(): VNode {

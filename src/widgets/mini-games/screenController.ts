@@ -56,6 +56,7 @@ export class WidgetMiniGamesScreenController extends ScreenController {
     const closeGame = (id: string | number) => this.removeActiveGame(String(id));
     this.addScopeHandler(NotificationType.PW_MG_CLOSE_ACTIVE_GAME, closeGame);
     this.setWidgetsScopeNoteHandler(NotificationType.PW_MG_CLOSE_ACTIVE_GAME, closeGame);
+    this.addScopeHandler(NotificationType.CASINO_GAME_CLOSE, ({ gameId }) => closeGame(gameId));
     this.addScopeHandler(NotificationType.PW_MG_CLOSE, () =>
       this.sendScopeNotification(NotificationType.PW_MG_SEND_CLOSE),
     );

@@ -74,7 +74,7 @@ export class WidgetSportsbookGameListRootContainer extends WidgetBaseRootContain
   protected renderGame(): VNode {
     const { currentId } = this.screen;
     const chosen = isChosen(currentId) ? { gameId: currentId } : undefined;
-    return embedGame(`sportsbook-${chosen?.gameId ?? 0}`, {
+    return embedGame(this, `sportsbook-${chosen?.gameId ?? 0}`, {
       gameKey: SPORTSBOOK,
       currency: NO_CURRENCY,
       ...chosen,

@@ -31,6 +31,7 @@ export class WidgetSportsbookGameListScreenController extends MountedScreenContr
     this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_SPORTSBOOK_GAME, ({ data }) => {
       if (!this.screenModel.getAutoPlay()) this.choose(data?.id ?? NO_GAME);
     });
+    this.addScopeHandler(NotificationType.CASINO_GAME_CLOSE, () => this.leaveFailedGame());
   }
 
   override get screenModel() {
@@ -61,6 +62,17 @@ export class WidgetSportsbookGameListScreenController extends MountedScreenContr
   private choose(id: GameId): void {
     this.screenModel.setCurrentId(id);
     this.prerequisites.request();
+  }
+
+  /** From the list the player starts it again, also where it is the only one. Without a list, a refresh does. */
+  private leaveFailedGame(): void {
+    if (this.screenModel.getGames()?.length === 0) {
+      this.resetWidget();
+      this.showScreenError();
+    } else {
+      this.screenModel.setAutoPlay(false);
+      this.choose(NO_GAME);
+    }
   }
 
   protected getGames(isPulled = false): Promise<void> {

@@ -53,3 +53,12 @@ test("without a choice of games the sportsbook runs, whatever the host asks for"
   choose(3);
   expect(model.fields).toMatchObject({ currentId: -1, autoPlay: true });
 });
+
+test("without any game to go back to, a sportsbook that couldn't start is tried again by a refresh", async () => {
+  const { answer, model, send, waiting } = open();
+  await answer(listOf());
+  send("CASINO_GAME_CLOSE", { gameId: 0 });
+  expect(model.fields).toMatchObject({ autoPlay: false, screenReady: false, screenError: true });
+  send("SPORTSBOOK_GAME_LIST_GET_GAMES");
+  expect(waiting()).toEqual([["getSportsbookGames"]]);
+});
