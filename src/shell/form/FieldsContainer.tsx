@@ -18,6 +18,8 @@ export interface FormButton {
   isEnabled?: boolean;
   /** The one filled button of a step. */
   isMain?: boolean;
+  /** It belongs to another step. It keeps its place for skins, but isn't shown. */
+  isElsewhere?: boolean;
   autoFocus?: boolean;
   wrapperClassName?: string;
 }
@@ -75,12 +77,15 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
   /** Takes the code that a phone offers from a message. */
   protected renderCodeField(field: Field, props: PropsOf<"InputField">): VNode {
     const maxLength = this.getScopeParam(ParamType.codeLength);
-    return this.renderInputField(field, {
-      maxLength,
-      inputMode: "numeric",
-      autocomplete: "one-time-code",
-      ...props,
-    });
+    return this.renderInputField(
+      { ...field, className: classNames("code-field", field.className) },
+      {
+        maxLength,
+        inputMode: "numeric",
+        autocomplete: "one-time-code",
+        ...props,
+      },
+    );
   }
 
   protected renderValidateCodeBlock(field: VNode, button: VNode): VNode {
@@ -175,12 +180,13 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     onTap,
     isEnabled = true,
     isMain,
+    isElsewhere,
     autoFocus,
     wrapperClassName,
   }: FormButton): VNode {
     const Button = this.getPrototypeComponent(BaseContainerType.SimpleButton_deprecated);
     return (
-      <div className={classNames("button-wrapper", wrapperClassName)}>
+      <div className={classNames("button-wrapper", isMain && "main", wrapperClassName)} hidden={isElsewhere}>
         <Button
           className={classNames("form-button", className, isMain && "main-action")}
           tabIndex={0}

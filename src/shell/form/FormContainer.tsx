@@ -38,8 +38,17 @@ export abstract class FormContainer<State = object> extends FieldsContainer<obje
     return this.isPopup();
   }
 
+  /** Whether the player is to enter a code that was sent. What it was sent to then stands as plain lines above it. */
+  protected isCodeStep(): boolean {
+    return false;
+  }
+
   protected getClassName(): string {
-    return classNames(this.pageClassName, this.allowSpinner() && "spinner-showed");
+    return classNames(
+      this.pageClassName,
+      this.allowSpinner() && "spinner-showed",
+      this.isCodeStep() && "code-step",
+    );
   }
 
   protected getContentClassName(): string {

@@ -76,6 +76,10 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
     return true;
   }
 
+  protected override isCodeStep(): boolean {
+    return this.isValidateCodesState();
+  }
+
   // What may be done
 
   protected editableNewNumber(): boolean {
@@ -204,7 +208,8 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
       NotificationType.WA_CH_PH_SEND_CODES,
       {
         isEnabled: this.enableValidateCodes(),
-        isMain: this.isValidateCodesState(),
+        isMain: true,
+        isElsewhere: !this.isValidateCodesState(),
       },
     );
   }
@@ -215,8 +220,8 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
 
   protected renderButtons(): VNode {
     return this.renderButtonRow(
-      this.renderSendCodesButton(),
       this.allowValidateCodes() && this.renderConfirmButton(),
+      this.renderSendCodesButton(),
       this.allowCancelButton() && this.renderCancelButton(),
     );
   }

@@ -69,6 +69,10 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
     return this.allowEdit() && this.screen.state === SEND_VALUE;
   }
 
+  protected override isCodeStep(): boolean {
+    return this.screen.state === VALIDATE_CODES;
+  }
+
   protected hasResendTime(): boolean {
     return this.state.pokerWidgetForgotPasswordTimerModel.resendWaitTime > 0;
   }
@@ -144,7 +148,10 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
   protected renderCodeBlock(): VNode {
     const onChange = this.sendText(NotificationType.PW_FP_CODE_CHANGE);
     return this.renderValidateCodeBlock(
-      this.renderCodeField(this.getField("code", "code small-input"), { value: this.screen.code, onChange }),
+      this.renderCodeField(
+        { ...this.getField("code", "code small-input"), error: this.getErrorText() },
+        { value: this.screen.code, onChange },
+      ),
       this.renderStepButton("confirm-button", "pw-fp-confirm", NotificationType.PW_FP_VALIDATE_CODE, {
         isMain: true,
       }),
@@ -235,7 +242,7 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
     return [
       this.allowTitle() && this.renderTitle("pw-fp-title"),
       this.renderDescription(this.getDescriptionText()),
-      this.renderErrorLine(this.getErrorText()),
+      !this.isCodeStep() && this.renderErrorLine(this.getErrorText()),
       <div key="fields" className="forgot-password-fields">
         {this.renderFields()}
       </div>,

@@ -245,8 +245,8 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
       <Buttons>
         {!this.tfaEnabled() && this.renderEnableButton()}
         {this.allowList() && this.renderSaveButton()}
-        {this.allowSendButton() && this.renderSendButton()}
         {this.isVerifyState() && this.renderVerifyButton()}
+        {this.allowSendButton() && this.renderSendButton()}
         {this.renderLeaveButton()}
       </Buttons>
     );

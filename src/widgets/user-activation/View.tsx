@@ -127,7 +127,7 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
         value: textOf(event),
       });
     return this.renderCodeField(
-      { className: "code-phoneCode", label },
+      { className: "code-phoneCode", label, error: this.getErrorText() },
       { value: this.screen.phoneCode, disable: false, onChange },
     );
   }
@@ -207,6 +207,11 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
     return this.getLocalizedText(`pw-user-act-${this.isByEmail() ? "email" : "phone"}-description`);
   }
 
+  protected getErrorText(): string | undefined {
+    const { showError, errors } = this.screen;
+    return showError ? errors[0]?.text : undefined;
+  }
+
   protected override getClassName(): string {
     return classNames(super.getClassName(), `activation-type-${this.screen.activationType}`);
   }
@@ -217,10 +222,9 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
 
   protected renderForm(): ComponentChildren {
     if (!this.allowContent()) return this.renderButtonRow(this.renderCloseButton());
-    const { showError, errors } = this.screen;
     return [
       this.showTitle() && this.renderTitle("pw-user-act-title"),
-      (showError || this.allowValidateCodeFields()) && this.renderErrorLine(showError && errors[0]?.text),
+      !this.allowValidateCodeFields() && this.getErrorText() && this.renderErrorLine(this.getErrorText()),
       this.allowDescription() &&
         this.renderDescription(this.getDescriptionText(), "user-activation-description"),
       this.renderFields(),

@@ -10,7 +10,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import type { CountryProps, Field } from "#shell/form/FieldsContainer";
+import type { CountryProps, Field, FormButton } from "#shell/form/FieldsContainer";
 import { textOf } from "#shell/form/FieldsContainer";
 import { FormContainer } from "#shell/form/FormContainer";
 import type { Entries, FieldKey, FieldValue, FileKey } from "./fields";
@@ -428,12 +428,12 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
     );
   }
 
-  protected renderConfirmButton(isMain = false): VNode {
+  protected renderConfirmButton(more?: Partial<FormButton>): VNode {
     return this.renderNoticeButton(
       "confirm-button",
       "pw-user-ver-confirm",
       NotificationType.WA_USER_VER_VALIDATE_CODE,
-      { isEnabled: this.enableConfirm(), isMain },
+      { isEnabled: this.enableConfirm(), isMain: true, ...more },
     );
   }
 
@@ -441,7 +441,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
     return this.renderButtonRow(
       this.renderSendButton(),
       this.allowCancelRequestButton() && this.renderCancelRequestButton(),
-      this.allowConfirmButton() && this.renderConfirmButton(),
+      this.allowConfirmButton() && this.renderConfirmButton({ isElsewhere: true }),
       this.allowCloseButton() &&
         this.renderNoticeButton("close-button", "pw-user-ver-close", NotificationType.WA_USER_VER_SEND_CLOSE),
     );
@@ -465,7 +465,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
   protected renderCodeBlock(): ComponentChildren {
     return [
       <div key="divider" className="sections-divider" />,
-      this.renderValidateCodeBlock(this.renderPhoneCodeField(), this.renderConfirmButton(true)),
+      this.renderValidateCodeBlock(this.renderPhoneCodeField(), this.renderConfirmButton()),
     ];
   }
 
