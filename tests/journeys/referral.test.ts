@@ -45,6 +45,10 @@ test("a player makes a link, hands it on, invites a friend and finds them on the
 
   await journey.tap("Send invitation");
   await journey.shows("Please fill in “Campaign”.");
+  await journey.changeLocale("de");
+  await journey.shows(/„Kampagne“/);
+  expect(await journey.page.getByText("Please fill in").count()).toBe(0);
+  await journey.changeLocale("en");
   await journey.fill("Name", "Greta");
   await journey.fill("E-mail", "greta");
   await choose(".promoId .Select", "Home game");
@@ -88,8 +92,12 @@ test("the server filters, sorts and pages the invitations, and filters are kept 
   await poll(() => lastQuery(INVITATIONS).page).toBe("2");
   await sortBy("Status");
   await poll(() => lastQuery(INVITATIONS)).toMatchObject({ page: "1", sort: "pended" });
-  await journey.tap("Resend");
-  await journey.waitForCommand(/The invitation was sent again/);
+  const resent = journey.api.faults.hold({ call: "POST users/me/referral-programs/invitations/*", times: 2 });
+  for (const button of (await journey.page.getByRole("button", { name: "Resend" }).all()).slice(0, 2))
+    await button.dblclick();
+  resent.release();
+  const alerts = () => journey.commands().filter((url) => url.includes("The invitation was sent again"));
+  await poll(alerts).toHaveLength(2);
 
   const declined = journey.api.faults.hold({ call: INVITATIONS });
   await choose(".referral-filter .Select", "Declined");
@@ -100,6 +108,12 @@ test("the server filters, sorts and pages the invitations, and filters are kept 
     "Rui Sampaio",
     "Registered",
   ]);
+
+  const asked = journey.api.callsOf(INVITATIONS).length;
+  await journey.send("update-user-details");
+  await poll(() => journey.api.callsOf(INVITATIONS).length).toBeGreaterThan(asked);
+  expect(lastQuery(INVITATIONS).email).toEqual({ operator: "LIKE", value: "rui." });
+  expect(await journey.page.getByPlaceholder("Search by e-mail").inputValue()).toBe("rui.");
 
   expect(files.filter((url) => url.includes("Calendar"))).toEqual([]);
   await journey.page.getByPlaceholder("From").click();
@@ -186,12 +200,12 @@ test.each([
   );
 });
 
-test("campaigns that fail can be loaded again where the operator has no page to point to", async () => {
+test("campaigns that fail can be loaded again, and nobody reads that they have none", async () => {
   const campaigns = journey.api.faults.hold({
     call: "GET users/me/referral-programs/campaigns",
     failure: "http-error",
   });
-  await journey.openWidget({ widgetType, operator: { customOptions: { referralCampaignAccessUrl: "" } } });
+  await journey.openWidget({ widgetType });
   await expect.poll(() => journey.api.callsOf("GET lobby/options")[0]?.answer).toBeDefined();
   campaigns.release();
   await journey.shows("Your campaigns couldn't be loaded.");

@@ -38,10 +38,9 @@ export class WidgetReferralContainer extends ReferralContainer<Mirrored<typeof m
     );
   }
 
-  /** What a failure looks like depends on the operator's link, so it waits for the lobby options. */
   override allowSpinner(): boolean {
     const { referralCampaigns, referralCampaignsFailed } = this.state.widgetReferralModel;
-    return !referralCampaigns && !(referralCampaignsFailed && this.state.pokerWidgetClientModel.lobbyOptions);
+    return !referralCampaigns && !referralCampaignsFailed;
   }
 
   protected renderTabs(): VNode {
@@ -108,13 +107,13 @@ export class WidgetReferralContainer extends ReferralContainer<Mirrored<typeof m
 
   override renderContent(): VNode {
     const { referralCampaigns } = this.state.widgetReferralModel;
-    const link = this.getAccessLink();
     if (this.allowSpinner()) return <div className={this.part("spinner")}>{this.renderSpinner()}</div>;
-    if (referralCampaigns?.length) return this.renderCampaigns();
-    if (link) return this.renderNoCampaignMessage(link);
-    if (referralCampaigns) return <div />;
-    return this.renderFailure("w-ref-campaigns-request-failed", () =>
-      this.sendScopeNotification(NotificationType.W_REFERRAL_GET_CAMPAIGNS_REQUEST),
-    );
+    if (!referralCampaigns)
+      return this.renderFailure("w-ref-campaigns-request-failed", () =>
+        this.sendScopeNotification(NotificationType.W_REFERRAL_GET_CAMPAIGNS_REQUEST),
+      );
+    if (referralCampaigns.length) return this.renderCampaigns();
+    const link = this.getAccessLink();
+    return link ? this.renderNoCampaignMessage(link) : <div />;
   }
 }

@@ -215,8 +215,8 @@ test("the status 0 is kept; a cleared date leaves its end open, and comes back a
   });
 });
 
-test("the search waits for a pause in the typing, and not beyond the widget's end", async () => {
-  const { goTo, send, answer, sent, lastFilter, close } = await openReferral();
+test("the search waits for a pause in the typing, stays when fresh details come, and ends with the widget", async () => {
+  const { goTo, send, answer, sent, lastFilter, loadDetails, close } = await openReferral();
   const type = async (text: string, pause: number) => {
     send(NotificationType.W_REFERRAL_INVITED_PLAYERS_PAGE_CHANGE_SEARCH, text);
     await vi.advanceTimersByTimeAsync(pause);
@@ -226,10 +226,25 @@ test("the search waits for a pause in the typing, and not beyond the widget's en
   await type("g", 900);
   await type("gr", 1000);
   expect(sent("getInvitedPlayers")).toHaveLength(2);
+  send(NotificationType.W_REFERRAL_INVITED_PLAYERS_PAGE_CHANGE_ACTIVE_PAGE, 2);
+  for (let page = 0; page < 2; page++) await answer("getInvitedPlayers", replyOf({}));
+  loadDetails({ id: 7 });
+  expect(sent("getInvitedPlayers").at(-1)!.query.page).toBe(2);
   expect(lastFilter().email).toEqual({ operator: "LIKE", value: "gr" });
   await type("gre", 500);
   close();
   expect(vi.getTimerCount()).toBe(0);
+});
+
+test("a guest's tabs ask for nothing", async () => {
+  const { client, goTo, listen, sent } = await openReferral();
+  const asked = [NotificationType.WA_GET_USER_DETAILS_REQUEST, NotificationType.WA_GET_CURRENCIES].map(
+    (notice) => listen(notice),
+  );
+  client.update({ auth: "", guest: true, userDetails: null });
+  for (const tab of ["invited-players", "payouts", "invite-players"]) goTo(tab);
+  expect(asked).toEqual([[], []]);
+  expect(sent("getReferralCampaigns")).toHaveLength(1);
 });
 
 test("a refused resend is told; a list shows the failure of what it waits for, and reports its load time once", async () => {

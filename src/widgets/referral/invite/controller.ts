@@ -56,6 +56,10 @@ export class WidgetReferralInvitePlayersController extends PageController {
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_FAILED, (result) =>
       this.showFailure(result, "w-ref-invite-request-failed", this.holdsSentForm && this.isFormShown()),
     );
+    // The errors are in the former language; those of the operator can't be said in another one.
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
+      if (this.model.getInviteFormShowError()) this.checkInviteSendSupport();
+    });
   }
 
   protected getPageName(): string {
@@ -108,6 +112,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
   private generateCode = (campaignId: number): Promise<void> =>
     this.actions.send({
       flag: "generateReferralCodeRequest",
+      key: campaignId,
       call: () => this.service.getGenerateReferralCode(campaignId),
       read: (reply) => {
         if (!isGood(reply)) return undefined;

@@ -19,6 +19,8 @@ export interface ListDescription {
 /** A list that the server filters, sorts and cuts into pages. */
 export abstract class ListController extends PageController {
   protected readonly stored: StoredFilters;
+  /** From then on the filters are the player's, whatever else arrives. */
+  private hasFilters = false;
 
   constructor(
     scopeName: string,
@@ -61,10 +63,16 @@ export abstract class ListController extends PageController {
   // Getting ready
 
   protected initialPage(): void {
+    this.hasFilters = false;
     this.updateList({ ...this.getDefaultSorting(), activePage: 0, failed: false });
     if (this.isGuest()) return;
     for (const need of this.description.needs) if (!need.isThere(this)) need.ask(this);
     this.checkScreenReady();
+  }
+
+  override dropRequests(): void {
+    this.hasFilters = false;
+    super.dropRequests();
   }
 
   reload(): void {
@@ -86,7 +94,9 @@ export abstract class ListController extends PageController {
   protected checkScreenReady(): void {
     const areThere = this.description.needs.every((need) => need.isThere(this));
     const isReady = areThere && !this.clientModel.getUserDetailsRequested();
-    if (isReady) {
+    if (isReady && this.hasFilters) this.setActivePage(this.list.activePage);
+    else if (isReady) {
+      this.hasFilters = true;
       this.updateDefaultValues();
       this.filterChanged();
     }

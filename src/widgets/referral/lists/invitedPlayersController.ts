@@ -119,6 +119,7 @@ export class WidgetReferralInvitedPlayersController extends ListController {
   private resend = (invitationId: number): Promise<void> =>
     this.actions.send({
       flag: "resendInviteCodeRequest",
+      key: invitationId,
       call: () => this.service.getResendInviteCode(invitationId),
       read: (reply) => (isGood(reply) ? reply : undefined),
       success: NotificationType.W_RESEND_INVITE_CODE_SUCCESS,

@@ -17,7 +17,7 @@ const payoutTypes = [
   MoneyTransactionType.REFERRAL_PROMO_REWARD,
 ];
 
-/** Exchange rates come again and again as a change of the currencies, and must not turn the pages back. */
+/** Exchange rates come again and again as a change of the currencies, and don't concern the list. */
 const currencies = { ...SharedData.currencies, arrived: [NotificationType.WA_GET_CURRENCIES_SUCCESS] };
 
 /** The player's transactions that come from referrals. */
