@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { useJourney } from "./support/journey";
-import { configure, type Website } from "./support/website";
+import { closeWidget, configure, renderWidget, type Website } from "./support/website";
 
 const journey = useJourney("site");
 
@@ -23,6 +23,43 @@ test("an ordinary page shows a widget where it wants, hears of its end, and take
   await page.waitForFunction(() => document.title.startsWith("{"));
   expect(JSON.parse(await page.title())).toEqual({ widgetType: "change-phone" });
   expect(await page.locator("section").innerHTML()).toBe("");
+});
+
+test("a page keeps its own letters and colours, and the widget's follow the room that it has", async () => {
+  await journey.openWidget({ widgetType: "change-phone", hasClient: false });
+  const { page, config } = journey;
+  await page.addStyleTag({
+    content: `:root { font-size: 62.5%; --text: maroon; --unit: 3px }
+      h1 { width: 20rem; font-size: 2.4rem; color: var(--text); border: var(--unit) solid }`,
+  });
+  await page.evaluate(() => {
+    document.getElementById("rootUI")!.outerHTML = "<h1>Our page</h1>";
+  });
+  const measureSite = () =>
+    page.locator("h1").evaluate((title) => {
+      const { width, height } = title.getBoundingClientRect();
+      return {
+        width,
+        height,
+        color: getComputedStyle(title).color,
+        rootStyle: document.documentElement.style.cssText,
+      };
+    });
+  const before = await measureSite();
+  expect(before).toMatchObject({ width: 206, color: "rgb(128, 0, 0)" });
+
+  await page.evaluate(configure, config);
+  await page.evaluate(renderWidget, "change-phone");
+  const field = page.getByLabel("New number");
+  const letters = () => field.evaluate((input) => getComputedStyle(input).fontSize);
+  await field.waitFor();
+  expect(await measureSite()).toEqual(before);
+  await expect.poll(letters).toBe("20px");
+  await page.locator("#place").evaluate((place) => place.style.setProperty("width", "320px"));
+  await expect.poll(letters).toBe("16px");
+
+  await page.evaluate(closeWidget);
+  expect(await measureSite()).toEqual(before);
 });
 
 test("a link doesn't continue its writer's registration", async () => {

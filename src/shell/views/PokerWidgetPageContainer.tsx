@@ -2,8 +2,10 @@ import { toChildArray, type VNode } from "preact";
 import type { ModelBindings } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
 import { type Mirrored, mirrorWidgets } from "#framework/view/mirror";
+import { findNode } from "#framework/viewUtils";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as ContainerType from "#registry/ContainerType";
+import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -21,9 +23,12 @@ const mirrors = {
 
 type PageState = Partial<Mirrored<typeof mirrors, "pokerWidgetWindowModel">>;
 
-/** A widget's page, scaled so that its design size fits the window. */
+/** A widget's page, scaled so that its design size fits the window, or the element that a website gives it. */
 export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps, PageState> {
   private wasContentAllowed = false;
+  /** The widget's own element on a website, whose page is not ours to scale. */
+  private place: HTMLElement | null = null;
+  private readonly placeObserver = new ResizeObserver(() => this.updateRootFontSize());
 
   override models(): ModelBindings {
     return this.isRootRendering() ? mirrors : {};
@@ -31,8 +36,17 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
 
   /** In this order the container reads at once that the page is rendered, and needn't wait to be told. */
   override onComponentMounted(): void {
+    if (this.isRootRendering() && this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.SITE) {
+      this.place = findNode(this)!.closest(".widget-root");
+      this.placeObserver.observe(this.place!);
+    }
     this.updateRootFontSize();
     super.onComponentMounted();
+  }
+
+  override onComponentUnmounting(): void {
+    this.placeObserver.disconnect();
+    super.onComponentUnmounting();
   }
 
   override componentDidUpdate(): void {
@@ -46,7 +60,7 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
     return this.context.depth > 1;
   }
 
-  /** The widgets are all that the document shows, so the outermost sets its size. */
+  /** The outermost page sets the size of all that is in it. */
   isRootRendering(): boolean {
     return !this.isInsideWidget() && (this.getWidgetsScopeParam(ParamType.rootRendering) ?? false);
   }
@@ -61,7 +75,10 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
   }
 
   calculateScale(): number {
-    const size = this.state.pokerWidgetWindowModel;
+    const { place } = this;
+    const size = place
+      ? { width: place.clientWidth, height: place.clientHeight }
+      : this.state.pokerWidgetWindowModel;
     const { width, height } = this.props;
     if (!this.isRootRendering() || !size || !width) return 1;
     const scale = size.width / width;
@@ -70,7 +87,13 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
 
   updateRootFontSize(): void {
     if (!this.isRootRendering()) return;
-    document.documentElement.style.fontSize = `${100 * this.calculateScale()}%`;
+    const scale = this.calculateScale();
+    if (this.place) {
+      const usualSize = Number.parseFloat(getComputedStyle(this.place).fontSize);
+      this.place.style.setProperty("--letters", `${usualSize * scale}px`);
+    } else {
+      document.documentElement.style.fontSize = `${100 * scale}%`;
+    }
     if (!this.isRendered())
       this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_RENDER_ROOT_CHILDREN);
   }
