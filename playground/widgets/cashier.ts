@@ -46,6 +46,7 @@ export default {
       operator: { transfersNeedCode: true, transferFee: 0.05 },
     },
     Exchange: onTab("exchange"),
+    "Exchange, stale rate": { ...onTab("exchange"), operator: { ratesGoStale: true } },
     "Codes (RIVER7, LANTERN)": onTab("redeem-codes"),
     Providers: {
       ...onTab("deposit"),

@@ -112,10 +112,11 @@ test("a transfer to the host's nick is refused, asks for a code, and arrives onc
 });
 
 test("an exchange is typed key by key on either side, declined, confirmed and refused", async () => {
-  await journey.open({ widgetType, setUp: "Exchange", frame: "tablet" });
+  await journey.open({ widgetType, setUp: "Exchange, stale rate", frame: "tablet" });
   await currency("You get", "USD").press("Enter");
-  await field("Amount to get").pressSequentially("10,09x");
-  expect(await field("Amount to get").inputValue()).toBe("10.09");
+  await field("Amount to get").pressSequentially("10,099");
+  await journey.shows("Please enter an amount such as 1000.00.");
+  await field("Amount to get").press("Backspace");
   expect(await field("Amount to give").inputValue()).toBe("9.26");
   await field("Amount to give").clear();
   await field("Amount to give").pressSequentially("1.05");
@@ -126,12 +127,15 @@ test("an exchange is typed key by key on either side, declined, confirmed and re
   expect((await journey.waitForCommand(/show-confirm/)).data.content).toBe("Exchange €1.05 for $1.14?");
   journey.answers.confirm = () => true;
   await journey.tap("Exchange money");
+  await journey.waitForCommand(/The exchange rate has changed/);
+  await expect.poll(() => field("Amount to get").inputValue()).toBe("1.17");
+  await journey.tap("Exchange money");
   await journey.waitForCommand(/Your money has been exchanged/);
-  expect(balanceOf("river_mira", "USD")).toBe(48_015 + 114);
+  expect(balanceOf("river_mira", "USD")).toBe(48_015 + 117);
 
   await journey.fill("Amount to give", "99999");
   await journey.tap("Exchange money");
   await journey.waitForCommand(/not enough money/);
   expect(await field("Amount to give").inputValue()).toBe("99999");
-  expect(journey.api.callsOf("POST v2/money/exchange")).toHaveLength(2);
+  expect(journey.api.callsOf("POST v2/money/exchange")).toHaveLength(3);
 });

@@ -75,16 +75,22 @@ export const preferredCurrency = ({ details }: Player) =>
 const PRECISION = 4;
 const euroRates: Record<string, number> = { EUR: 1, USD: 1.09, GBP: 0.85 };
 
-const exchangeRates = Object.keys(euroRates).flatMap((from) =>
-  Object.keys(euroRates)
-    .filter((to) => to !== from)
-    .map((to) => ({
-      currencyFrom: from,
-      currencyTo: to,
-      exchangeRate: Math.round((euroRates[to]! / euroRates[from]!) * 10 ** PRECISION),
-      precision: PRECISION,
-    })),
-);
+/** Once a stale rate has been refused, there are better ones. */
+const getExchangeRates = ({ operator }: Call) =>
+  Object.keys(euroRates).flatMap((from) =>
+    Object.keys(euroRates)
+      .filter((to) => to !== from)
+      .map((to) => {
+        const rate =
+          (euroRates[to]! / euroRates[from]!) * (operator.choices.ratesGoStale === false ? 1.02 : 1);
+        return {
+          currencyFrom: from,
+          currencyTo: to,
+          exchangeRate: Math.round(rate * 10 ** PRECISION),
+          precision: PRECISION,
+        };
+      }),
+  );
 
 /** Changes the balance and writes the movement into the history. */
 export function book(
@@ -136,15 +142,16 @@ export const moneyRoutes: Routes = {
     data: currencies.map((entry) => resource("currency", entry.id, entry)),
   }),
 
-  "GET v2/money/exchange/rates": () => ({
-    data: exchangeRates.map((rate, index) =>
+  "GET v2/money/exchange/rates": (call) => ({
+    data: getExchangeRates(call).map((rate, index) =>
       resource("exchange-rate", index + 1, { ...rate, createDate: serverTime() }),
     ),
   }),
 
   "POST v2/money/exchange": (call) => {
     const [from, to] = [call.text("currencyFrom"), call.text("currencyTo")];
-    const rate = exchangeRates.find(
+    if (call.operator.choices.ratesGoStale) call.operator.choices.ratesGoStale = false;
+    const rate = getExchangeRates(call).find(
       ({ currencyFrom, currencyTo }) => currencyFrom === from && currencyTo === to,
     );
     if (!rate) refuseField("currencyTo", "These currencies can't be exchanged.");

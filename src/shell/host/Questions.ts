@@ -36,4 +36,9 @@ export class Questions {
   stopWaiting(): void {
     for (const question of this.asked.values()) question.isWaiting = false;
   }
+
+  /** Late answers don't count either: what was asked about is gone. */
+  forget(): void {
+    this.asked.clear();
+  }
 }

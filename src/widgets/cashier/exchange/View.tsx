@@ -8,7 +8,7 @@ import { amounts } from "#services/currencies/amounts";
 import { textOf } from "#shell/form/FieldsContainer";
 import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { CashierTab } from "../vocabulary";
-import { chooseShownText, getPairs, isExchangeEnabled, listMoneyTypes, readTypedAmount } from "./rules";
+import { getPairs, isExchangeEnabled, listMoneyTypes } from "./rules";
 import { type Side, sides } from "./sides";
 import "./styles.css";
 
@@ -21,13 +21,10 @@ const mirrors = {
   pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["clientMoneyTypeList"]),
 };
 
-interface ExchangeState extends Mirrored<typeof mirrors> {
-  /** The player's own text in the field that has the focus. */
-  typed?: Partial<Record<Side["name"], string>>;
-}
-
 /** Two sides, each a choice of currencies and an amount. */
-export class PokerWidgetCashierExchangeContainer extends PokerWidgetCashierTabBaseContainer<ExchangeState> {
+export class PokerWidgetCashierExchangeContainer extends PokerWidgetCashierTabBaseContainer<
+  Mirrored<typeof mirrors>
+> {
   protected readonly tab = CashierTab.EXCHANGE;
 
   override models() {
@@ -88,30 +85,18 @@ export class PokerWidgetCashierExchangeContainer extends PokerWidgetCashierTabBa
 
   // Amounts
 
-  private onAmountChange(side: Side, event: Event): void {
-    const text = readTypedAmount(textOf(event));
-    if (text === null) return;
-    this.setState({ typed: { [side.name]: text } });
-    this.sendScopeNotification(side.changeText, text);
-  }
-
-  private onAmountBlur = (): void => {
-    this.setState({ typed: {} });
-    this.sendScopeNotification(sides.from.updateOther);
-  };
-
   /** A field of the type "number" would keep an unfinished "1." from us, and lose it at the next drawing. */
   protected renderAmountField(side: Side): VNode {
     const label = this.getLocalizedText(`pw-exchange-${side.name}-value`);
     return this.renderInputField(
       { className: `value-${side.name}`, label, hideLabel: true, error: this.screen.errors[side.value] },
       {
-        value: chooseShownText(this.state.typed?.[side.name], this.screen[side.text]),
+        value: this.screen[side.text],
         placeholder: label,
         inputMode: "decimal",
         autocomplete: "off",
-        onChange: (event) => this.onAmountChange(side, event),
-        onBlur: this.onAmountBlur,
+        onChange: (event) => this.sendScopeNotification(side.changeText, textOf(event)),
+        onBlur: () => this.sendScopeNotification(sides.from.updateOther),
       },
     );
   }

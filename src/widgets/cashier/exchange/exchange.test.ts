@@ -26,8 +26,9 @@ async function askForExchange() {
 
 test.each([
   ["from", "3.33", "3.33", "5"],
-  ["from", "0.005", "0.01", "0.02"],
   ["from", "0", "0", ""],
+  ["from", "1.", "1.", "1.5"],
+  ["from", ",50", ",50", "0.75"],
   ["from", "2000000000", "1000000000", "1500000000"],
   ["to", "15", "10", "15"],
 ] as const)(
@@ -43,6 +44,34 @@ test.each([
     });
   },
 );
+
+test.each(["1.234,50", "1,000", "0.005", "1e3", "-5"])(
+  "the unclear amount %s stays as typed, is explained, and can't be exchanged",
+  async (typed) => {
+    const cashier = await askForExchange();
+    cashier.send(sides.from.changeText, typed);
+    cashier.send(sides.from.updateOther);
+    cashier.send("WA_OK");
+    expect(screen(cashier)).toMatchObject({
+      valueFromString: typed,
+      valueToString: "",
+      errors: { valueFrom: "pw-cashier-amount-unclear 1000.00" },
+    });
+    expect(cashier.confirms).toHaveLength(1);
+  },
+);
+
+test("an amount typed before its currency is chosen keeps its text", async () => {
+  const cashier = await openCashier({ storedTab: "exchange" });
+  cashier.send(sides.from.toggleMoneyType, EUR);
+  cashier.send(sides.to.toggleMoneyType, USD);
+  cashier.send(sides.to.changeText, "15");
+  cashier.send(sides.from.updateOther);
+  expect(screen(cashier)).toMatchObject({ valueFromString: "", valueToString: "15" });
+  cashier.send(sides.to.toggleMoneyType, USD);
+  cashier.send(sides.from.toggleMoneyType, EUR);
+  expect(screen(cashier)).toMatchObject({ valueFromString: "10", valueToString: "15", valueFrom: 1000 });
+});
 
 test("rates are asked for although the currencies came first", async () => {
   const cashier = await openCashier();
@@ -70,14 +99,15 @@ test("a side offers what has a rate, in the player's order", () => {
 
 test("what the confirmation showed is sent, once, whatever rates came meanwhile", async () => {
   const cashier = await askForExchange();
-  cashier.send("WA_OK");
   cashier.replies.getExchangeRates = euroToDollar(100);
   cashier.notify("WA_GET_EXCHANGE_RATES_REQUEST");
   await settle();
   expect(cashier.sent("getExchangeRates")).toHaveLength(2);
+  cashier.send("WA_OK");
+  expect(cashier.confirms).toHaveLength(1);
   cashier.confirms[0]!.confirm();
   await cashier.answer("exchangeMoney", oneOf({ success: true }));
-  cashier.confirms[1]!.confirm();
+  cashier.confirms[0]!.confirm();
   expect(cashier.sent("exchangeMoney")).toEqual([
     {
       currencyFrom: "EUR",
@@ -88,6 +118,39 @@ test("what the confirmation showed is sent, once, whatever rates came meanwhile"
     },
   ]);
   expect(screen(cashier)).toMatchObject({ valueFromString: "", toMoneyType: USD });
+});
+
+test("the question has the amounts of the newest rate", async () => {
+  const cashier = await askForExchange();
+  cashier.confirms[0]!.cancel();
+  cashier.replies.getExchangeRates = euroToDollar(200);
+  cashier.notify("WA_GET_EXCHANGE_RATES_REQUEST");
+  await settle();
+  cashier.send("WA_OK");
+  expect(cashier.confirms.map(({ content }) => content)).toEqual([
+    expect.stringContaining("10 15"),
+    expect.stringContaining("10 20"),
+  ]);
+});
+
+test("a refusal loads the rates anew, and the next try is made at them", async () => {
+  const cashier = await askForExchange();
+  cashier.replies.getExchangeRates = euroToDollar(200);
+  cashier.confirms[0]!.confirm();
+  await cashier.answer("exchangeMoney", refusal("Stale", "accept-exchange-rate"));
+  expect(screen(cashier)).toMatchObject({ screenReady: true, valueFromString: "10", valueToString: "20" });
+  cashier.send("WA_OK");
+  cashier.confirms[1]!.confirm();
+  await cashier.answer("exchangeMoney", oneOf({ success: true }));
+  expect(cashier.sent("exchangeMoney")).toMatchObject([
+    { acceptExchangeRate: 150 },
+    { acceptExchangeRate: 200 },
+  ]);
+  cashier.replies.getExchangeRates = euroToDollar(300);
+  cashier.send("PW_REFRESH");
+  await settle();
+  cashier.send(sides.from.changeText, "1");
+  expect(screen(cashier)).toMatchObject({ screenReady: true, valueToString: "3" });
 });
 
 test("a yes after the tab was cleared sends nothing", async () => {

@@ -37,23 +37,3 @@ export function isExchangeEnabled(screen: PokerWidgetCashierExchangeScreenModel[
 /** Never "1e-8", and no groups of digits. */
 export const toPlainDigits = (value: number) =>
   value.toLocaleString("en-US", { useGrouping: false, maximumFractionDigits: 20 });
-
-/** Completes a typed amount to a number of at most the maximum. */
-export function limitValue(text: string, maximum: number): string {
-  if (text === "" || text === "0") return text;
-  const [whole, fraction] = text.split(".");
-  const complete = `${whole || 0}.${fraction || 0}`;
-  return Number(complete) > maximum ? toPlainDigits(maximum) : complete;
-}
-
-/** The text with a point as its decimal sign; null when it is not on its way to a number. */
-export function readTypedAmount(typed: string): string | null {
-  const text = typed.trim().replace(",", ".");
-  return /^\d*\.?\d*$/.test(text) ? text : null;
-}
-
-/** "1." and "1.0" both read as 1. Were they written back as "1", nobody could type 1.05. */
-export function chooseShownText(typed: string | undefined, stored: string): string {
-  const isSameNumber = typed !== undefined && stored !== "" && (Number(typed) || 0) === Number(stored);
-  return isSameNumber ? typed : stored;
-}

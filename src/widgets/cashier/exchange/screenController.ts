@@ -1,4 +1,5 @@
-import { deepEqual } from "#framework/utils";
+import type { RequestResult } from "#framework/requests/GuardedRequests";
+import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as AnalyticsEventAction from "#registry/codes/AnalyticsEventAction";
 import * as AnalyticsEventCategory from "#registry/codes/AnalyticsEventCategory";
@@ -6,13 +7,15 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
+import { Questions } from "#shell/host/Questions";
 import type { Attributes } from "#web-api/replyDocument";
 import type { ExchangeRequest } from "../data/requestKinds";
+import { describeAmount, readAmount } from "../data/typedAmounts";
 import { accountNeeds, type NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
 import { CashierTab } from "../vocabulary";
 import { noAmounts } from "./models";
-import { getPairs, isExchangeEnabled, limitValue, listMoneyTypes, toPlainDigits } from "./rules";
+import { getPairs, isExchangeEnabled, listMoneyTypes, toPlainDigits } from "./rules";
 import { type Side, sides } from "./sides";
 
 /** An exchange is between these very currencies, whichever one amounts are shown in elsewhere. */
@@ -20,13 +23,19 @@ const OWN_CURRENCY = { useCurrencyForShow: false };
 
 /** Keeps the amount that is given and the one that is got in step, and exchanges after the player's yes. */
 export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashierTabScreenBaseController {
-  /** What the open confirmation shows. New rates don't change it, and it is sent at most once. */
+  private readonly questions = new Questions(this);
+  /** What the player has agreed to. New rates don't change it, and it is sent once. */
   private offer: ExchangeRequest | null = null;
+  /** An answer may come so late that the form holds the next exchange by then. */
+  private isEditedSinceSent = false;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_EXCHANGE_SCREEN_CONTROLLER, CashierTab.EXCHANGE);
     for (const side of [sides.from, sides.to]) {
-      this.addScopeHandler(side.changeText, (text) => this.changeText(side, text));
+      this.addScopeHandler(side.changeText, (text) => {
+        this.isEditedSinceSent = true;
+        this.changeText(side, text);
+      });
       this.addScopeHandler(side.updateOther, () => this.updateOtherSide(side));
       this.addScopeHandler(side.changeMoneyType, (moneyType) => this.changeMoneyType(side, moneyType));
       this.addScopeHandler(side.toggleMoneyType, (moneyType) =>
@@ -45,7 +54,11 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     );
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE, this.sendExchange);
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_SUCCESS, ({ data }) => this.finish(data));
-    this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_FAILED, (result) => this.showFailure(result));
+    this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_FAILED, (result) => this.showRefusal(result));
+    this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_REFRESH, () => {
+      this.loadRates();
+      this.initWidget();
+    });
   }
 
   override get screenModel() {
@@ -74,13 +87,12 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
 
   protected override clearModel(): void {
     super.clearModel();
-    this.offer = null;
+    this.questions.forget();
     this.screenModel.reset();
   }
 
   // Amounts
 
-  /** No currency has the money type 0, so a side without one counts in whole units and has no rate. */
   private getMoneyType(side: Side): number {
     return this.screen[side.moneyType] ?? 0;
   }
@@ -89,28 +101,37 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     return amounts.dataFormatter.convertCashToFundsForShow(cash, this.getMoneyType(side), OWN_CURRENCY);
   }
 
-  /** Rounded as it will be shown. */
-  protected convertRawValueFromFunds(side: Side, text: string): number {
-    const toCash = (funds: number) =>
-      amounts.dataFormatter.convertFundsToCash(funds, this.getMoneyType(side), OWN_CURRENCY);
-    return toCash(this.convertFundsValueFromRaw(side, toCash(Number(text))));
+  protected convertRawValueFromFunds(side: Side, funds: number): number {
+    return amounts.dataFormatter.convertFundsToCash(funds, this.getMoneyType(side), OWN_CURRENCY);
   }
 
+  /** The text stays as typed. What it is worth is open until its side has a currency. */
   private changeText(side: Side, typed: string): void {
-    const text = limitValue(typed, this.getScopeParam(ParamType.maxExchangeInputValue));
-    const cash = this.convertRawValueFromFunds(side, text);
-    this.screenModel.update({ ...noAmounts, [side.text]: text, [side.value]: cash });
-    if (cash > 0) this.updateOtherSide(side);
+    const currency = amounts.currencyHelper.getCurrencyByMoneyType(this.getMoneyType(side));
+    const decimals = currency?.precisionForShow ?? Number.POSITIVE_INFINITY;
+    const maximum = this.getScopeParam(ParamType.maxExchangeInputValue);
+    const funds = readAmount(typed, decimals);
+    this.screenModel.update({
+      ...noAmounts,
+      [side.text]: Number(funds) > maximum ? toPlainDigits(maximum) : typed,
+      [side.value]: currency ? this.convertRawValueFromFunds(side, Math.min(Number(funds), maximum)) : 0,
+      errors: funds === null ? { [side.value]: describeAmount(this, decimals) } : {},
+    });
+    if (this.screen[side.value] > 0) this.computeOtherSide(side);
   }
 
-  private updateOtherSide(side: Side): void {
+  private computeOtherSide(side: Side): void {
     const other = sides[side.other];
+    const [from, to] = [this.getMoneyType(side), this.getMoneyType(other)];
+    this.setAmount(other, amounts.currencyHelper[side.convert](this.screen[side.value], from, to));
+  }
+
+  /** Both amounts then read as the confirmation will show them. */
+  private updateOtherSide(side: Side): void {
     const cash = this.screen[side.value];
+    if (!(cash > 0)) return;
     this.setAmount(side, cash);
-    this.setAmount(
-      other,
-      amounts.currencyHelper[side.convert](cash, this.getMoneyType(side), this.getMoneyType(other)),
-    );
+    this.computeOtherSide(side);
   }
 
   private setAmount(side: Side, cash: number): void {
@@ -124,9 +145,19 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   }
 
   protected updateValues(): void {
-    const filled = [sides.from, sides.to].find(({ value }) => this.screen[value] > 0);
-    if (filled) this.updateOtherSide(filled);
-    else this.screenModel.update(noAmounts);
+    const filled = [sides.from, sides.to].find(({ text }) => this.screen[text]);
+    if (filled) this.changeText(filled, this.screen[filled.text]);
+  }
+
+  // Rates
+
+  /** An operator that has changed its rates takes no exchange at the former ones. */
+  private async loadRates(): Promise<void> {
+    const body = { useCache: false };
+    await this.executeWidgetsScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD, body).then(
+      () => this.updateOtherSide(sides.from),
+      () => {}, // The tab's screen error tells of it.
+    );
   }
 
   // The exchange
@@ -151,11 +182,9 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     this.updateOtherSide(sides.from);
     if (!this.exchangeEnabled()) return;
     const offer = this.getExchangeData();
-    this.offer = offer;
     const format = (side: Side) =>
       amounts.dataFormatter.formatMoneyDigit(this.screen[side.value], this.getMoneyType(side), OWN_CURRENCY);
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
-      title: "",
+    this.questions.ask("exchange", {
       content: this.getLocalizedText("pw-exchange-confirmation-content-text", {
         valueFrom: format(sides.from),
         valueTo: format(sides.to),
@@ -163,7 +192,8 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
       confirmText: this.getLocalizedText("pw-exchange-confirmation-ok-text"),
       cancelText: this.getLocalizedText("pw-confirm-cancel"),
       confirm: () => {
-        if (deepEqual(offer, this.offer)) this.sendScopeNotification(NotificationType.PW_CASHIER_EXCHANGE);
+        this.offer = offer;
+        this.sendScopeNotification(NotificationType.PW_CASHIER_EXCHANGE);
       },
     });
   }
@@ -171,13 +201,19 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   private sendExchange = (): void => {
     const { offer } = this;
     this.offer = null;
+    this.isEditedSinceSent = false;
     if (offer) this.sendScopeNotification(NotificationType.PW_CASHIER_EXCHANGE_REQUEST, offer);
     this.screenModel.setErrors({});
   };
 
+  private showRefusal(result: RequestResult): void {
+    this.showFailure(result);
+    if (result.success && this.isShown()) this.loadRates();
+  }
+
   private finish({ success, message }: Attributes): void {
     if (!success) {
-      this.showFailure({ success: true, data: { errors: message } });
+      this.showRefusal({ success: true, data: { errors: message } });
       return;
     }
     this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_EVENT, {
@@ -185,6 +221,6 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
       eventAction: AnalyticsEventAction.SUCCESS,
     });
     this.showAlert("pw-exchange-success");
-    this.screenModel.update(noAmounts);
+    if (!this.isEditedSinceSent) this.screenModel.update(noAmounts);
   }
 }

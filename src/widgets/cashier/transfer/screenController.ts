@@ -5,8 +5,8 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
-import { parseFloat as readNumber } from "#services/helper/values";
 import type { TransferRequest } from "../data/requestKinds";
+import { describeAmount, readAmount } from "../data/typedAmounts";
 import { accountNeeds, type NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
 import { CashierTab } from "../vocabulary";
@@ -14,12 +14,17 @@ import type { PokerWidgetCashierTransferScreenModel } from "./models";
 
 const SHOWN_FIELDS = ["nick", "amount", "notes", "tfaCode"];
 
-/** Keeps what the player enters for a transfer and sends it as it is: only the server judges it. */
+/** Keeps what the player enters for a transfer. But for an unclear amount, only the server judges it. */
 export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashierTabScreenBaseController {
+  /** An answer may come so late that the form holds the next transfer by then. */
+  private isEditedSinceSent = false;
+
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_TRANSFER_SCREEN_CONTROLLER, CashierTab.TRANSFER);
-    const edit = (changes: Partial<PokerWidgetCashierTransferScreenModel["fields"]>) =>
+    const edit = (changes: Partial<PokerWidgetCashierTransferScreenModel["fields"]>) => {
+      this.isEditedSinceSent = true;
       this.screenModel.update({ ...changes, errors: {} });
+    };
     this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_CHANGE_PLAYER_ID, (playerId) =>
       edit({ playerId }),
     );
@@ -45,7 +50,6 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
       this.setExternalNick(body?.nick),
     );
 
-    this.addScopeHandler(NotificationType.PW_CASHIER_BALANCE_CHANGED, () => this.clearForm());
     this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_OK, () =>
       this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER),
     );
@@ -89,10 +93,6 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
 
   protected override clearModel(): void {
     super.clearModel();
-    this.clearForm();
-  }
-
-  private clearForm(): void {
     this.screenModel.update({ currentMoneyType: null, showTfaCode: false, errors: {} });
     this.clearInputValues();
   }
@@ -104,11 +104,25 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
 
   // The transfer
 
-  /** Behind the screen error of a lost call the form is still filled, and the money may have gone already. */
   private transfer = (): void => {
-    if (this.isInSight() && this.screenModel.getCurrentMoneyType() !== null)
-      this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER_REQUEST, this.getTransferData());
+    const { amount, currentMoneyType } = this.screenModel.fields;
+    if (!this.isInSight() || currentMoneyType === null) return;
+    const decimals = this.getDecimals(currentMoneyType);
+    if (readAmount(amount, decimals) === null) {
+      this.screenModel.setErrors({ amount: describeAmount(this, decimals) });
+      return;
+    }
+    this.isEditedSinceSent = false;
+    this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER_REQUEST, this.getTransferData());
   };
+
+  /** The amount is typed in the currency that amounts are shown in. */
+  private getDecimals(moneyType: number): number {
+    const { currencyHelper } = amounts;
+    const isConverted = this.getScopeParam(ParamType.useCurrencyForShow);
+    const typedIn = isConverted ? currencyHelper.getMoneyTypeForShow(moneyType) : moneyType;
+    return currencyHelper.getCurrencyByMoneyType(typedIn)?.precision ?? 0;
+  }
 
   protected getTransferData(): TransferRequest {
     const { nick, currentMoneyType, amount, notes, tfaCode } = this.screenModel.fields;
@@ -119,13 +133,14 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
   protected convertFundsToCash(text: string): number {
     const moneyType = this.screenModel.getCurrentMoneyType() ?? 0;
     const useCurrencyForShow = this.getScopeParam(ParamType.useCurrencyForShow);
-    return amounts.dataFormatter.convertFundsToCash(readNumber(text) || 0, moneyType, { useCurrencyForShow });
+    const funds = readAmount(text, this.getDecimals(moneyType)) ?? 0;
+    return amounts.dataFormatter.convertFundsToCash(funds, moneyType, { useCurrencyForShow });
   }
 
   private finish = (): void => {
     this.showAlert("pw-transfer-success");
     this.sendScopeNotification(NotificationType.PW_CASHIER_GET_TRANSFER_INFO_REQUEST);
-    this.clearInputValues();
+    if (!this.isEditedSinceSent) this.clearInputValues();
   };
 
   private showErrors = (result: RequestResult): void => {

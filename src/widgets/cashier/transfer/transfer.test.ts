@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import {
   type Cashier,
   EUR,
@@ -80,8 +80,31 @@ test("another player can send at once, and hears nothing of the former one's tra
   expect(cashier.alerts()).toEqual([]);
 });
 
-test("new exchange rates leave the form alone", async () => {
+test.each(["1.234,50", "1,000", "1e3", "12 5", "-5"])(
+  "the unclear amount %s is refused at its field",
+  async (typed) => {
+    const cashier = await fillForm();
+    cashier.send("PW_CASHIER_TRANSFER_CHANGE_AMOUNT", typed);
+    cashier.send("WA_OK");
+    expect(screen(cashier).errors).toEqual({ amount: "pw-cashier-amount-unclear 1000.00" });
+    expect(cashier.sent("transferMoney")).toEqual([]);
+  },
+);
+
+test("the answer to a former transfer leaves the next one's form alone", async () => {
   const cashier = await fillForm();
+  cashier.send("WA_OK");
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(cashier.errors()).toEqual(["pw-cashier-request-failed"]);
+  cashier.send("PW_CASHIER_TRANSFER_CHANGE_AMOUNT", "7");
+  await cashier.answer("transferMoney", oneOf({}));
+  expect(cashier.alerts()).toEqual(["pw-transfer-success"]);
+  expect(screen(cashier)).toMatchObject({ nick: "otto", amount: "7" });
+});
+
+test("a new balance and new exchange rates leave the form alone", async () => {
+  const cashier = await fillForm();
+  cashier.send("PW_GET_BALANCE_REQUEST");
   cashier.replies.getExchangeRates = euroToDollar(200);
   cashier.notify("WA_GET_EXCHANGE_RATES_REQUEST");
   await settle();

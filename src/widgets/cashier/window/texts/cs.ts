@@ -13,5 +13,6 @@ export default {
   "pw-ca-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
   "pw-cashier-request-failed":
     "Požadavek se nepodařilo potvrdit. Než to zkusíte znovu, zkontrolujte historii.",
+  "pw-cashier-amount-unclear": "Zadejte částku, například {0}.",
   "pw-transaction-cancel-failed": "Transakci se nepodařilo zrušit.",
 } satisfies typeof en;

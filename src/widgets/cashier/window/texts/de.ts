@@ -13,5 +13,6 @@ export default {
   "pw-ca-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
   "pw-cashier-request-failed":
     "Wir konnten deine Anfrage nicht bestätigen. Prüfe den Verlauf, bevor du es noch einmal versuchst.",
+  "pw-cashier-amount-unclear": "Bitte gib einen Betrag wie {0} ein.",
   "pw-transaction-cancel-failed": "Die Buchung konnte nicht storniert werden.",
 } satisfies typeof en;

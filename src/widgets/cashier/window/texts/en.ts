@@ -10,5 +10,6 @@ export default {
   "pw-cashier-close-button": "Close",
   "pw-ca-request-failed": "Something went wrong. Please try again.",
   "pw-cashier-request-failed": "We couldn't confirm your request. Check your history before you try again.",
+  "pw-cashier-amount-unclear": "Please enter an amount such as {0}.",
   "pw-transaction-cancel-failed": "The transaction couldn't be cancelled.",
 };

@@ -13,5 +13,6 @@ export default {
   "pw-ca-request-failed": "La richiesta non è andata a buon fine. Riprova.",
   "pw-cashier-request-failed":
     "Impossibile confermare la richiesta. Controlla la cronologia prima di riprovare.",
+  "pw-cashier-amount-unclear": "Inserisci un importo come {0}.",
   "pw-transaction-cancel-failed": "Impossibile annullare la transazione.",
 } satisfies typeof en;

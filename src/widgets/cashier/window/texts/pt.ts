@@ -13,5 +13,6 @@ export default {
   "pw-ca-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
   "pw-cashier-request-failed":
     "Não foi possível confirmar o pedido. Verifique o histórico antes de tentar novamente.",
+  "pw-cashier-amount-unclear": "Introduza um montante como {0}.",
   "pw-transaction-cancel-failed": "Não foi possível cancelar a transação.",
 } satisfies typeof en;

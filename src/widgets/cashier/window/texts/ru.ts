@@ -13,5 +13,6 @@ export default {
   "pw-ca-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
   "pw-cashier-request-failed":
     "Не удалось узнать, выполнен ли запрос. Прежде чем пробовать снова, проверьте историю операций.",
+  "pw-cashier-amount-unclear": "Введите сумму, например {0}.",
   "pw-transaction-cancel-failed": "Не удалось отменить операцию.",
 } satisfies typeof en;
