@@ -36,9 +36,14 @@ test("a player limits deposits and wagers, excludes themselves, and finds it so 
   await exclude();
   await journey.waitForCommand(/show-confirm.*for one week/);
   await expect.poll(isExcluded).toBe(false);
+  await journey.settle();
   journey.answers.confirm = () => true;
+  journey.api.faults.add({ call: "GET users/me/limits/*", failure: "http-error" });
   await exclude();
   await expect.poll(saves).toHaveLength(3);
+  await expect.poll(() => journey.api.faults.list).toEqual([]);
+  await journey.settle();
+  expect(await isExcluded()).toBe(true);
   expect(saves().map(({ fields }) => fields)).toEqual([
     { type: "deposit-limit", active: "true", value: "25000", period: "7", amount: "25000", currency: "USD" },
     { type: "wager-limit", active: "true", value: "4000", period: "30", amount: "4000", currency: "USD" },
@@ -47,6 +52,8 @@ test("a player limits deposits and wagers, excludes themselves, and finds it so 
 
   await open();
   await expect.poll(() => journey.page.getByLabel("Dollars a week").inputValue()).toBe("250");
+  await tap("Wager");
+  await journey.shows("In force: $40 a month");
   await tap("Exclusion");
   await expect.poll(isExcluded).toBe(true);
   expect(await journey.page.getByLabel("Period").inputValue()).toBe("WEEK");

@@ -6,9 +6,10 @@ import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
 import { FieldsContainer, textOf } from "#shell/form/FieldsContainer";
-import { WidgetRGTabType } from "#widgets/responsible-gaming/codes";
-import type { LimitValues } from "#widgets/responsible-gaming/models";
+import { WidgetRGPlayerLimitType, WidgetRGTabType } from "#widgets/responsible-gaming/codes";
+import type { LimitValues, ServerLimit } from "#widgets/responsible-gaming/models";
 import type { LimitsScreenModel } from "./models";
 
 const mirrors = {
@@ -20,6 +21,12 @@ const tabs = {
   [WidgetRGTabType.DEPOSIT]: "Deposit",
   [WidgetRGTabType.WAGER]: "Wager",
   [WidgetRGTabType.EXCLUDE]: "Exclusion",
+};
+
+const limitTypes: Record<string, string> = {
+  [WidgetRGTabType.DEPOSIT]: WidgetRGPlayerLimitType.DEPOSIT_LIMIT,
+  [WidgetRGTabType.WAGER]: WidgetRGPlayerLimitType.WAGER_LIMIT,
+  [WidgetRGTabType.EXCLUDE]: WidgetRGPlayerLimitType.SELF_EXCLUDE,
 };
 
 const periodNames: Record<string, string> = {
@@ -79,6 +86,19 @@ export class LimitsView extends FieldsContainer<object, Mirrored<typeof mirrors,
     return this.renderCheckBox(text, { checked: Boolean(this.values[key]), onTouchTap: toggle });
   }
 
+  private describeLimit({ amount = 0, currency, period }: ServerLimit): string {
+    const money = currency && amounts.dataFormatter.formatMoneyDigit(amount, this.state.screen!.moneyType);
+    return [money, periodNames[period]?.toLowerCase()].filter(Boolean).join(" ");
+  }
+
+  /** What holds now, whatever the player is about to change. */
+  private renderLimitsInForce(tab = ""): VNode | false {
+    const limits = this.state.content?.serverLimits?.[limitTypes[tab]!];
+    if (!limits) return false;
+    const texts = limits.map((limit) => this.describeLimit(limit));
+    return <div className="description">In force: {texts.join("; ") || "nothing yet"}</div>;
+  }
+
   private renderTab(tab?: string): VNode[] {
     if (tab === WidgetRGTabType.DEPOSIT)
       return [
@@ -123,7 +143,10 @@ export class LimitsView extends FieldsContainer<object, Mirrored<typeof mirrors,
                 }
               />
             </div>
-            <div key={tab}>{this.renderTab(tab)}</div>
+            <div key={tab}>
+              {this.renderLimitsInForce(tab)}
+              {this.renderTab(tab)}
+            </div>
             {this.renderButtonRow(
               this.renderButton({ className: "save", text: "Save", isMain: true, onTap: save }),
             )}

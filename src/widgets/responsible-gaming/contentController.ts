@@ -83,6 +83,9 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     return true;
   }
 
+  /** The operator has taken this limit; the loaded ones tell later from when on it holds. */
+  protected handleSaved(_limit: NewLimit): void {}
+
   protected getConvertedPeriod({ period, duration, dateFrom = "", dateTo = "" }: LimitRecord): string {
     const days = period || duration;
     const periods = this.getPeriodEnum();
@@ -168,7 +171,7 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     }
   }
 
-  private storeLimits(records: LimitRecord[]): void {
+  protected storeLimits(records: LimitRecord[]): void {
     const list = records.map((record) => {
       const { dateFrom: startDate, dateTo: endDate, amount, allowedAmount, futureAmount, currency } = record;
       return {
@@ -219,9 +222,11 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     if (!limit || contentModel.getChangeLimitsRequested()) return;
     const isSamePlayer = this.watchPlayer();
     contentModel.setChangeLimitsRequested(true);
-    const failure = (await this.isConfirmed(limit)) && isSamePlayer() && (await this.changeLimit(limit));
+    const isAgreed = (await this.isConfirmed(limit)) && isSamePlayer();
+    const failure = isAgreed ? await this.changeLimit(limit) : undefined;
     if (!isSamePlayer()) return;
     if (failure) this.showErrorText(failure);
+    else if (isAgreed) this.handleSaved(limit);
     contentModel.setChangeLimitsRequested(false);
     await this.updateLimitsFromServer().catch((error) => isSamePlayer() && this.showError(error));
   }

@@ -61,6 +61,11 @@ export class WidgetResponsibleGamingExcludeController extends WidgetResponsibleG
     return super.updateLimitsFromServer();
   }
 
+  /** It holds at once, and must show so even when the limits can't be loaded now. */
+  protected override handleSaved({ value }: NewLimit): void {
+    this.storeLimits([{ duration: value ?? undefined }]);
+  }
+
   protected override async isConfirmed({ value }: NewLimit): Promise<boolean> {
     if (!value) return false;
     const period = this.getPeriodEnum().getPeriodByMinutes(value);
