@@ -1,5 +1,4 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
-import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { PaymentPreset } from "#web-api/paymentRecords";
 import { payments } from "#web-api/payments";
@@ -83,7 +82,6 @@ export class PaymentRequests {
     cashier.addScopeHandler(notices.request, this.pay);
     cashier.addScopeHandler(notices.changeStep, ({ paymentGateway }) => this.storeDetails(paymentGateway));
     cashier.addScopeHandler(notices.clearMethodData, this.clearDetails);
-    cashier.setWidgetsScopeNoteHandler(NotificationType.PW_CURRENCIES_CHANGED, this.filterAnew);
   }
 
   private get details(): PaymentMethods {
@@ -133,12 +131,13 @@ export class PaymentRequests {
     return { ...methods, paymentText };
   };
 
-  private filterAnew = (): void => {
+  /** The player's preferred currency may come after the list, or change. */
+  filterAnew(): void {
     const { model } = this.cashier;
     const { fields } = this.twin;
     const list = { paymentMethods: model.fields[fields.methods], paymentMethodsList: this.wholeList };
     if (model.fields[fields.list]) model.setParam(fields.list, this.filterPaymentMethodsList(list));
-  };
+  }
 
   /** The method that was tapped last is the one that counts. */
   private loadDetails = async ({ paymentMethodId, payload, success }: MethodRequest): Promise<void> => {

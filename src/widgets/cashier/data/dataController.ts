@@ -33,6 +33,7 @@ const DOUBLE_TAP = 1000;
 export class PokerWidgetCashierController extends PokerWidgetBaseController {
   readonly requests: GuardedRequests<PokerWidgetCashierModel> = new GuardedRequests(this, () => this.model);
   private readonly transactions: TransactionRequests = new TransactionRequests(this);
+  private readonly payments = [deposit, cashout].map((twin) => new PaymentRequests(this, twin));
   private readonly questions = new Questions(this);
 
   /** The host asks what the ticket is for, and tells nobody when that has ended. */
@@ -45,13 +46,16 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_CONTROLLER);
     for (const kind of requestKinds) this.addRequestKind(kind);
-    for (const twin of [deposit, cashout]) new PaymentRequests(this, twin).listen();
+    for (const payments of this.payments) payments.listen();
     this.transactions.listen();
     this.addScopeHandler(NotificationType.PW_CASHIER_USE_REDEEM_CODE_REQUEST, this.useRedeemCode);
 
     this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.clearModel());
     this.addScopeHandler(NotificationType.PW_CASHIER_CLEAR_MODEL, () => this.clearModel());
     this.setWidgetsScopeNoteHandler(NotificationType.WA_USER_DETAILS_CHANGED, () => this.updateUserLevel());
+    this.setWidgetsScopeNoteHandler(NotificationType.PW_CURRENCIES_CHANGED, () => {
+      for (const payments of this.payments) payments.filterAnew();
+    });
 
     for (const [notice, message] of Object.entries(hostRelays))
       this.addScopeHandler(notice, (body) => this.pokerWidgetSend(message, body as object | undefined));

@@ -30,11 +30,27 @@ test.each([
   expect(failures).toEqual([{ transactionId: 5, error }]);
 });
 
-test("without other currencies, only methods in the preferred one are offered", async () => {
-  const cashier = await openCashier({ replies: { getUserDetails: oneOf({ id: 7, preferedCurrencyId: 1 }) } });
-  cashier.facade.registerParam("PokerWidgets--showOtherCurrencies", false);
-  cashier.send("PW_CASHIER_CASHOUT_GET_METHODS_REQUEST");
-  await cashier.answer("getWithdrawals", listOf({ moneyTypes: ["USD"] }, { moneyTypes: ["EUR"] }, {}));
-  const { cashoutMethods, cashoutMethodsList } = cashier.fieldsOf("POKER_WIDGET_CASHIER_MODEL");
-  expect([Object.keys(cashoutMethods), cashoutMethodsList]).toEqual([["1", "2", "3"], ["2"]]);
-});
+test.each([
+  ["before", oneOf({ id: 7, preferedCurrencyId: 1 })],
+  ["after", undefined],
+])(
+  "without other currencies, only methods in the preferred one are offered, which is told %s the lists",
+  async (_, getUserDetails) => {
+    const cashier = await openCashier({ replies: { getUserDetails } });
+    cashier.facade.registerParam("PokerWidgets--showOtherCurrencies", false);
+    const methods = listOf({ moneyTypes: ["USD"] }, { moneyTypes: ["EUR"] }, {});
+    for (const [notice, operation] of [
+      ["DEPOSIT", "getDeposits"],
+      ["CASHOUT", "getWithdrawals"],
+    ] as const) {
+      cashier.send(`PW_CASHIER_${notice}_GET_METHODS_REQUEST`);
+      await cashier.answer(operation, methods);
+    }
+    if (!getUserDetails) await cashier.answer("getUserDetails", oneOf({ id: 7, preferedCurrencyId: 1 }));
+    const { cashoutMethods, cashoutMethodsList, depositMethodsList } = cashier.fieldsOf(
+      "POKER_WIDGET_CASHIER_MODEL",
+    );
+    expect(Object.keys(cashoutMethods)).toEqual(["1", "2", "3"]);
+    expect([cashoutMethodsList, depositMethodsList]).toEqual([["2"], ["2"]]);
+  },
+);
