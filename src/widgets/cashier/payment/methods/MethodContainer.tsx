@@ -25,6 +25,7 @@ import {
   isDependencyMet,
   isExcluded,
   isVoucher,
+  listOptions,
   SHOW_TFA_CODE,
   TFA_CODE,
   textOfError,
@@ -434,8 +435,8 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
 
   // Choices
 
-  protected getSelectBoxValues({ multiOptions = {} }: Parameter, key: string): Option[] {
-    const options = Object.entries(multiOptions).map(([option, value]) => ({ key: option, value }));
+  protected getSelectBoxValues({ multiOptions }: Parameter, key: string): Option[] {
+    const options = listOptions(multiOptions).map(([option, value]) => ({ key: option, value }));
     const needsEmpty = !this.getValue(key) && options.length > 0 && options.every(({ value }) => value);
     return needsEmpty ? [{ key: -1, value: "" }, ...options] : options;
   }
@@ -484,8 +485,8 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
     );
   }
 
-  protected getDataListItems({ multiOptions = {} }: Parameter, key: string) {
-    const items = Object.entries(multiOptions).map(([option, text]) => ({
+  protected getDataListItems({ multiOptions }: Parameter, key: string) {
+    const items = listOptions(multiOptions).map(([option, text]) => ({
       key: option,
       value: text,
       text,

@@ -5,6 +5,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import { textOf } from "#shell/form/FieldsContainer";
 import { CopyingFieldsContainer } from "../CopyingFields";
 import type { PaymentFormElement } from "../records";
+import { listOptions } from "../rules/fields";
 
 interface FormProps {
   elements?: PaymentFormElement[];
@@ -47,7 +48,7 @@ export class PokerWidgetsFormComponent extends CopyingFieldsContainer<FormProps>
       return (
         <Select
           {...control}
-          items={Object.keys(multiOptions)}
+          items={listOptions(multiOptions).map(([key]) => key)}
           formatItemText={(key) => multiOptions[String(key)] ?? ""}
           onChange={(event) => onElementValueChange?.(name, textOf(event))}
         />

@@ -52,6 +52,13 @@ export function isFieldShown(
   return kinds.includes(parameter.type ?? "") && !isExcluded(parameter) && isDependencyMet(parameter, values);
 }
 
+/** Months and the like stand in their order: an object gives "10" before "01". */
+export function listOptions(options: Record<string, string> = {}): [key: string, text: string][] {
+  const listed = Object.entries(options);
+  const areNumbered = listed.every(([key]) => !Number.isNaN(Number(key)));
+  return areNumbered ? listed.sort(([one], [other]) => Number(one) - Number(other)) : listed;
+}
+
 /** The value, and those that the method ties to it. */
 export function withDependedValues(method: Method | undefined, key: string, value: unknown): Values {
   const parameters = method?.parameters ?? {};

@@ -1,6 +1,6 @@
 import { isWebAddress } from "#services/page/addressChecks";
 import type { PaymentForm, PaymentFormElement, Values } from "../records";
-import { isSent } from "./fields";
+import { isSent, listOptions } from "./fields";
 
 export const elementsOf = (form: PaymentForm): PaymentFormElement[] => Object.values(form.elements ?? {});
 
@@ -16,7 +16,7 @@ export function mapElements(
 export function fillForm(form: PaymentForm, entered: Record<string, string>): PaymentForm {
   return mapElements(form, (element) => {
     const value = entered[element.name] || element.value;
-    const options = element.multiOptions && Object.keys(element.multiOptions);
+    const options = element.multiOptions && listOptions(element.multiOptions).map(([key]) => key);
     return { ...element, value: (options && !options.includes(String(value)) ? options[0] : value) ?? "" };
   });
 }

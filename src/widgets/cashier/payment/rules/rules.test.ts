@@ -2,7 +2,7 @@ import { describe, expect, test } from "vitest";
 import type { PaymentScreen } from "../models";
 import type { Method } from "../records";
 import { CurrencyChoice, computePaymentCurrencies } from "./currencies";
-import { createPaymentData, sortErrors, withPresetValues } from "./fields";
+import { createPaymentData, listOptions, sortErrors, withPresetValues } from "./fields";
 import { fillForm, getEnteredFields } from "./forms";
 import { getAllowedMethods, getLimitErrors, limitValue } from "./methods";
 
@@ -104,6 +104,7 @@ test("the body holds what is active, under the names that the server gave", () =
     ...{ amount: "20", moneyType: "EUR", billCurrency: "GBP", exchangeRateId: 4 },
     ...{ kind: "firm", firm: "Ltd", agreed: "", born: "1990-01-02" },
   });
+  expect(createPaymentData(described, { ...screen, exchangeRateId: -1 }).exchangeRateId).toBe("");
 });
 
 test.each([
@@ -118,6 +119,13 @@ test.each([
     showTfaAfterAllFieldsFilled,
   });
   expect([Object.keys(fields), messages.map(({ title }) => title), asksForTfaCode]).toEqual(expected);
+});
+
+test("numbered options stand in their order, the others as the server sent them", () => {
+  const keysOf = (...keys: string[]) =>
+    listOptions(Object.fromEntries(keys.map((key) => [key, key]))).map(([key]) => key);
+  expect(keysOf("01", "02", "10", "11")).toEqual(["01", "02", "10", "11"]);
+  expect(keysOf("visa", "amex")).toEqual(["visa", "amex"]);
 });
 
 test("a shown form is sent with the player's choices, and each list with one of its options", () => {

@@ -38,6 +38,8 @@ test.each<[string, ProcessReply, object, object?]>([
     { paymentType: "withdrawal" },
   ],
   ["nothing", {}, failure("")],
+  ["a failure as a text", { success: "false", messages }, failure("")],
+  ["a success as a text", { success: "true", messages: [] }, success("deposit-success")],
   [
     "a general error among others",
     { success: true, errors: [{ field: "iban", msg: "Bad" }, { msg: "No" }] },

@@ -1,4 +1,5 @@
 import type { TextArguments } from "#framework/FacadeAccess";
+import { parseBoolean } from "#services/helper/values";
 import { isWebAddress } from "#services/page/addressChecks";
 import type { PaymentForm } from "../../payment/records";
 import { BamboraTxState, PaymentType } from "../../vocabulary";
@@ -15,7 +16,8 @@ interface RedirectOutput {
 }
 
 export interface ProcessReply {
-  success?: boolean;
+  /** Some of its servers write it as a text. */
+  success?: boolean | string;
   txState?: string;
   redirectOutput?: RedirectOutput | null;
   messages?: { keys?: string[]; label?: string; value?: string }[] | null;
@@ -52,7 +54,7 @@ export function readReply(reply: ProcessReply, order: PaymentOrder, reader: Read
       errors: errors.map(({ field, msg = "" }) => ({ key: toFieldKey(field ?? ""), text: msg })),
     };
   }
-  if (!reply.success) return { kind: "failure", reason: "" };
+  if (!parseBoolean(reply.success)) return { kind: "failure", reason: "" };
   if (reply.redirectOutput) return readRedirect(reply.redirectOutput, reader);
   const isDeposit = order.paymentType === PaymentType.DEPOSIT;
   const plainKey = isDeposit ? "pw-cashier-deposit-success" : "pw-cashier-cashout-success";
