@@ -80,6 +80,13 @@ export const deposits: Method[] = [
     },
   },
   {
+    id: "prepaid",
+    label: "Prepaid card",
+    description: "Takes the same currencies as the card.",
+    moneyTypes: all,
+    parameters: { prepaid: { pin: field("pin", "PIN") } },
+  },
+  {
     id: "bank",
     label: "Bank transfer",
     description: "You continue on your bank's page.",

@@ -25,8 +25,8 @@ export class PaymentMoney {
     return new CurrencyChoice(this.tab.twin.source, this.tab.screenModel.fields, this.canPay);
   }
 
-  /** The player's choice stays while neither the method nor what it offers has changed. */
-  offerCurrencies(method: Method | undefined, isOtherMethod = false): void {
+  /** The player's choice stays while the offer does, also for another method. */
+  offerCurrencies(method: Method | undefined): void {
     const { tab } = this;
     const currencies = tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL).getCurrencyList();
     const lists = computePaymentCurrencies(
@@ -35,7 +35,7 @@ export class PaymentMoney {
       tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL).getClientCurrencyList(),
       this.canPay,
     );
-    const areSame = !isOtherMethod && deepEqual(lists, tab.screenModel.getData(Object.keys(lists)));
+    const areSame = deepEqual(lists, tab.screenModel.getData(Object.keys(lists)));
     tab.screenModel.update(lists);
     const { currentCurrency, billCurrency } = tab.screenModel.fields;
     const choice = { currentCurrency, billCurrency };

@@ -18,8 +18,12 @@ const resultOf = (type: string, attributes: object) => ({ data: [{ id: "1", type
 const paid = resultOf("message", { success: true });
 const screen = (cashier: Cashier) => cashier.fieldsOf("POKER_WIDGET_CASHIER_DEPOSIT_SCREEN_MODEL");
 
-async function openDeposit(wrapper = "qt") {
-  const replies = { getDeposits: describeMethods("card", "bank", "wallet"), getCountries: listOf({ id: 1 }) };
+async function openDeposit(wrapper = "qt", more: Record<string, object> = {}) {
+  const replies = {
+    getDeposits: describeMethods("card", "bank", "wallet"),
+    getCountries: listOf({ id: 1 }),
+    ...more,
+  };
   const cashier = await openCashier({ storedTab: "deposit", replies });
   cashier.facade.registerModel(
     "PokerWidgets--POKER_WIDGET_SCREENS_MODEL",
@@ -43,6 +47,52 @@ test("the method that was tapped last is chosen, whatever was still loading", as
   await cashier.answer("getDeposit", describeMethods("bank"));
   await cashier.answer("getDeposit", new Error("lost"));
   expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", requestMethodError: false });
+});
+
+test("another method that takes the same currencies keeps the chosen one and the amount", async () => {
+  const cashier = await openDeposit();
+  const inBoth = (id: string) => {
+    const [method] = describeMethods(id).data;
+    return { data: [{ ...method, attributes: { moneyTypes: ["EUR", "USD"] } }] };
+  };
+  for (const id of ["bank", "wallet"]) {
+    cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", id);
+    await cashier.answer("getDeposit", inBoth(id));
+    if (id === "bank") {
+      expect(screen(cashier).currentCurrency).toBeNull();
+      cashier.send("PW_CASHIER_DEPOSIT_CHANGE_CURRENT_CURRENCY", "USD");
+      cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "25" });
+    }
+  }
+  expect(screen(cashier)).toMatchObject({ paymentMethodId: "wallet", currentCurrency: "USD", amount: 2500 });
+});
+
+test("what a payment costs or brings in another currency follows the rate of its direction", async () => {
+  const rates = [
+    { currencyFrom: "EUR", currencyTo: "USD", exchangeRate: 150, precision: 2 },
+    { currencyFrom: "USD", currencyTo: "EUR", exchangeRate: 50, precision: 2 },
+  ];
+  const billedIn = (moneyType: string, bill: string) => ({
+    data: [
+      {
+        id: "wallet",
+        attributes: { moneyTypes: [moneyType] },
+        parameters: { billCurrency: { name: "billCurrency", value: "", multiOptions: { [bill]: bill } } },
+      },
+    ],
+  });
+  const cashier = await openDeposit("qt", { getExchangeRates: listOf(...rates) });
+  cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "wallet");
+  await cashier.answer("getDeposit", billedIn("USD", "EUR"));
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "15" });
+  expect(screen(cashier)).toMatchObject({ amount: 1500, spendAmount: 1000 });
+
+  const cashouts = { getWithdrawals: describeMethods("wallet"), getWithdrawal: billedIn("EUR", "USD") };
+  Object.assign(cashier.replies, cashouts);
+  await cashier.goTo("cashout");
+  cashier.send("PW_CASHIER_CASHOUT_AMOUNT_CHANGE", { value: "10" });
+  const { amount, receiveAmount } = cashier.fieldsOf("POKER_WIDGET_CASHIER_CASHOUT_SCREEN_MODEL");
+  expect({ amount, receiveAmount }).toEqual({ amount: 1000, receiveAmount: 1500 });
 });
 
 test("nothing goes out until a success is dealt with, and a failed reload leaves no amount behind", async () => {
@@ -71,6 +121,26 @@ test("a refusal without a text leaves the filled form and says that no deposit w
   await cashier.answer("doDeposit", resultOf("message", { success: false }));
   expect(cashier.errors()).toEqual(["pw-cashier-do-deposit-error"]);
   expect(screen(cashier)).toMatchObject({ screenError: false, paymentAmount: "20" });
+});
+
+test("a bank's page that confirms a payment empties the form that it was sent from, and no later one", async () => {
+  const cashier = await startPayment();
+  await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
+  const confirm = () => cashier.send("PW_CASHIER_CLEAR_INPUT_VALUES");
+  confirm();
+  expect(screen(cashier).paymentAmount).toBe("");
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "30" });
+  confirm();
+  expect(screen(cashier).paymentAmount).toBe("30");
+
+  cashier.replies.getWithdrawals = describeMethods("bank");
+  cashier.replies.getWithdrawal = describeMethods("bank");
+  await cashier.goTo("cashout");
+  cashier.send("PW_CASHIER_CASHOUT_AMOUNT_CHANGE", { value: "40" });
+  cashier.send("WA_OK");
+  await cashier.answer("doWithdrawal", refusal("Closed"));
+  confirm();
+  expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_CASHOUT_SCREEN_MODEL").paymentAmount).toBe("40");
 });
 
 test("a refusal marks no other method's form", async () => {

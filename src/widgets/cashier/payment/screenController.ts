@@ -65,7 +65,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     const { notices } = this.twin;
     const changeCurrency = (side: CurrencySide) => (code: string | null) => {
       this.money.changeCurrency(side, code);
-      this.clearErrors();
+      this.onEdited();
     };
     this.addScopeHandler(notices.checkScreenReady, (hasFailed) => this.checkScreenReady(hasFailed));
     this.addScopeHandler(notices.changeCurrentCurrency, changeCurrency("currentCurrency"));
@@ -75,9 +75,12 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     );
     this.addScopeHandler(notices.changeAmount, ({ value }) => {
       this.money.changeAmount(value);
-      this.clearErrors();
+      this.onEdited();
     });
-    this.addScopeHandler(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, () => this.clearInputValues());
+    this.addScopeHandler(
+      NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES,
+      () => this.sent.isFormInSight() && this.clearInputValues(),
+    );
     this.addScopeHandler(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, (hostedFields) => {
       const methodId = this.screenModel.getPaymentMethodId();
       if (methodId) this.setErrors(methodId, { hostedFields });
@@ -93,7 +96,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       this.sent.whilePending(() => this.handlePaymentSuccess(body)),
     );
     this.addScopeHandler(notices.failed, ({ data }) =>
-      this.sent.whilePending(() => this.handleCashierPaymentFailed(listErrors(data))),
+      this.sent.whilePending(async () => {
+        await this.handleCashierPaymentFailed(listErrors(data));
+        this.sent.loseForm();
+      }),
     );
     this.addScopeHandler(notices.clearFormData, (outcome) => {
       this.screenModel.setFormData(null);
@@ -159,7 +165,6 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   }
 
   protected setPaymentMethodId(paymentMethodId: string | null): void {
-    const isOther = paymentMethodId !== this.screenModel.getPaymentMethodId();
     const method = this.methods.find(paymentMethodId);
     this.screenModel.update({
       paymentMethodId,
@@ -168,7 +173,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     });
     this.initHiddenValues();
     this.initCustomValues();
-    this.money.offerCurrencies(method, isOther && !this.screenModel.getPaymentStep());
+    this.money.offerCurrencies(method);
     this.sendScopeNotification(NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED, {
       paymentMethodId,
       paymentType: this.twin.paymentType,
@@ -181,7 +186,13 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   private changeValue(methodId: string, key: string, value: unknown): void {
     this.screenModel.changeValues(methodId, withDependedValues(this.methods.find(methodId), key, value));
-    this.clearErrors([methodId]);
+    this.onEdited([methodId]);
+  }
+
+  /** What is entered after a payment went out is a new wish: no late word on the former one may empty it. */
+  private onEdited(methodIds?: string[]): void {
+    if (!this.isPaying()) this.sent.loseForm();
+    this.clearErrors(methodIds);
   }
 
   /** The card fields go on showing their errors whatever is typed elsewhere, and need the room for them. */
