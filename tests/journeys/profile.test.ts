@@ -17,8 +17,9 @@ describe("display name", () => {
     await journey.open({ widgetType, setUp: "Only one change" });
     await journey.page.setViewportSize({ width: 400, height: 210 });
     await journey.fill("Display Name", "OttoFolds");
-    await journey.tap("Ok");
+    await journey.page.keyboard.press("Enter");
     await journey.shows("This name is taken.");
+    await journey.page.locator("input:focus:not([readonly])").waitFor();
     await journey.screenshot("name-popup");
     const overflow = (area: Element) => area.scrollHeight - area.clientHeight;
     expect(await journey.page.locator(".scroll-area").evaluate(overflow)).toBe(0);

@@ -133,7 +133,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
   private clear = (event: Event): void => {
     event.preventDefault();
     const { input } = this;
-    if (!input || input.disabled) return;
+    if (!input || input.disabled || input.readOnly) return;
     input.value = "";
     input.dispatchEvent(new InputEvent("input", { bubbles: true }));
   };

@@ -11,6 +11,8 @@ export interface SelectBoxProps<Item = unknown> extends Labelled {
   placeholder?: string;
   autocomplete?: string;
   disable?: boolean;
+  /** Keeps its choice, and the focus. */
+  readOnly?: boolean;
   tabIndex?: number;
   autoFocus?: boolean;
   onChange?: (event: Event) => void;
@@ -45,7 +47,7 @@ export class SelectBox_deprecated extends BaseComponent<SelectBoxProps> {
 
   override render(): VNode {
     const { className, items = [], value, placeholder, disable, tabIndex, autoFocus, onChange } = this.props;
-    const { label, autocomplete } = this.props;
+    const { label, autocomplete, readOnly } = this.props;
     return (
       <div className="select-box-wrapper">
         <NativeField
@@ -55,7 +57,8 @@ export class SelectBox_deprecated extends BaseComponent<SelectBoxProps> {
           disabled={disable}
           {...{ label, autocomplete, tabIndex, autoFocus }}
           title={placeholder}
-          onInput={onChange}
+          aria-readonly={readOnly || undefined}
+          onInput={readOnly ? undefined : onChange}
         >
           {placeholder && (
             <option key="none" className="select-box-option none" value="" disabled hidden>

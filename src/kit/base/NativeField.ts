@@ -32,9 +32,9 @@ export class NativeField extends Component<NativeFieldProps> {
     this.takeFocus();
   }
 
-  /** Browsers heed the attribute only while the page loads; a field that is switched off has to wait. */
+  /** Browsers heed the attribute only while the page loads; a field that is locked has to wait. */
   private takeFocus(): void {
-    if (!this.isFocusDue || this.props.disabled) return;
+    if (!this.isFocusDue || this.props.disabled || this.props.readOnly) return;
     this.isFocusDue = false;
     this.element?.focus();
   }

@@ -48,6 +48,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     return false;
   }
 
+  /** Fields that wait are read-only: a disabled one would lose the focus. */
   protected allowEdit(): boolean {
     return !this.allowSpinner();
   }
@@ -68,9 +69,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
 
   protected renderInputField(field: Field, props: PropsOf<"InputField">): VNode {
     const InputField = this.getPrototypeComponent(BaseContainerType.InputField);
-    const input = (
-      <InputField tabIndex={0} disable={!this.allowEdit()} readOnly={field.isReadOnly} {...props} />
-    );
+    const input = <InputField tabIndex={0} readOnly={field.isReadOnly || !this.allowEdit()} {...props} />;
     return this.renderField(field, input, "input-text-field");
   }
 
@@ -108,8 +107,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     const input = (
       <TelephoneInput
         tabIndex={0}
-        disabled={!this.allowEdit()}
-        readOnly={field.isReadOnly}
+        readOnly={field.isReadOnly || !this.allowEdit()}
         countriesData={this.getParam(ParamType.countriesHelper).getCountriesData(countries)}
         {...props}
       />
@@ -119,7 +117,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
 
   protected renderSelectBox(field: Field, props: PropsOf<"SelectBox_deprecated">): VNode {
     const SelectBox = this.getPrototypeComponent(BaseContainerType.SelectBox_deprecated);
-    const select = <SelectBox tabIndex={0} disable={!this.allowEdit()} {...props} />;
+    const select = <SelectBox tabIndex={0} readOnly={!this.allowEdit()} {...props} />;
     return this.renderField(field, select, "selectbox-field");
   }
 
