@@ -48,7 +48,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     return false;
   }
 
-  /** Fields that wait are read-only: a disabled one would lose the focus. */
+  /** Fields that wait are read-only: a disabled one would lose the focus, and a phone its keyboard. */
   protected allowEdit(): boolean {
     return !this.allowSpinner();
   }

@@ -129,7 +129,7 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
       this.getScopeParam(ParamType.useCountrySelector) &&
         this.renderCountryField(this.getField("country"), countries, {
           value: countryId,
-          disable: disabled,
+          readOnly: disabled,
           onChange: (id) => this.sendScopeNotification(NotificationType.PW_FP_COUNTRY_ID_CHANGE, id),
         }),
       this.renderTelephoneInputField(
@@ -138,7 +138,7 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
         {
           value: phone,
           country: countryId || null,
-          disabled,
+          readOnly: disabled,
           onChange: (text) => this.sendScopeNotification(NotificationType.PW_FP_PHONE_CHANGE, text),
         },
       ),

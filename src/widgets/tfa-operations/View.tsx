@@ -180,9 +180,6 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
           {
             value: code,
             autoFocus: true,
-            // A disabled field would lose the focus, and a phone its keyboard.
-            disable: false,
-            readOnly: !this.allowEdit(),
             inputMode: tfaType === TfaType.EMAIL ? "text" : "numeric",
             onChange: (event) => this.onCodeChange(event),
           },

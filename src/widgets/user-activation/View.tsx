@@ -128,7 +128,7 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
       });
     return this.renderCodeField(
       { className: "code-phoneCode", label, error: this.getErrorText() },
-      { value: this.screen.phoneCode, disable: false, onChange },
+      { value: this.screen.phoneCode, onChange },
     );
   }
 

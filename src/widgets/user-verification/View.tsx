@@ -392,7 +392,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
       { ...this.getField("phoneCode"), className: "code-phoneCode" },
       {
         value: this.screen.phoneCode,
-        disable: false,
+        readOnly: false,
         onChange: (event) => this.change("phoneCode", textOf(event)),
       },
     );

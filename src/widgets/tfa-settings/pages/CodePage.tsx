@@ -108,8 +108,6 @@ export abstract class TfaCodePage extends TfaMethodPage {
         value: this.entry.code,
         inputMode: this.method.inputMode,
         autoFocus: true,
-        // A disabled field would lose the focus, and a phone its keyboard.
-        disable: false,
         readOnly: this.disabledFields(),
         placeholder: this.getLocalizedText("pw-ts-code-field-placeholder"),
         onChange: (event) => this.onCodeChange(event),
