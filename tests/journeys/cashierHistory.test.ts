@@ -70,14 +70,15 @@ test("as a table: cancelling, pages, sorting and details, with filters that outl
   expect(lastQuery()).toEqual(chosen);
 
   await journey.changePlayer("newcomer77");
-  await journey.shows("Nothing found");
+  await journey.shows("No payments yet");
+  expect(await journey.page.locator(".paginator-block").count()).toBe(0);
   await poll(() => lastQuery().currency).toEqual(["EUR"]);
   await journey.screenshot("history-empty");
 });
 
 test("as an accordion: a row opens, is cancelled, and the filters sort and narrow the list", async () => {
   await openHistory("phone");
-  await journey.tap("Cashout");
+  await journey.tap(/^Cashout/);
   await journey.tap("Filters");
   await expectGoodLooks();
   await journey.screenshot("history-accordion");

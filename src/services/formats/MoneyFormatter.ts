@@ -92,11 +92,9 @@ export class MoneyFormatter extends CurrencyReader {
     const template = this.getTemplate(moneyType, format);
     const place = template.indexOf(AMOUNT);
     if (place < 0) return template;
-    const isNegative = amount.startsWith("-");
-    const sign = template.slice(0, place);
-    return (
-      (isNegative ? `-${sign}${amount.slice(1)}` : sign + amount) + template.slice(place + AMOUNT.length)
-    );
+    // In a language that runs from right to left, a mark stands before the minus.
+    const [, mark = "", minus = "", absolute = ""] = /^(\u200e?)(-?)(.*)$/.exec(amount) ?? [];
+    return minus + template.slice(0, place) + mark + absolute + template.slice(place + AMOUNT.length);
   }
 
   private getTemplate(moneyType: number, format = `${MoneyType.toString(moneyType)}.format`): string {

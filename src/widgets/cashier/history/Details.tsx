@@ -43,7 +43,9 @@ export class PokerWidgetsTransactionViewContainer extends PokerWidgetBaseContain
     return (
       <Panel key={column} className={`${baseClassName}__pair ${column}`}>
         <div className={`${baseClassName}__pair_label`}>{label}</div>
-        <div className={`${baseClassName}__pair_value`}>{getCellText(this, transactionInfo, column)}</div>
+        <div className={`${baseClassName}__pair_value`}>
+          <bdi>{getCellText(this, transactionInfo, column)}</bdi>
+        </div>
       </Panel>
     );
   }

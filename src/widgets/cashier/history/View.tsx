@@ -12,6 +12,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
+import { renderListRow } from "#shell/lists/ListRow";
 import type { Transaction } from "#web-api/paymentRecords";
 import { NO_CHOICE } from "../settings";
 import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
@@ -228,7 +229,7 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
 
   protected renderCellContent(row: Transaction, column: string): ComponentChildren {
     if (column === Column.ACTION) return this.getActions(row).map((action) => this.renderAction(row, action));
-    return getCellText(this, row, column);
+    return <bdi>{getCellText(this, row, column)}</bdi>;
   }
 
   // The table
@@ -293,9 +294,18 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
     return this.screen.currentColumn || this.getScopeParam(ParamType.historyEmptyColumn);
   }
 
+  /** The columns of a closed row: its title, what stands at its end, and the notes. */
+  private getHeadColumns(row: Transaction): string[] {
+    const current = this.getCurrentColumn();
+    const otherPlayer = row.value < 0 ? Column.TO_PLAYER : Column.FROM_PLAYER;
+    const columns = [Column.VALUE, Column.TYPE, Column.DATE, otherPlayer];
+    if (getStatus(row) !== "complete") columns.push(Column.STATUS);
+    return [current, ...columns.filter((column) => column !== current)];
+  }
+
   protected allowAccordionField(row: Transaction, column: string): boolean {
     if (column === Column.ACTION) return this.getActions(row).length > 0;
-    return column !== this.getCurrentColumn() && !lacksPlayer(row, column);
+    return !this.getHeadColumns(row).includes(column) && !lacksPlayer(row, column);
   }
 
   protected renderAccordionField(row: Transaction, column: string): VNode {
@@ -308,45 +318,44 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
   }
 
   protected renderAccordionItem(row: Transaction): VNode {
-    const isExpanded = this.screen.expandedAccordionItems.includes(row.id);
-    const current = this.getCurrentColumn();
+    const isOpen = this.screen.expandedAccordionItems.includes(row.id);
+    const [title = "", value = "", ...notes] = this.getHeadColumns(row);
+    const getText = (column: string) => getCellText(this, row, column);
     const fields = this.getColumns().filter((column) => this.allowAccordionField(row, column));
-    const toggle = () =>
-      this.sendScopeNotification(NotificationType.PW_CASHIER_HISTORY_TOGGLE_ACCORDION_ITEM, row.id);
-    return (
-      <div
-        key={row.id}
-        className={classNames("accordion-history-item", getStatus(row), isExpanded && "expanded")}
-      >
-        <this.Panel
-          className={`accordion-item-button ${current}`}
-          role="button"
-          aria={{ "aria-expanded": isExpanded }}
-          {...this.getTapProps(toggle)}
-        >
-          <span className="text">{getCellText(this, row, current)}</span>
-          <span className="sign" aria-hidden="true">
-            {isExpanded ? "−" : "+"}
-          </span>
-        </this.Panel>
+    return renderListRow(this, {
+      key: row.id,
+      className: classNames("accordion-history-item", getStatus(row)),
+      headClassName: `accordion-item-button ${title}`,
+      title: getText(title),
+      value: getText(value),
+      notes: notes.filter(getText).map((column) => <span className={column}>{getText(column)}</span>),
+      isOpen,
+      onToggle: () =>
+        this.sendScopeNotification(NotificationType.PW_CASHIER_HISTORY_TOGGLE_ACCORDION_ITEM, row.id),
+      children: (
         <div className="accordion-item-content">
           {fields.map((column) => this.renderAccordionField(row, column))}
         </div>
-      </div>
-    );
+      ),
+    });
   }
 
   protected renderAccordion(): VNode {
     return (
-      <div className="accordion-history-list">
+      <ul className="accordion-history-list list-rows">
         {this.getRows().map((row) => this.renderAccordionItem(row))}
-      </div>
+      </ul>
     );
   }
 
   // The page
 
   protected renderEmptyList(): VNode {
+    if (!this.screen.isNarrowed)
+      return this.createContainerByPrototype(ContainerType.EMPTY_PAGE, {
+        icon: "clock",
+        title: this.getLocalizedText("pw-history-none"),
+      });
     return this.createContainerByPrototype(ContainerType.EMPTY_PAGE, {
       icon: "search",
       title: this.getLocalizedText("common-nothing-found"),
@@ -371,7 +380,8 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
 
   protected renderPaginator(): ComponentChildren {
     const { pageInfo, activePage } = this.screen;
-    if (!pageInfo) return null;
+    const isEmpty = activePage === 1 && !this.getRows().length;
+    if (!pageInfo || isEmpty) return null;
     const paginator = this.createContainerByPrototype(BaseContainerType.PaginatorComponent, {
       currentPage: activePage - 1,
       pageCount: pageInfo.pageCount,

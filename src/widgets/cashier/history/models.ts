@@ -16,6 +16,8 @@ export class PokerWidgetCashierHistoryScreenModel extends tabModel(
     startDate: null as Date | null,
     endDate: null as Date | null,
     minDate: null as Date | null,
+    /** There may be transactions that the filters, or the usual dates, leave out. */
+    isNarrowed: false,
     pageInfo: null as PageInfo | null,
     /** By number; only the page that came last. */
     pages: null as Record<number, Transaction[]> | null,

@@ -36,6 +36,13 @@ export interface DateChange {
 
 const DEFAULT_DAYS = 30;
 
+const filterKeys = [
+  FilterStorageKey.PW_CASHIER_HISTORY_MONEY_TYPE,
+  FilterStorageKey.PW_CASHIER_HISTORY_TRANSACTION_TYPE,
+  FilterStorageKey.PW_CASHIER_HISTORY_START_DATE,
+  FilterStorageKey.PW_CASHIER_HISTORY_END_DATE,
+];
+
 /** Each sends a shown history back to its first page. New exchange rates don't. */
 const freshData = [
   NotificationType.WA_USER_DETAILS_CHANGED,
@@ -249,7 +256,16 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
   }
 
   protected filterChanged(): void {
+    this.screenModel.setIsNarrowed(this.isNarrowed());
     this.setActivePage(1);
+  }
+
+  private isNarrowed(): boolean {
+    const { startDate } = this.screenModel.fields;
+    const registered = this.clientModel.getUserDetails()?.registerStamp;
+    if (registered && startDate && registered < startDate) return true;
+    const choices = filterKeys.map((key) => this.stored.read(key));
+    return choices.some((choice) => choice !== null && choice !== "" && Number(choice) !== NO_CHOICE);
   }
 
   protected setActivePage(activePage: number): void {

@@ -12,6 +12,7 @@ export default {
   "pw-history-filter-column": "Řadit podle",
   "pw-history-filter-sort-order": "Pořadí",
   "pw-history-filter-date": "Datum",
+  "pw-history-none": "Zatím žádné platby",
   "pw-history-empty": "Zkuste jiné období nebo filtry.",
 
   "pw-history-header-id": "Č.",

@@ -12,6 +12,7 @@ export default {
   "pw-history-filter-column": "Sortieren nach",
   "pw-history-filter-sort-order": "Reihenfolge",
   "pw-history-filter-date": "Datum",
+  "pw-history-none": "Noch keine Zahlungen",
   "pw-history-empty": "Versuche es mit einem anderen Zeitraum oder anderen Filtern.",
 
   "pw-history-header-id": "Nr.",

@@ -11,6 +11,7 @@ const texts = {
   "pw-history-filter-column": "Sort by",
   "pw-history-filter-sort-order": "Order",
   "pw-history-filter-date": "Date",
+  "pw-history-none": "No payments yet",
   "pw-history-empty": "Try other dates or filters.",
 
   "pw-history-header-id": "No.",

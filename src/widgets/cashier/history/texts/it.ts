@@ -12,6 +12,7 @@ export default {
   "pw-history-filter-column": "Ordina per",
   "pw-history-filter-sort-order": "Ordine",
   "pw-history-filter-date": "Data",
+  "pw-history-none": "Ancora nessun pagamento",
   "pw-history-empty": "Prova con altre date o altri filtri.",
 
   "pw-history-header-id": "N.",

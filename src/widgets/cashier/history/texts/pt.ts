@@ -12,6 +12,7 @@ export default {
   "pw-history-filter-column": "Ordenar por",
   "pw-history-filter-sort-order": "Ordem",
   "pw-history-filter-date": "Data",
+  "pw-history-none": "Ainda não há pagamentos",
   "pw-history-empty": "Experimente outras datas ou filtros.",
 
   "pw-history-header-id": "N.º",

@@ -12,6 +12,7 @@ export default {
   "pw-history-filter-column": "Сортировка",
   "pw-history-filter-sort-order": "Порядок",
   "pw-history-filter-date": "Дата",
+  "pw-history-none": "Платежей пока нет",
   "pw-history-empty": "Попробуйте другие даты или фильтры.",
 
   "pw-history-header-id": "№",
