@@ -13,14 +13,14 @@ describe("forgot password", () => {
     await journey.open({ widgetType, setUp: "By e-mail" });
     await journey.tap("Send");
     await journey.shows("Please fill in “E-mail address”.");
-    await journey.fill("E-mail address", "river_mira@example.com");
+    await journey.fill("E-mail address", " river_mira@example.com ");
     await journey.loseNextChange();
     await journey.tap("Send");
     await journey.waitForCommand(/Something went wrong/);
     await journey.sendOkTwice("POST users/me/password-restore");
     await journey.waitForCommand(/check your inbox/);
     await journey.waitForCommand(/on-close/);
-    expect(journey.api.operator.sentCodes).toHaveLength(1);
+    expect(journey.api.operator.sentCodes).toMatchObject([{ to: "river_mira@example.com" }]);
   });
 
   test("by phone, for a player who must change it: wrong code, new code, refused and accepted password", async () => {
@@ -40,7 +40,9 @@ describe("forgot password", () => {
     await journey.screenshot("forgot-code");
     await journey.tap("Send again");
     await expect.poll(() => journey.api.operator.sentCodes).toHaveLength(3);
-    await journey.fill("Code from", journey.sentCode("+447700900123"));
+    await expect.poll(() => journey.page.getByText("This code is not valid.").count()).toBe(0);
+    // As it comes out of a message.
+    await journey.fill("Code from", ` ${journey.sentCode("+447700900123")}`);
     await journey.tap("Confirm");
 
     await journey.fill(/^New password/, "a-new-secret");

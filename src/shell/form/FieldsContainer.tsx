@@ -73,15 +73,19 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     return this.renderField(field, input, "input-text-field");
   }
 
-  /** Takes the code that a phone offers from a message. */
-  protected renderCodeField(field: Field, props: PropsOf<"InputField">): VNode {
+  /** Takes the code that a phone offers from a message. Blanks that are pasted with it don't count for its length. */
+  protected renderCodeField(field: Field, { onChange, ...props }: PropsOf<"InputField">): VNode {
     const maxLength = this.getScopeParam(ParamType.codeLength);
     return this.renderInputField(
       { ...field, className: classNames("code-field", field.className) },
       {
-        maxLength,
         inputMode: "numeric",
         autocomplete: "one-time-code",
+        onChange: (event) => {
+          const { currentTarget: input } = event;
+          input.value = input.value.replace(/\s/g, "").slice(0, maxLength);
+          onChange?.(event);
+        },
         ...props,
       },
     );

@@ -111,7 +111,9 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
     const label = this.getLabel("pw-change-phone-old-number");
     return this.renderInputField(
       { className: "current-number", label, error: errors?.currentNumber, isReadOnly: true },
-      { value: currentNumber || this.getLocalizedText("pw-change-phone-empty-field") },
+      {
+        value: currentNumber || (this.isReady() ? this.getLocalizedText("pw-change-phone-empty-field") : ""),
+      },
     );
   }
 
@@ -150,7 +152,7 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
       this.sendScopeNotification(NotificationType.WA_CH_PH_CHANGE_OLD_PHONE_CODE, textOf(event));
     return this.renderCodeField(
       { className: "small current-number-verify-code", label, error: errors?.oldPhoneCode },
-      { value: oldPhoneCode, onChange },
+      { value: oldPhoneCode, autoFocus: true, onChange },
     );
   }
 
@@ -161,7 +163,7 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
       this.sendScopeNotification(NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_CODE, textOf(event));
     return this.renderCodeField(
       { className: "small new-number-verify-code", label, error: errors?.newPhoneCode },
-      { value: newPhoneCode, onChange },
+      { value: newPhoneCode, autoFocus: !this.allowOldPhoneCode(), onChange },
     );
   }
 

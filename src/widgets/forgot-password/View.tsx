@@ -150,7 +150,7 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
     return this.renderValidateCodeBlock(
       this.renderCodeField(
         { ...this.getField("code", "code small-input"), error: this.getErrorText() },
-        { value: this.screen.code, onChange },
+        { value: this.screen.code, autoFocus: true, onChange },
       ),
       this.renderStepButton("confirm-button", "pw-fp-confirm", NotificationType.PW_FP_VALIDATE_CODE, {
         isMain: true,

@@ -37,7 +37,7 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     this.addScopeHandler(NotificationType.PW_FP_FORGOT_PASSWORD, this.sendForm);
     this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_SUCCESS, () => {
       if (this.isByEmail()) this.forgotPasswordProcessCompleted();
-      else screen().setState(ForgotPasswordState.VALIDATE_CODES);
+      else screen().update({ state: ForgotPasswordState.VALIDATE_CODES, errors: [], showError });
     });
     this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_FAILED, ({ data }) =>
       this.updateErrorsFromResponse(data),
@@ -107,7 +107,7 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
 
   protected getForgotPasswordData(): NoticeBody<"PW_FP_SEND_FORM_REQUEST"> {
     return this.isByEmail()
-      ? { value: this.screenModel.getEmail(), type: PasswordRestoreType.EMAIL }
+      ? { value: this.screenModel.getEmail().trim(), type: PasswordRestoreType.EMAIL }
       : { value: this.getPhoneNumberValue(), type: PasswordRestoreType.PHONE };
   }
 
@@ -133,7 +133,8 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     }
     const codeError = errors.find((error) => getPointer(error).split("/").pop() === "code");
     if (codeError) this.updateErrorsFromResponse({ errors: [codeError] });
-    else this.screenModel.setState(ForgotPasswordState.PASSWORD_CHANGE);
+    else
+      this.screenModel.update({ state: ForgotPasswordState.PASSWORD_CHANGE, errors: [], showError: false });
   };
 
   protected updateErrorsFromResponse(reply: unknown): void {

@@ -5,7 +5,7 @@ import { mirror } from "#framework/view/mirror";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { textOf } from "#shell/form/FieldsContainer";
+import { type FormButton, textOf } from "#shell/form/FieldsContainer";
 import { FormContainer } from "#shell/form/FormContainer";
 import { UserActivationScreenState, UserActivationType } from "./models";
 
@@ -63,7 +63,11 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
   }
 
   protected allowDescription(): boolean {
-    return this.screen.screenState === UserActivationScreenState.SEND_CODE;
+    return !this.isComplete();
+  }
+
+  protected override isCodeStep(): boolean {
+    return this.allowValidateCodeFields();
   }
 
   protected allowValidateCodeFields(): boolean {
@@ -128,7 +132,7 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
       });
     return this.renderCodeField(
       { className: "code-phoneCode", label, error: this.getErrorText() },
-      { value: this.screen.phoneCode, onChange },
+      { value: this.screen.phoneCode, autoFocus: true, onChange },
     );
   }
 
@@ -183,12 +187,12 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
     );
   }
 
-  protected renderCloseButton(): VNode {
+  protected renderCloseButton(more?: Partial<FormButton>): VNode {
     return this.renderNoticeButton(
       "close-button",
       "pw-user-act-close",
       NotificationType.WA_USER_ACT_SEND_CLOSE,
-      { isEnabled: this.enableClose() },
+      { isEnabled: this.enableClose(), ...more },
     );
   }
 
@@ -204,7 +208,8 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
   // The page
 
   protected getDescriptionText(): string {
-    return this.getLocalizedText(`pw-user-act-${this.isByEmail() ? "email" : "phone"}-description`);
+    const step = this.allowValidateCodeFields() ? "code" : "phone";
+    return this.getLocalizedText(`pw-user-act-${this.isByEmail() ? "email" : step}-description`);
   }
 
   protected getErrorText(): string | undefined {
@@ -221,7 +226,8 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
   }
 
   protected renderForm(): ComponentChildren {
-    if (!this.allowContent()) return this.renderButtonRow(this.renderCloseButton());
+    if (!this.allowContent())
+      return this.renderButtonRow(this.renderCloseButton({ isElsewhere: !this.screen.screenError }));
     return [
       this.showTitle() && this.renderTitle("pw-user-act-title"),
       !this.allowValidateCodeFields() && this.getErrorText() && this.renderErrorLine(this.getErrorText()),

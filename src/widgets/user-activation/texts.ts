@@ -6,6 +6,7 @@ const en = {
     "We've sent you an e-mail with a link that activates your account. Please check your inbox, and the spam folder too.",
   "pw-user-act-phone-description":
     "One more step: we'll text a code to the phone number that you registered with.",
+  "pw-user-act-code-description": "We've texted a code to the phone number that you registered with.",
   "pw-user-act-field-label-format": "{0}",
   "pw-user-act-send": "Send code",
   "pw-user-act-resend-email": "Send the e-mail again",
@@ -28,6 +29,7 @@ const ru: Texts = {
     "Мы отправили письмо со ссылкой для активации аккаунта. Проверьте почту, в том числе папку «Спам».",
   "pw-user-act-phone-description":
     "Остался один шаг: мы пришлём код в SMS на номер, указанный при регистрации.",
+  "pw-user-act-code-description": "Мы отправили код в SMS на номер, указанный при регистрации.",
   "pw-user-act-field-label-format": "{0}",
   "pw-user-act-send": "Получить код",
   "pw-user-act-resend-email": "Отправить письмо снова",
@@ -48,6 +50,8 @@ const de: Texts = {
     "Wir haben dir eine E-Mail mit einem Link zur Aktivierung gesendet. Bitte sieh in deinem Postfach nach, auch im Spam-Ordner.",
   "pw-user-act-phone-description":
     "Nur noch ein Schritt: Wir senden einen Code per SMS an die Nummer, mit der du dich registriert hast.",
+  "pw-user-act-code-description":
+    "Wir haben einen Code per SMS an die Nummer gesendet, mit der du dich registriert hast.",
   "pw-user-act-field-label-format": "{0}",
   "pw-user-act-send": "Code senden",
   "pw-user-act-resend-email": "E-Mail erneut senden",
@@ -69,6 +73,7 @@ const it: Texts = {
     "Ti abbiamo inviato un'e-mail con il link di attivazione. Controlla la posta, anche lo spam.",
   "pw-user-act-phone-description":
     "Manca un passo: invieremo un codice via SMS al numero usato per la registrazione.",
+  "pw-user-act-code-description": "Abbiamo inviato un codice via SMS al numero usato per la registrazione.",
   "pw-user-act-field-label-format": "{0}",
   "pw-user-act-send": "Invia il codice",
   "pw-user-act-resend-email": "Invia di nuovo l'e-mail",
@@ -88,6 +93,7 @@ const cs: Texts = {
   "pw-user-act-email-description":
     "Poslali jsme vám e-mail s aktivačním odkazem. Podívejte se do schránky, i do spamu.",
   "pw-user-act-phone-description": "Zbývá jeden krok: pošleme kód v SMS na číslo zadané při registraci.",
+  "pw-user-act-code-description": "Poslali jsme kód v SMS na číslo zadané při registraci.",
   "pw-user-act-field-label-format": "{0}",
   "pw-user-act-send": "Zaslat kód",
   "pw-user-act-resend-email": "Odeslat e-mail znovu",
@@ -108,6 +114,7 @@ const pt: Texts = {
     "Enviámos um e-mail com o link de ativação. Verifique a sua caixa de entrada e também o spam.",
   "pw-user-act-phone-description":
     "Falta um passo: enviaremos um código por SMS para o número indicado no registo.",
+  "pw-user-act-code-description": "Enviámos um código por SMS para o número indicado no registo.",
   "pw-user-act-field-label-format": "{0}",
   "pw-user-act-send": "Enviar código",
   "pw-user-act-resend-email": "Enviar o e-mail novamente",

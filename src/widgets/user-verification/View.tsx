@@ -138,6 +138,10 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
     return true;
   }
 
+  protected override isCodeStep(): boolean {
+    return this.isValidateCodeState();
+  }
+
   protected allowValidateCodeFields(): boolean {
     return this.isValidateCodeState();
   }
@@ -393,6 +397,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
       {
         value: this.screen.phoneCode,
         readOnly: false,
+        autoFocus: true,
         onChange: (event) => this.change("phoneCode", textOf(event)),
       },
     );
@@ -465,6 +470,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
   protected renderCodeBlock(): ComponentChildren {
     return [
       <div key="divider" className="sections-divider" />,
+      this.renderDescription(this.getLocalizedText("pw-user-ver-code-description")),
       this.renderValidateCodeBlock(this.renderPhoneCodeField(), this.renderConfirmButton()),
     ];
   }

@@ -93,10 +93,16 @@ export function getDefaultValue(key: FieldKey, details: UserDetails): FieldValue
   return value === UNSET_DATE ? undefined : (value as FieldValue);
 }
 
-/** What is shown, checked and sent: the player's entry, and until there is one what the operator knows. */
+/**
+ * What is shown, checked and sent: the player's entry, and until there is one what the operator knows. Texts and dates
+ * that the operator knows are locked, perhaps while the player was typing, so there the entry counts no more.
+ */
 export function getFieldValue(entries: Entries, key: FieldKey): FieldValue {
   const entry = entries[key];
-  return (catalogue[key].kind === "file" ? entry || null : entry) ?? entries.defaultValues[key] ?? "";
+  const known = entries.defaultValues[key];
+  const { kind = "text" } = catalogue[key];
+  if (kind === "text" || kind === "date") return known ?? entry ?? "";
+  return (kind === "file" ? entry || null : entry) ?? known ?? "";
 }
 
 /** The key of the error's text, if the field has one. */
@@ -106,7 +112,7 @@ export function getFieldError(entries: Entries, key: FieldKey, isRequired?: bool
   if (key === "confirmBankAccountNumber" && value !== getFieldValue(entries, "bankAccountNumber"))
     return ValidationErrorType.BANK_ACCOUNT_MISMATCH;
   if (key === "rulesConfirm" && !value) return ValidationErrorType.RULES_NOT_CONFIRMED;
-  if (key === "email" && entries.email === "") return ValidationErrorType.FIELD_REQUIRED;
+  if (key === "email" && value === "" && entries.email === "") return ValidationErrorType.FIELD_REQUIRED;
   return undefined;
 }
 

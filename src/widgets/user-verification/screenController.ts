@@ -24,7 +24,10 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
     this.addScopeHandler(NotificationType.WA_USER_VER_CHANGE_VALUE, ({ key, value }) =>
       this.changeValue(key, value),
     );
-    this.addScopeHandler(NotificationType.WA_USER_VER_CHANGE_COUNTRY, (id) => screen().setCountryId(id));
+    this.addScopeHandler(NotificationType.WA_USER_VER_CHANGE_COUNTRY, (id) => {
+      screen().setCountryId(id);
+      this.checkVerificationSendSupport();
+    });
     this.addScopeHandler(NotificationType.WA_USER_VER_START_READ_FILE, ({ key, value }) =>
       screen().update({ [`${key}Read`]: true, [`${key}Data`]: value }),
     );

@@ -16,6 +16,7 @@ test.each([
   ["rulesConfirm", {}, false, "validation-rules-not-confirmed"],
   ["email", {}, false, undefined],
   ["email", { email: "" }, false, "validation-field-required"],
+  ["email", { email: "", defaultValues: { email: "mira@example.com" } }, true, undefined],
 ] as const)("%s with %j", (key, values, isRequired, error) => {
   expect(getFieldError(entries(values), key, isRequired)).toBe(error);
 });
@@ -26,6 +27,8 @@ test("a request has what was entered or known, each file in its platform's form,
     birthDate: new Date(1990, 0, 31, 23, 59),
     passportFileImage: "data:",
     passportFileData: file,
+    // Typed while the operator learnt it from somebody else; the field is locked now.
+    playerState: "Or",
     defaultValues: { playerState: "Oregon", otherFile: "known.png" },
   });
   const keys: FieldKey[] = [
@@ -104,4 +107,15 @@ test.each([
   expect(getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL").getErrors()[0]?.text).toBe(text);
   expect(widget.shownErrors).toHaveLength(alerts);
   vi.useRealTimers();
+});
+
+test("a missing country is asked for until one is chosen", () => {
+  const widget = createWidget(Initializer, ["verifyUser"]);
+  widget.facade.registerParam(`${widget.initializer.getScopeName()}--verificationFields`, ["countryId"], 9);
+  const { send, getModel } = widget.open();
+  const model = getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL");
+  send("WA_USER_VER_SEND_FORM");
+  expect(model.getErrors()).toEqual([{ key: "countryId", type: "validation-field-required" }]);
+  send("WA_USER_VER_CHANGE_COUNTRY", 3);
+  expect(model.getErrors()).toEqual([]);
 });

@@ -19,6 +19,7 @@ export default {
   "pw-user-ver-field-playerState": "Kraj nebo stát",
   "pw-user-ver-field-email": "E-mailová adresa",
   "pw-user-ver-field-phoneCode": "Kód z SMS",
+  "pw-user-ver-code-description": "Poslali jsme vám kód v SMS.",
   "pw-user-ver-field-passportNum": "Číslo pasu nebo průkazu",
   "pw-user-ver-field-middleName": "Druhé jméno",
   "pw-user-ver-field-birthDate": "Datum narození",

@@ -19,6 +19,7 @@ export default {
   "pw-user-ver-field-playerState": "Bundesland oder Region",
   "pw-user-ver-field-email": "E-Mail-Adresse",
   "pw-user-ver-field-phoneCode": "Code aus der SMS",
+  "pw-user-ver-code-description": "Wir haben dir einen Code per SMS gesendet.",
   "pw-user-ver-field-passportNum": "Pass- oder Ausweisnummer",
   "pw-user-ver-field-middleName": "Zweiter Vorname",
   "pw-user-ver-field-birthDate": "Geburtsdatum",

@@ -18,6 +18,7 @@ export default {
   "pw-user-ver-field-playerState": "State or region",
   "pw-user-ver-field-email": "E-mail address",
   "pw-user-ver-field-phoneCode": "Code from the text message",
+  "pw-user-ver-code-description": "We've texted a code to your phone.",
   "pw-user-ver-field-passportNum": "Passport or ID number",
   "pw-user-ver-field-middleName": "Middle name",
   "pw-user-ver-field-birthDate": "Date of birth",

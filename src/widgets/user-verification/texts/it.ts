@@ -19,6 +19,7 @@ export default {
   "pw-user-ver-field-playerState": "Regione o provincia",
   "pw-user-ver-field-email": "Indirizzo e-mail",
   "pw-user-ver-field-phoneCode": "Codice ricevuto via SMS",
+  "pw-user-ver-code-description": "Ti abbiamo inviato un codice via SMS.",
   "pw-user-ver-field-passportNum": "Numero del documento",
   "pw-user-ver-field-middleName": "Secondo nome",
   "pw-user-ver-field-birthDate": "Data di nascita",

@@ -20,6 +20,7 @@ export default {
   "pw-user-ver-field-playerState": "Estado ou região",
   "pw-user-ver-field-email": "Endereço de e-mail",
   "pw-user-ver-field-phoneCode": "Código do SMS",
+  "pw-user-ver-code-description": "Enviámos-lhe um código por SMS.",
   "pw-user-ver-field-passportNum": "Número do documento",
   "pw-user-ver-field-middleName": "Nome do meio",
   "pw-user-ver-field-birthDate": "Data de nascimento",

@@ -19,6 +19,7 @@ export default {
   "pw-user-ver-field-playerState": "Регион",
   "pw-user-ver-field-email": "Электронная почта",
   "pw-user-ver-field-phoneCode": "Код из SMS",
+  "pw-user-ver-code-description": "Мы отправили код в SMS на ваш телефон.",
   "pw-user-ver-field-passportNum": "Номер паспорта или удостоверения",
   "pw-user-ver-field-middleName": "Отчество",
   "pw-user-ver-field-birthDate": "Дата рождения",
