@@ -28,7 +28,11 @@ const mirrors = {
   pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["preferredCurrencyIsoCode"]),
 };
 
-type CardState = Mirrored<typeof mirrors> & { expanded: boolean };
+type CardState = Mirrored<typeof mirrors> & {
+  expanded: boolean;
+  /** The button that was tapped last, which shows that it works. */
+  tapped?: string;
+};
 
 /** One reward: how far it is, what can be done with it, and on request its terms. */
 export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps, CardState> {
@@ -94,6 +98,7 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
   }
 
   protected renderButtons(info: RewardRow): VNode[] {
+    const { actionRequested = false } = this.props;
     const isQueued = isQueuedForAcceptance(info);
     const click = { id: info.id, memberRewardId: info.detailedInfo.memberRewardId };
     return rewardButtons
@@ -101,8 +106,16 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
       .map(({ key, text, handler }) =>
         this.renderAction(key, {
           text: this.getLocalizedText(text),
-          disabled: isQueued || this.props.actionRequested,
-          onTouchTap: () => this.props[handler]?.(click),
+          className: this.part(
+            "action",
+            key,
+            actionRequested && key === this.state.tapped && "button-working",
+          ),
+          disabled: isQueued || actionRequested,
+          onTouchTap: () => {
+            this.setState({ tapped: key });
+            this.props[handler]?.(click);
+          },
         }),
       );
   }

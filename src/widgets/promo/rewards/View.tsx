@@ -63,7 +63,6 @@ export class WidgetPromoRewardsContainer extends PromoContainer<
           <Scroll pullDownToRefresh pullDownActive={pullDownActive} onPullDown={this.refresh} useResizeSensor>
             <div className={this.part("list")}>{rewards.map((info) => this.renderCard(info, requested))}</div>
           </Scroll>
-          {requested.length > 0 && <div className="poker-widget-spinner" />}
         </div>
       </div>
     );
