@@ -223,14 +223,14 @@ describe("deposit", () => {
     const byCard = journey.api.faults.hold({ call: "POST payments/deposits/card" });
     await journey.page.getByRole("button", { name: "Deposit now" }).dblclick();
     await journey.send("refresh", { widgetType });
-    await choose("One tap");
-    await amountField().fill("40");
+    await journey.page.locator(".payment-tab.form-busy").waitFor();
     await journey.send("ok", { widgetType });
     byCard.release();
     await journey.waitForCommand(/made-deposit/);
     expect(payments()).toHaveLength(1);
-    expect(await amountField().inputValue()).toBe("40");
 
+    await choose("One tap");
+    await amountField().fill("40");
     const byOneTap = journey.api.faults.hold({ call: "POST payments/deposits/one-tap" });
     await journey.tap("Deposit now");
     await byOneTap.arrived;

@@ -116,6 +116,9 @@ function listFields({ parameters = {} }: Method): [key: string, Parameter][] {
   );
 }
 
+const showMoney = (amount: number, currency: string) =>
+  amount.toLocaleString("en", { style: "currency", currency, minimumFractionDigits: 0 });
+
 /** The amount as typed, in whole minor units. */
 function readPayment(call: Call, method: Method) {
   const currency = currencies.find(({ isoCode }) => isoCode === call.text("moneyType"));
@@ -123,7 +126,10 @@ function readPayment(call: Call, method: Method) {
     refuseKey("moneyType", "Please choose a currency.");
   const amount = Math.round(Number(call.text("amount")) * 10 ** currency.precision);
   if (!(amount >= MINIMUM))
-    refuseKey("amount", `The smallest amount is ${MINIMUM / 10 ** currency.precision}.`);
+    refuseKey(
+      "amount",
+      `The smallest amount is ${showMoney(MINIMUM / 10 ** currency.precision, currency.isoCode)}.`,
+    );
   for (const [key, { name, required, dependencies }] of listFields(method)) {
     const isAsked = required && (!dependencies || name in call.fields);
     if (isAsked && !call.text(name)) refuseKey(key, "Please fill this in.");

@@ -40,7 +40,6 @@ export const PaymentPageEvent = {
 } as const;
 
 /** The blocks of a payment tab. */
-export const CashierContentType = { AMOUNT: "amount", CURRENCIES: "currencies", PAYMENT: "payment" } as const;
 
 /** The server's codes are those of letters: 65 is "A". */
 export const TicketStatus = {

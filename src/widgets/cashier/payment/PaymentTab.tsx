@@ -14,6 +14,7 @@ import { textOf } from "#shell/form/FieldsContainer";
 import type { PaymentLimits } from "#web-api/paymentRecords";
 import type { PokerWidgetCashierModel } from "../data/models";
 import { findMethodView, type Slot } from "../methodPages";
+import { centreInRow } from "../tab/centreInRow";
 import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { deposit, type Twin } from "../twins";
 import { PaymentMethodKey } from "../vocabulary";
@@ -46,16 +47,14 @@ function bringIntoView(selector: string): void {
 }
 
 /**
- * The page that the deposit tab and the cashout tab share; each of the two puts its middle in an order of its own. All
- * blocks stand in this one class, because a skin replaces any of them by its name.
+ * The page that the deposit tab and the cashout tab share. All blocks stand in this one class, because a skin replaces
+ * any of them by its name.
  */
 export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseContainer<PaymentTabState> {
   protected abstract get twin(): Twin;
 
-  /** Between the methods and the banner. */
-  protected abstract renderPayment(): ComponentChildren;
-
   private readonly autoSendingForm = createRef<PokerWidgetAutoSendingForm>();
+  private readonly methodsList = createRef<HTMLDivElement>();
 
   override models() {
     return {
@@ -83,9 +82,16 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     const id = this.screen.paymentMethodId ?? "";
     const asksForCode = ({ screen }: PaymentTabState) => valuesOf(screen, id)[SHOW_TFA_CODE];
     const errors = this.screen.errors[id];
+    if (id !== previous.screen.paymentMethodId) this.revealMethod();
     if (asksForCode(this.state) && !asksForCode(previous)) bringIntoView(".tfaCode-field");
     if (errors && errors !== previous.screen.errors[id] && !errors.hostedFields)
       bringIntoView(".field-error");
+  }
+
+  private revealMethod(): void {
+    const row = this.methodsList.current?.querySelector(".scroll-area");
+    const method = row?.querySelector(".selected");
+    if (row && method) centreInRow(row, method);
   }
 
   private onSendFormData = (): void => this.autoSendingForm.current?.sendForm();
@@ -137,13 +143,16 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   }
 
   protected override isBusy(): boolean {
-    const { requested, detailsRequested } = this.twin.fields;
     return (
-      this.state.cashier[requested] ||
-      this.state.cashier[detailsRequested] ||
+      this.state.cashier[this.twin.fields.requested] ||
       this.screen.outcomePending ||
       (this.isBambora() && this.state.pwBamboraPaymentModel.processRequested)
     );
+  }
+
+  protected override allowSpinner(): boolean {
+    const isChoosing = this.state.cashier[this.twin.fields.detailsRequested] && !this.isBusy();
+    return super.allowSpinner() || (isChoosing && !this.allowScreenError());
   }
 
   // Methods
@@ -216,7 +225,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   protected renderPaymentsList(): VNode {
     const Pager = this.getPrototypeComponent(BaseContainerType.SnapScrollPanel_deprecated);
     return (
-      <div className="payments-list">
+      <div ref={this.methodsList} className="payments-list">
         <div className="scroll-panel-holder">
           <Pager items={this.getMethods().map((method) => this.renderMethodItem(method))} />
         </div>
@@ -490,7 +499,12 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     const key = paymentMethodId && findMethodView(pages, paymentMethodId, slot);
     return (
       <div className={`${this.twin.name}-method-${slot} method-${slot}`}>
-        {key && this.createScopeContainerByPrototype<AnyView>(key, { ...this.props, paymentMethodId })}
+        {key &&
+          this.createScopeContainerByPrototype<AnyView>(key, {
+            ...this.props,
+            paymentMethodId,
+            isBusy: this.isBusy(),
+          })}
       </div>
     );
   }
@@ -508,6 +522,18 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   }
 
   // The page
+
+  /** Between the methods and the buttons. */
+  protected renderPayment(): ComponentChildren {
+    return [
+      <div key="money" className="money-block">
+        {this.allowCurrenciesBlock() && this.renderCurrenciesBlock()}
+        {this.allowPaymentAmount() && this.renderPaymentAmount()}
+      </div>,
+      this.allowPaymentContent() && this.renderPaymentContent(),
+      this.allowInfoBlock() && this.renderInfoBlock(),
+    ];
+  }
 
   protected getBannerPlaceCode(): string {
     return `html5cashier_${this.twin.name}`;
@@ -539,8 +565,8 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
       this.allowPaymentsBlock() && this.renderPaymentsBlock(),
       this.renderPayment(),
       this.allowPaymentError() && this.renderPaymentError(),
-      this.allowBannerBlock() && this.renderBannerBlock(this.getBannerPlaceCode()),
       this.allowPaymentButtons() && this.renderPaymentButtons(),
+      this.allowBannerBlock() && this.renderBannerBlock(this.getBannerPlaceCode()),
       this.renderKeyboardSpace(),
       this.allowAutoSendingForm() && this.renderAutoSendingForm(),
     ];
@@ -548,7 +574,8 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
 
   protected override renderContent(): VNode {
     const className = classNames(
-      "tab-content payment-tab",
+      this.getContentClassName(),
+      "payment-tab",
       this.screen.paymentMethodId,
       this.method?.originalId,
       !this.allowPaymentsBlock() && "hide_payments_block",
@@ -556,6 +583,10 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
       this.allowPaymentError() && "has_error",
       this.isInfoPay() && "onlyTextInfo",
     );
-    return <div className={className}>{this.renderContentChildren()}</div>;
+    return (
+      <div className={className} aria-busy={this.isBusy()}>
+        {this.renderContentChildren()}
+      </div>
+    );
   }
 }

@@ -1,12 +1,11 @@
 import type { ComponentChildren } from "preact";
-import { Fragment } from "preact";
 import { mirror } from "#framework/view/mirror";
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
 import * as ModelType from "#registry/ModelType";
 import { amounts } from "#services/currencies/amounts";
 import type { PaymentLimits } from "#web-api/paymentRecords";
 import { cashout, deposit } from "../twins";
-import { CashierContentType, CashierTab, PaymentMethodKey } from "../vocabulary";
+import { CashierTab } from "../vocabulary";
 import { PaymentTabContainer } from "./PaymentTab";
 
 export { methodViews } from "./methods/index";
@@ -18,16 +17,8 @@ export {
   PokerWidgetCashierPaymentFormContainer,
 } from "./popups/views";
 
-const { AMOUNT, CURRENCIES, PAYMENT } = CashierContentType;
-
 export class PokerWidgetCashierDepositContainer extends PaymentTabContainer {
   protected readonly tab = CashierTab.DEPOSIT;
-
-  private readonly blocks = {
-    [AMOUNT]: () => this.allowPaymentAmount() && this.renderPaymentAmount(),
-    [CURRENCIES]: () => this.allowCurrenciesBlock() && this.renderCurrenciesBlock(),
-    [PAYMENT]: () => this.allowPaymentContent() && this.renderPaymentContent(),
-  };
 
   protected get twin() {
     return deposit;
@@ -48,32 +39,6 @@ export class PokerWidgetCashierDepositContainer extends PaymentTabContainer {
 
   protected override isInfoPay(): boolean {
     return this.listedMethods[this.screen.paymentMethodId ?? ""]?.textInfo !== undefined;
-  }
-
-  protected isApcopay(): boolean {
-    return this.method?.originalId === PaymentMethodKey.APCOPAY;
-  }
-
-  /** Methods with a tall form give the currencies to the other column. */
-  private getColumns() {
-    if (this.isPhone()) return [[AMOUNT, CURRENCIES, PAYMENT]];
-    const isTall = this.isBitcoin() || this.isBambora() || this.isApcopay();
-    return isTall ? [[CURRENCIES, AMOUNT], [PAYMENT]] : [[AMOUNT], [CURRENCIES, PAYMENT]];
-  }
-
-  protected renderPayment(): ComponentChildren {
-    return [
-      <div key="split" className="split-content">
-        {this.getColumns().map((kinds, index) => (
-          <div key={index} className={`column ${index ? "right" : "left"}`}>
-            {kinds.map((kind) => (
-              <Fragment key={kind}>{this.blocks[kind]()}</Fragment>
-            ))}
-          </div>
-        ))}
-      </div>,
-      this.allowInfoBlock() && this.renderInfoBlock(),
-    ];
   }
 }
 
@@ -118,14 +83,5 @@ export class PokerWidgetCashierCashoutContainer extends PaymentTabContainer {
       );
     }
     return super.getLimitErrorText(code);
-  }
-
-  protected renderPayment(): ComponentChildren {
-    return [
-      this.allowCurrenciesBlock() && this.renderCurrenciesBlock(),
-      this.allowPaymentAmount() && this.renderPaymentAmount(),
-      this.allowInfoBlock() && this.renderInfoBlock(),
-      this.allowPaymentContent() && this.renderPaymentContent(),
-    ];
   }
 }

@@ -78,6 +78,10 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
     return this.account.addPlayMoneyRequested;
   }
 
+  protected override allowSpinner(): boolean {
+    return super.allowSpinner() || this.isBusy();
+  }
+
   protected allowMoneyBlock(): boolean {
     return this.getScopeParam(ParamType.allowMoneyBlock);
   }

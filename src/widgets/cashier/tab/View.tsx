@@ -78,7 +78,7 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
     return this.isAnnounced && this.screen.screenReady;
   }
 
-  /** An operation of the tab is under way. */
+  /** What the player has sent is on its way: the form waits, and its main button shows that it works. */
   protected isBusy(): boolean {
     return false;
   }
@@ -88,7 +88,7 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   }
 
   protected override allowSpinner(): boolean {
-    return !this.allowScreenError() && (!this.isReady() || this.isBusy());
+    return !this.allowScreenError() && !this.isReady();
   }
 
   protected override allowEdit(): boolean {
@@ -109,6 +109,10 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
 
   protected isPhone(): boolean {
     return this.getWidgetsScopeParam(ParamType.design) === DesignType.PHONE;
+  }
+
+  protected getContentClassName(): string {
+    return classNames("tab-content", this.isBusy() && "form-busy");
   }
 
   protected getTabClassName(): string {
@@ -186,7 +190,11 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   }
 
   protected renderContent(): VNode {
-    return <div className="tab-content">{this.renderContentChildren()}</div>;
+    return (
+      <div className={this.getContentClassName()} aria-busy={this.isBusy()}>
+        {this.renderContentChildren()}
+      </div>
+    );
   }
 
   protected renderContentScrollWrapper(): VNode {

@@ -10,6 +10,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
 import { renderWidgetPage } from "#shell/views/renderWidgetPage";
+import { centreInRow } from "../tab/centreInRow";
 import { toPlainTab } from "../tab/tabs";
 import { CashierIcon } from "./CashierIcon";
 import "./styles.css";
@@ -74,13 +75,12 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
     this.switchTimer = setTimeout(() => this.setState({ page }), TAB_SWITCH_DELAY);
   }
 
-  /** Only the bar moves: `scrollIntoView` would also move a website around the widget. */
   private revealCurrentTab(): void {
     const bar = this.tabBar.current;
     const button = bar?.querySelector(".selected");
     if (!bar || !button || button === this.revealedButton) return;
     this.revealedButton = button;
-    bar.scrollLeft += getCentre(button) - getCentre(bar);
+    centreInRow(bar, button);
   }
 
   private getPageKey(tab: string | null): string {
@@ -214,9 +214,4 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
       this.allowScreenError() && this.renderScreenError(),
     ]);
   }
-}
-
-function getCentre(element: Element): number {
-  const { left, width } = element.getBoundingClientRect();
-  return left + width / 2;
 }

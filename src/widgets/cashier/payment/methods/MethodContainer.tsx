@@ -81,7 +81,7 @@ const isNumber = (text: string) => text.trim() !== "" && !Number.isNaN(Number(te
  * class, because a skin and the views of single methods replace any of it by its name.
  */
 export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
-  { paymentMethodId: string },
+  { paymentMethodId: string; isBusy?: boolean },
   MethodFormState
 > {
   static override defaultProps = {
@@ -127,6 +127,10 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
     const { changeAmount, changeField } = this.twin.notices;
     if (key === AMOUNT) this.sendScopeNotification(changeAmount, { paymentMethodId, value: String(value) });
     else this.sendScopeNotification(changeField, { paymentMethodId, key, value });
+  }
+
+  protected override allowEdit(): boolean {
+    return !this.props.isBusy;
   }
 
   // Which blocks there are
@@ -358,8 +362,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
       placeholder: this.getFieldPlaceholder(parameter, key, this.getFieldText(parameter)),
       pattern: parameter.pattern,
       required: parameter.required,
-      readOnly: parameter.read_only,
-      disabled: !this.allowEdit(),
+      readOnly: parameter.read_only || !this.allowEdit(),
       tabIndex: 0,
     };
   }

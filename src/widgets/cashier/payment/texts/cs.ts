@@ -9,7 +9,7 @@ export default {
   "pw-input-placeholder-format": "{label}{required}",
   "pw-cashier-payment-page": "Platba",
   "pw-cashier-payment-page-close": "Zavřít platební stránku",
-  "pw-cashier-money-type-placeholder": "Vyberte měnu",
+  "pw-cashier-money-type-placeholder": "Vyberte",
   "pw-cashier-amount-placeholder": "Částka",
   "pw-cashier-amount-money-type-format": " ({0})",
   "pw-cashier-tfaCode-placeholder": "Ověřovací kód",

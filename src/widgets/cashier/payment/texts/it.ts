@@ -9,7 +9,7 @@ export default {
   "pw-input-placeholder-format": "{label}{required}",
   "pw-cashier-payment-page": "Pagamento",
   "pw-cashier-payment-page-close": "Chiudi la pagina di pagamento",
-  "pw-cashier-money-type-placeholder": "Scegli una valuta",
+  "pw-cashier-money-type-placeholder": "Scegli",
   "pw-cashier-amount-placeholder": "Importo",
   "pw-cashier-amount-money-type-format": " ({0})",
   "pw-cashier-tfaCode-placeholder": "Codice a due fattori",

@@ -9,7 +9,7 @@ export default {
   "pw-input-placeholder-format": "{label}{required}",
   "pw-cashier-payment-page": "Pagamento",
   "pw-cashier-payment-page-close": "Fechar a página de pagamento",
-  "pw-cashier-money-type-placeholder": "Escolha uma moeda",
+  "pw-cashier-money-type-placeholder": "Escolha",
   "pw-cashier-amount-placeholder": "Montante",
   "pw-cashier-amount-money-type-format": " ({0})",
   "pw-cashier-tfaCode-placeholder": "Código de dois fatores",

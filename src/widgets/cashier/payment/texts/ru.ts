@@ -9,7 +9,7 @@ export default {
   "pw-input-placeholder-format": "{label}{required}",
   "pw-cashier-payment-page": "Оплата",
   "pw-cashier-payment-page-close": "Закрыть страницу оплаты",
-  "pw-cashier-money-type-placeholder": "Выберите валюту",
+  "pw-cashier-money-type-placeholder": "Выберите",
   "pw-cashier-amount-placeholder": "Сумма",
   "pw-cashier-amount-money-type-format": " ({0})",
   "pw-cashier-tfaCode-placeholder": "Код двухфакторной защиты",
