@@ -1,3 +1,4 @@
+import { partition } from "es-toolkit";
 import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
 import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
@@ -212,10 +213,22 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
     return !amounts.currencyHelper.getCurrencyByMoneyType(moneyType)?.onlyForExchange;
   }
 
+  /** The player's preferred currency comes first, those without any money last. */
   protected getMoneyList(): Money[] {
-    return this.client.clientCurrencyList
+    const list = this.client.clientCurrencyList
       .flatMap((isoCode) => amounts.currencyHelper.getCurrencyByIsoCode(isoCode) ?? [])
       .filter(({ moneyType }) => this.filteredMoneyList(moneyType));
+    const [filled, empty] = partition(list, (money) => money === list[0] || this.hasMoney(money));
+    return [...filled, ...empty];
+  }
+
+  private hasMoney({ isoCode }: Money): boolean {
+    const { rakebackInfo, affiliateProfitUnpaid } = this.client.userDetails ?? {};
+    const unpaid = [
+      rakebackInfo?.[isoCode]?.rakebackUnpaid,
+      affiliateProfitUnpaid?.[isoCode]?.totalUnpaidProfit,
+    ];
+    return [...Object.values(this.account.balance?.[isoCode] ?? {}), ...unpaid].some(Boolean);
   }
 
   protected allowTooltip(): boolean {
@@ -261,7 +274,11 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     return (
       <Panel
-        className={classNames("money-item scroll-prevent-default", money.isoCode)}
+        className={classNames(
+          "money-item scroll-prevent-default",
+          money.isoCode,
+          !this.hasMoney(money) && "without-money",
+        )}
         tooltip={this.allowTooltip() ? this.getMoneyTooltipText(money) : undefined}
         tooltipClassName="cashier-tooltip"
         tooltipPlace="bottom"
