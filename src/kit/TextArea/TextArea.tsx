@@ -13,6 +13,7 @@ interface TextAreaProps extends Labelled {
   maxLength?: number;
   autoFocus?: boolean;
   disabled?: boolean;
+  readOnly?: boolean;
   onChange?: (event: Event) => void;
   onFocus?: (event: FocusEvent) => void;
   onBlur?: (event: FocusEvent) => void;
@@ -23,13 +24,13 @@ interface TextAreaProps extends Labelled {
 export class TextArea extends BaseComponent<TextAreaProps> {
   override render(): VNode {
     const { className, disabled, onChange, value, placeholder, maxLength, autoFocus } = this.props;
-    const { label, autocomplete, inputMode, onFocus, onBlur, onKeyPress } = this.props;
+    const { label, autocomplete, inputMode, readOnly, onFocus, onBlur, onKeyPress } = this.props;
     return (
       <div className={classNames("textarea-component", className, disabled && "disabled")}>
         <NativeField
           tag="textarea"
           {...{ value, placeholder, maxLength, autoFocus, disabled, onFocus, onBlur, onKeyPress }}
-          {...{ label, autocomplete, inputMode }}
+          {...{ label, autocomplete, inputMode, readOnly }}
           onInput={onChange}
         />
       </div>

@@ -118,10 +118,12 @@ export class PokerWidgetCashierExchangeContainer extends PokerWidgetCashierTabBa
 
   protected renderRate(): VNode {
     const { fromMoneyType: from, toMoneyType: to } = this.screen;
-    const rate =
-      from !== null && to !== null ? amounts.dataFormatter.formatCurrencyExchangeRate(from, to) : "-";
-    return this.renderInfoLines(
-      <div className="exchange-rate">{this.getLocalizedText("pw-exchange-rate", { 0: rate })}</div>,
+    const rate = from !== null && to !== null && amounts.dataFormatter.formatCurrencyExchangeRate(from, to);
+    const line = rate && <bdi>{this.getLocalizedText("pw-exchange-rate", { 0: rate })}</bdi>;
+    return (
+      <div className={classNames(!rate && "without-rate")}>
+        {this.renderInfoLines(<div className="exchange-rate">{line}</div>)}
+      </div>
     );
   }
 

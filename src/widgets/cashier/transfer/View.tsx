@@ -99,7 +99,7 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
       value: this.screen.currentMoneyType,
       placeholder: label,
       tabIndex: 0,
-      disable: !this.allowEdit(),
+      readOnly: !this.allowEdit(),
       formatItemText: (moneyType) => this.formatMoneyType(Number(moneyType)),
       onChange: (event) =>
         this.sendScopeNotification(
@@ -127,7 +127,7 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
     const textArea = this.createContainerByPrototype(BaseContainerType.TextArea, {
       value: this.screen.notes,
       placeholder: label,
-      disabled: !this.allowEdit(),
+      readOnly: !this.allowEdit(),
       onChange: (event) =>
         this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER_CHANGE_NOTES, textOf(event)),
     });
@@ -152,7 +152,9 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
 
     const money = (cash = 0) => this.formatMoneyDigit(cash, moneyType);
     const line = (className: string, textKey: string, ...values: string[]) => (
-      <div className={className}>{this.getLocalizedText(textKey, Object.fromEntries(values.entries()))}</div>
+      <div className={className}>
+        <bdi>{this.getLocalizedText(textKey, Object.fromEntries(values.entries()))}</bdi>
+      </div>
     );
     const limits = this.getScopeParam(ParamType.allowTransferAutoLimits) && info.autoLimits;
     return this.renderInfoLines([
