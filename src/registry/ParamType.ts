@@ -224,6 +224,7 @@ export const longTapMoveThreshold = "longTapMoveThreshold";
 export const fixBaseFontSize = "fixBaseFontSize";
 export const showServerTime = "showServerTime";
 export const baseLocale = "baseLocale";
+export const skinTexts = "skinTexts";
 export const debounceInputDelay = "debounceInputDelay";
 
 // Analytics, diagnostics and build information

@@ -1,6 +1,7 @@
 import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
+import type { Texts } from "#registry/notices";
 import type * as ParamType from "#registry/ParamType";
 import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
 import type { AffiliateBonusCodeData, CountryInfoData } from "#services/records";
@@ -105,6 +106,8 @@ declare module "#registry/notices" {
 
 declare module "#framework/ParamsManager" {
   interface ParamValues extends Readonly<typeof defaults> {
+    /** By language; a skin's own. */
+    [ParamType.skinTexts]: Record<string, Texts> | undefined;
     // Settings that many widgets have, each in its own scope
     [ParamType.screenType]: string | undefined;
     [ParamType.baseWidth]: number | undefined;

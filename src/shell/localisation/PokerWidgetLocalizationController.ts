@@ -44,7 +44,7 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     this.clearTextCache();
     this.model.setDefaultLocale(this.getScopeParam(ParamType.baseLocale) ?? "");
     this.model.setLocaleKey(this.wantedLocale);
-    this.buildLocaleList();
+    this.addLocales(this.skinTexts);
     Facade.instance.registerParam("waitForTexts", () => this.textsLoaded);
     return super.init();
   }
@@ -99,9 +99,14 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     }
   }
 
+  private get skinTexts(): Record<string, Texts> {
+    return this.getScopeParam(ParamType.skinTexts) ?? {};
+  }
+
+  /** The skin's texts hold over those of the widgets, whenever these come. */
   private addTexts(locale: string, texts: Texts | Texts[]): void {
     this.clearTextCache();
-    this.model.addLocales({ [locale]: texts });
+    this.model.addLocales({ [locale]: [texts, this.skinTexts[locale] ?? {}].flat() });
   }
 
   private changeConverters(converters: Texts): void {
@@ -123,7 +128,8 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
   }
 
   private buildLocaleList(): void {
-    const locales = this.getScopeParam(ParamType.allowedLocales) ?? [];
+    // A host may name a single language without a list around it.
+    const locales = [this.getScopeParam(ParamType.allowedLocales) ?? []].flat();
     this.model.setLocaleList(
       locales.map((value) => ({ value, label: this.model.getLocalizedText(`LOCALE.${value}`) })),
     );

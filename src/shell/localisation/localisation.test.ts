@@ -16,11 +16,11 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-function createLocalisation(locale = "de") {
+function createLocalisation(locale = "de", settings = {}) {
   const shell = createShell({
     models: [PokerWidgetLocalizationModel],
     controllers: [PokerWidgetLocalizationController, PokerWidgetDateFnsLocalizationController],
-    settings: { baseLocale: "en", locale, allowedLocales: ["en", locale] },
+    settings: { baseLocale: "en", locale, allowedLocales: ["en", locale], ...settings },
     params: {
       cacheHelper: new CacheHelper(),
       helperModel: { getDatePickerLocale },
@@ -57,6 +57,23 @@ test("a text comes from the converters, the player's language, the fallback lang
   expect(text("more")).toBe("more");
   expect(text("gone")).toBe("gone");
   expect(text("toString")).toBe("toString");
+});
+
+test("a skin's texts hold over those of every widget, and make up a language of its own", async () => {
+  const skinTexts = { de: { send: "Los" }, fr: { send: "Envoyer" } };
+  const { notify, text } = createLocalisation("de", { skinTexts });
+  notify("POKER_WIDGET_ADD_LOCALES", { en: { send: "Send", close: "Close" }, de: { send: "Senden" } });
+  notify("POKER_WIDGET_ADD_LOCALES", { de: async () => ({ send: "Senden", close: "Schließen" }) });
+  await settled();
+  expect([text("send"), text("close")]).toEqual(["Los", "Schließen"]);
+  notify("POKER_WIDGET_CHANGE_LOCALE", { locale: "fr" });
+  await settled();
+  expect([text("send"), text("close")]).toEqual(["Envoyer", "Close"]);
+});
+
+test("a host may offer one language without a list around it", () => {
+  const { model } = createLocalisation("de", { allowedLocales: "de" });
+  expect(model.getLocaleList()).toEqual([{ value: "de", label: "LOCALE.de" }]);
 });
 
 test("changing the language tells the widgets and the host, and renames the languages to choose from", async () => {

@@ -96,7 +96,7 @@ export class PokerWidgetThemesController extends PokerWidgetBaseController {
     const fail = (error: unknown) => {
       console.error(error);
       endSelection();
-      failed({ message: "Failed change theme!" });
+      failed({ message: this.getLocalizedText("pw-theme-failed") });
     };
     const apply = () => {
       try {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { ThemeRequest } from "#registry/notices";
+import { PokerWidgetLocalizationModel } from "../localisation/PokerWidgetLocalizationModel";
 import { createShell } from "../testing";
 import { PokerWidgetThemesController } from "./PokerWidgetThemesController";
 import { PokerWidgetThemesModel } from "./PokerWidgetThemesModel";
@@ -21,7 +22,7 @@ const createTheme = (name: string) => ({ name, root: { styles: { v_default_c_dar
 async function createThemes() {
   const requests: ThemeRequest[] = [];
   const shell = createShell({
-    models: [PokerWidgetThemesModel],
+    models: [PokerWidgetThemesModel, PokerWidgetLocalizationModel],
     settings: { uiThemeKey: "START", variant: "default", color: "dark" },
   });
   shell.facade.addNotificationListener("LOAD_THEME_REQUEST", (request) => requests.push(request));
@@ -73,7 +74,7 @@ test("a theme that doesn't tell the page's own look leaves the current one", asy
   change({ themeKey: "BARE" });
   await arrive("BARE", { root: { styles: { v_default_c_dark: {} } } });
   expect(shown()).toEqual(["START", "flat", "blue", 1]);
-  expect(errors).toEqual([{ text: "Failed change theme!" }]);
+  expect(errors).toEqual([{ text: "pw-theme-failed" }]);
 });
 
 test("the theme asked for last is applied, whatever becomes of the others", async () => {
@@ -87,7 +88,7 @@ test("the theme asked for last is applied, whatever becomes of the others", asyn
   expect(shown()).toEqual(["B", "flat", "green", 1]);
   expect(Object.keys(model.getThemes())).toEqual(["B", "A"]);
   expect(requests.map(({ themeKey }) => themeKey)).toEqual(["START", "A", "B"]);
-  expect(errors).toEqual([{ text: "Failed change theme!" }]);
+  expect(errors).toEqual([{ text: "pw-theme-failed" }]);
 
   change({ themeKey: "START" });
   expect(requests).toHaveLength(4);
@@ -111,7 +112,7 @@ test("who chooses a theme hears how it went, in the player's place, and may try 
   const failed = vi.fn(() => controller.selectUITheme({ themeKey: "A", success }));
   controller.selectUITheme({ themeKey: "A", failed });
   await fail("A");
-  expect(failed).toHaveBeenCalledExactlyOnceWith({ message: "Failed change theme!" });
+  expect(failed).toHaveBeenCalledExactlyOnceWith({ message: "pw-theme-failed" });
   expect([errors, model.getThemeState("A"), model.getLoadingThemeKey()]).toEqual([[], "load", "A"]);
 
   requests[2]?.success({ getData: () => createTheme("A") });

@@ -68,6 +68,7 @@ const texts: ShellTexts = {
   "pw-get-user-details-request-failed": "Vaše údaje se nepodařilo načíst.",
 
   "pw-error": "Chyba",
+  "pw-theme-failed": "Motiv se nepodařilo změnit.",
   "pw-info": "Informace",
   "pw-share-link-msg": "Zkopírováno do schránky",
   "pw-refresh": "Obnovit",

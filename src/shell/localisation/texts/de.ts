@@ -68,6 +68,7 @@ const texts: ShellTexts = {
   "pw-get-user-details-request-failed": "Deine Daten konnten nicht geladen werden.",
 
   "pw-error": "Fehler",
+  "pw-theme-failed": "Das Design konnte nicht geändert werden.",
   "pw-info": "Hinweis",
   "pw-share-link-msg": "In die Zwischenablage kopiert",
   "pw-refresh": "Aktualisieren",

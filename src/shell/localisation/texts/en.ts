@@ -67,6 +67,7 @@ const texts = {
   "pw-get-user-details-request-failed": "Your details couldn't be loaded.",
 
   "pw-error": "Error",
+  "pw-theme-failed": "Failed change theme!",
   "pw-info": "Information",
   "pw-share-link-msg": "Copied to the clipboard",
   "pw-refresh": "Refresh",

@@ -68,6 +68,7 @@ const texts: ShellTexts = {
   "pw-get-user-details-request-failed": "Impossibile caricare i tuoi dati.",
 
   "pw-error": "Errore",
+  "pw-theme-failed": "Non è stato possibile cambiare il tema.",
   "pw-info": "Informazioni",
   "pw-share-link-msg": "Copiato negli appunti",
   "pw-refresh": "Aggiorna",

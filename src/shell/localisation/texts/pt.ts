@@ -68,6 +68,7 @@ const texts: ShellTexts = {
   "pw-get-user-details-request-failed": "Não foi possível carregar os seus dados.",
 
   "pw-error": "Erro",
+  "pw-theme-failed": "Não foi possível mudar o tema.",
   "pw-info": "Informação",
   "pw-share-link-msg": "Copiado para a área de transferência",
   "pw-refresh": "Atualizar",

@@ -68,6 +68,7 @@ const texts: ShellTexts = {
   "pw-get-user-details-request-failed": "Не удалось загрузить ваши данные.",
 
   "pw-error": "Ошибка",
+  "pw-theme-failed": "Не удалось сменить тему.",
   "pw-info": "Информация",
   "pw-share-link-msg": "Скопировано в буфер обмена",
   "pw-refresh": "Обновить",

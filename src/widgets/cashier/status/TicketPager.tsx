@@ -1,4 +1,4 @@
-import type { VNode } from "preact";
+import type { ComponentChildren, VNode } from "preact";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import type { ScrollEngine, ScrollOptions } from "#kit/Scroll/ScrollEngine";
 import * as BaseContainerType from "#registry/BaseContainerType";
@@ -10,6 +10,12 @@ const scrollOptions: ScrollOptions = {
   snap: ".ticket-item",
 };
 
+type Way = "prev" | "next";
+
+interface TicketPagerProps {
+  renderArrow(way: Way): ComponentChildren;
+}
+
 interface TicketPagerState {
   ticketPage?: number;
   /** The index of the last page. */
@@ -17,7 +23,7 @@ interface TicketPagerState {
 }
 
 /** A row of cards that is turned over page by page. It runs the way of the language by itself. */
-export class TicketPager extends PokerWidgetBaseContainer<object, TicketPagerState> {
+export class TicketPager extends PokerWidgetBaseContainer<TicketPagerProps, TicketPagerState> {
   private engine: ScrollEngine | undefined;
   /** Set by the move and not by the tap: the engine tells no end when nothing has moved. */
   private isMoving = false;
@@ -36,8 +42,7 @@ export class TicketPager extends PokerWidgetBaseContainer<object, TicketPagerSta
     this.updatePages(engine);
   };
 
-  /** Browsers mirror the two signs in a text that runs from the right. */
-  private renderNavButton(way: "prev" | "next", sign: string, isEnabled: boolean): VNode {
+  private renderNavButton(way: Way, isEnabled: boolean): VNode {
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     return (
       <Button
@@ -47,7 +52,7 @@ export class TicketPager extends PokerWidgetBaseContainer<object, TicketPagerSta
         disable={!isEnabled}
         onTouchTap={() => !this.isMoving && this.engine?.[way]()}
       >
-        <span className="button-text">{sign}</span>
+        {this.props.renderArrow(way)}
       </Button>
     );
   }
@@ -69,8 +74,8 @@ export class TicketPager extends PokerWidgetBaseContainer<object, TicketPagerSta
             </ScrollPanel>
           </div>
         </div>
-        {this.renderNavButton("prev", "‹", ticketPage > 0)}
-        {this.renderNavButton("next", "›", ticketPage < ticketPages)}
+        {this.renderNavButton("prev", ticketPage > 0)}
+        {this.renderNavButton("next", ticketPage < ticketPages)}
       </div>
     );
   }

@@ -480,8 +480,17 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
     );
   }
 
+  /** On the buttons that turn the row. Browsers mirror the two signs in a text that runs from the right. */
+  protected renderTicketsArrow(way: "prev" | "next"): ComponentChildren {
+    return <span className="button-text">{way === "prev" ? "‹" : "›"}</span>;
+  }
+
   protected renderPlayerTicketsList(): VNode {
-    return <TicketPager scopeName={this.getScopeName()}>{this.renderTickets()}</TicketPager>;
+    return (
+      <TicketPager scopeName={this.getScopeName()} renderArrow={(way) => this.renderTicketsArrow(way)}>
+        {this.renderTickets()}
+      </TicketPager>
+    );
   }
 
   protected renderPlayerTicketsHeader(): VNode {
