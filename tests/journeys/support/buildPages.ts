@@ -14,10 +14,10 @@ declare module "vitest" {
   }
 }
 
-/** Builds the page with the playground's skin into a new folder, which the caller removes. */
-export async function buildSkinnedPage(platform: Platform): Promise<string> {
+/** Builds the page with a skin, the playground's unless told otherwise, into a new folder, which the caller removes. */
+export async function buildSkinnedPage(platform: Platform, skin = "playground/skin"): Promise<string> {
   const folder = await mkdtemp(join(tmpdir(), `widgets-${platform}-`));
-  const options = ["--config", "playground/skin/vite.config.ts", "--logLevel", "error", "--emptyOutDir"];
+  const options = ["--config", `${skin}/vite.config.ts`, "--logLevel", "error", "--emptyOutDir"];
   // Builds into folders of their own can run side by side.
   await promisify(execFile)("npx", ["vite", "build", ...options, "--bypass-lock", "--outDir", folder], {
     env: { ...process.env, NODE_ENV: "production", PLATFORM: platform },

@@ -3,12 +3,12 @@ import { useEffect, useState } from "preact/hooks";
 import { ParamPriority } from "#framework/ParamsManager";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import type { BasePokerWidgets } from "#host/BasePokerWidgets";
-import { QZPokerWidgetLauncher } from "#launcher/QZPokerWidgetLauncher";
+import { QZPokerWidgetLauncher as OperatorsLauncher } from "#launcher/QZPokerWidgetLauncher";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetType from "#registry/WidgetType";
-import type { FurtherEntry, Settings, SetUp } from "../client/demo";
-import { leadOutside } from "./leadOutside";
+import type { FurtherEntry, Settings, SetUp } from "../../client/demo";
+import { leadOutside } from "../leadOutside";
 
 declare global {
   interface Window {
@@ -23,7 +23,7 @@ declare global {
 const PRIORITY = ParamPriority.EMBEDDED_CONFIG;
 
 /** One more skin over the operator's, for the playground and the journeys: it makes what no host may set. */
-class PlaygroundLauncher extends QZPokerWidgetLauncher {
+export class QZPokerWidgetLauncher extends OperatorsLauncher {
   override init(): void {
     const { skin = {}, entries } = window.playgroundSetUp ?? {};
     leadOutside();
@@ -39,7 +39,7 @@ class PlaygroundLauncher extends QZPokerWidgetLauncher {
   private bringLimitsRoot(): void {
     this.listen(NotificationType.WIDGET_MOUNTED, async ({ widgetType, widgetKey = "0" }) => {
       if (widgetType !== WidgetType.RESPONSIBLE_GAMING) return;
-      const { openLimits } = await import("./limits/root");
+      const { openLimits } = await import("../limits/root");
       await openLimits(this, widgetKey);
     });
   }
@@ -90,5 +90,3 @@ class PlaygroundLauncher extends QZPokerWidgetLauncher {
     };
   }
 }
-
-export { PlaygroundLauncher as QZPokerWidgetLauncher };
