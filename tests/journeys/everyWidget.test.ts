@@ -6,11 +6,12 @@ import * as WidgetType from "#registry/WidgetType";
 import { setUpNames, widgets } from "../../playground/client/widgets";
 import type { Platform } from "./support/buildPages";
 import { Journey, launchBrowser } from "./support/journey";
-import { findBarriers, findRawTexts, findTooWide } from "./support/looks";
+import { findBarriers, findCoveredFields, findRawTexts, findTooWide } from "./support/looks";
 import { measureOpenings } from "./support/openings";
 
 const locales = ["de", "ru", "it", "cs", "pt", "en"];
 const smallestPhone = { width: 360, height: 640 };
+const aboveKeyboard = { width: 360, height: 340 };
 const OPENINGS = 8;
 /** A failure must be told for its own sake, not because a time limit of 30 seconds has run out. */
 const BEFORE_LOOKUPS_GIVE_UP = 29_000;
@@ -64,6 +65,9 @@ describe.concurrent.each(Object.keys(widgets))("%s", (widgetType) => {
       await journey.settle();
       await expect.poll(() => findBarriers(page, check.foreign), { message: `In "${theme}"` }).toEqual([]);
     }
+    await page.setViewportSize(aboveKeyboard);
+    await journey.settle();
+    expect(await findCoveredFields(page)).toEqual([]);
     expect(alertsOf(journey)).toEqual([]);
   });
 

@@ -393,7 +393,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
 
   protected renderPhoneCodeField(): VNode {
     return this.renderCodeField(
-      { ...this.getField("phoneCode"), className: "code-phoneCode" },
+      { ...this.getField("phoneCode"), className: "code-phoneCode", error: this.getErrorText() },
       {
         value: this.screen.phoneCode,
         readOnly: false,
@@ -454,9 +454,13 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
 
   // The page
 
-  protected renderErrors(): VNode {
+  protected getErrorText(): string | undefined {
     const [error] = this.screen.showError ? this.screen.errors : [];
-    return this.renderErrorLine(error && this.getTextError(error));
+    return error && this.getTextError(error);
+  }
+
+  protected renderErrors(): VNode {
+    return this.renderErrorLine(this.getErrorText());
   }
 
   protected renderMessage(): VNode {
@@ -490,7 +494,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
   protected renderForm(): ComponentChildren {
     return [
       this.allowTitle() && this.renderTitle("pw-user-ver-title"),
-      this.allowErrors() && this.renderErrors(),
+      this.allowErrors() && !this.isCodeStep() && this.renderErrors(),
       this.allowMessage() && this.renderMessage(),
       this.allowFields() && this.renderFields(),
       this.allowButtons() && this.renderButtons(),

@@ -58,3 +58,21 @@ export async function findBarriers(page: Page, foreign?: string): Promise<string
       .flatMap(({ id, nodes }) => nodes.map(({ html, any }) => `${id}: ${html} ${any[0]?.message ?? ""}`));
   }, foreign);
 }
+
+/** Fields that a player who goes to them can't see whole, or on which something else lies. */
+export function findCoveredFields(page: Page): Promise<string[]> {
+  return page.evaluate(async () => {
+    const covered: string[] = [];
+    const selector = "input:not([type=checkbox], [type=radio], [type=file], [readonly]), select, textarea";
+    for (const field of document.querySelectorAll<HTMLElement>(selector)) {
+      field.focus();
+      if (document.activeElement !== field) continue;
+      await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+      const { left, right, top, bottom } = field.getBoundingClientRect();
+      const middle = (left + right) / 2;
+      const isFree = [top + 2, bottom - 3].every((y) => document.elementFromPoint(middle, y) === field);
+      if (top < 0 || bottom > innerHeight + 1 || !isFree) covered.push(field.outerHTML.slice(0, 160));
+    }
+    return covered;
+  });
+}
