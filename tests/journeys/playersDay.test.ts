@@ -80,10 +80,8 @@ async function expectLoggedIn(nick: string) {
 
 async function expectBalance(dollars: string) {
   await client.tap("Balance");
-  const status = client.widget.locator(".pw-cashier-status");
-  await expect
-    .poll(async () => /USD.*?Available\s*(\$[\d.]+)/s.exec(await status.innerText())?.[1])
-    .toBe(dollars);
+  const total = client.widget.locator(".pw-cashier-status .USD .total bdi");
+  await expect.poll(() => total.allInnerTexts()).toEqual([dollars]);
 }
 
 async function openPayment(tab: "Deposit" | "Cash out") {
@@ -199,7 +197,7 @@ async function expectHistory(rows: RegExp[], amounts: string[]) {
   await client.tap("History");
   const items = client.widget.locator(".accordion-history-item");
   await expect.poll(() => items.allTextContents()).toEqual(rows.map((row) => expect.stringMatching(row)));
-  expect(await items.locator(".value .field-value").allTextContents()).toEqual(amounts);
+  expect(await items.locator(".list-row-value").allTextContents()).toEqual(amounts);
 }
 
 async function askSupport(question: string) {

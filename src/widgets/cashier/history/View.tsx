@@ -406,8 +406,10 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
     );
   }
 
-  protected override renderContent(): VNode {
-    const className = classNames("tab-content", !this.allowMoneyTypeFilter() && "without_currency_selection");
-    return <div className={className}>{this.renderContentChildren()}</div>;
+  protected override getContentClassName(): string {
+    return classNames(
+      super.getContentClassName(),
+      !this.allowMoneyTypeFilter() && "without_currency_selection",
+    );
   }
 }

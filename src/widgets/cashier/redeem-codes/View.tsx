@@ -66,7 +66,7 @@ export class PokerWidgetRedeemCodesContainer extends PokerWidgetCashierTabBaseCo
       NotificationType.PW_CASHIER_REDEEM_CODES_USE,
       {
         isMain: true,
-        isEnabled: this.allowEdit() && Boolean(this.screen.joinCode),
+        isEnabled: this.isReady() && Boolean(this.screen.joinCode),
       },
     );
   }
