@@ -69,7 +69,10 @@ test("an amount typed before its currency is chosen keeps its text", async () =>
   cashier.send(sides.from.updateOther);
   expect(screen(cashier)).toMatchObject({ valueFromString: "", valueToString: "15" });
   cashier.send(sides.to.toggleMoneyType, USD);
-  cashier.send(sides.from.toggleMoneyType, EUR);
+  expect(screen(cashier)).toMatchObject({ valueFromString: "", valueToString: "15" });
+  // Fresh data choose what is still open.
+  cashier.send("PW_GET_BALANCE_REQUEST");
+  await settle();
   expect(screen(cashier)).toMatchObject({ valueFromString: "10", valueToString: "15", valueFrom: 1000 });
 });
 

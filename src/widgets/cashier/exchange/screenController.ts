@@ -83,6 +83,7 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
       fromMoneyType: fromMoneyType ?? first(sides.from),
       toMoneyType: toMoneyType ?? (pairs.length === 1 ? first(sides.to) : null),
     });
+    if (fromMoneyType === null || toMoneyType === null) this.updateValues();
   }
 
   protected override clearModel(): void {
