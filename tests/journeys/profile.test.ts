@@ -118,6 +118,32 @@ test("the password is changed, and reaches only the operator and the host", asyn
   await closes(widgetType);
 });
 
+test.each([
+  ["change-display-name", { "Display Name": "Queen of Rivers" }, /displayName=Queen of Rivers/],
+  ["change-address", { "Postal code": "BS1 4QD" }, /zipCode=BS1 4QD/],
+  [
+    "change-password",
+    { "Current password": "river-card-9", "New password": "new-secret", Repeat: "new-secret" },
+    /newPassword=new-secret/,
+  ],
+])(
+  "%s: a change is told though the operator renews the token before the answer",
+  async (widgetType, entries, told) => {
+    await journey.open({ widgetType, player: "expat_finn" });
+    const fieldOf = (label: string) =>
+      journey.page.getByLabel(new RegExp(`^\\W*${label}`)).and(journey.page.locator("input"));
+    for (const [label, text] of Object.entries(entries)) await fieldOf(label).fill(text);
+    const saving = journey.api.faults.hold({ call: "PUT users/me*" });
+    await journey.page.keyboard.press("Enter");
+    await saving.arrived;
+    await journey.send("change-auth", { auth: journey.api.operator.replaceToken(player("expat_finn")) });
+    const [[label, text]] = Object.entries(entries) as [[string, string]];
+    await expect.poll(() => fieldOf(label).inputValue()).not.toBe(text);
+    saving.release();
+    await journey.waitForCommand(told);
+  },
+);
+
 describe("avatar", () => {
   const widgetType = "change-avatar";
   // Wide, so that the first frame holds only its middle: red above, blue below.

@@ -36,6 +36,8 @@ export class SaveController extends PokerWidgetBaseController {
     this.addScopeHandler(notices.request as Notice<object>, (sent) =>
       this.requests.send({
         flag,
+        // Operators renew the player's token with the password, often before they answer.
+        mustTell: true,
         call: () => users()[operation](sent),
         read: readAttributes,
         success: (result) => this.sendScopeNotification(notices.success, { ...result, sent }),
@@ -48,7 +50,7 @@ export class SaveController extends PokerWidgetBaseController {
     if (notices.close) this.addScopeHandler(notices.close, () => this.tellHost(WidgetMessageType.ON_CLOSE));
   }
 
-  /** An answer on its way belongs to what was entered before, perhaps by another player. */
+  /** An answer on its way is still told, unless another player comes. */
   resetData(): void {
     this.requests.reset();
   }
