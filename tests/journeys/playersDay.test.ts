@@ -114,7 +114,7 @@ async function guardCashoutsByEmail() {
   await widget.getByRole("radio", { name: "E-mail" }).click();
   await client.tap("Continue");
   await enterCode();
-  await client.tap("Check code");
+  await client.tap("Confirm");
   await client.tap("Switch on");
 
   await widget.getByRole("checkbox", { name: "Cashing out" }).click();

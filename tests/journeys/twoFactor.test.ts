@@ -70,9 +70,9 @@ describe("the settings", () => {
     await journey.tap("Continue");
     await expect.poll(() => journey.page.locator(".not-editable input").inputValue()).toBe(address);
     await enterNewCode(address, () => journey.tap("Send code"));
-    await failWithWrongCode("Check code");
+    await failWithWrongCode("Confirm");
     await checkLooks();
-    await journey.tap("Check code");
+    await journey.tap("Confirm");
     await journey.shows("The code is right.");
     await journey.sendOkTwice("POST tfa/type");
     await expectMethod(type);
@@ -148,7 +148,7 @@ describe("the settings", () => {
     await page.getByRole("button", { name: /Send again in/ }).waitFor();
     await journey.settle();
     await enterCode(address);
-    await journey.tap("Check code");
+    await journey.tap("Confirm");
 
     api.faults.add({ call: "POST tfa/operations", failure: "http-error" });
     await journey.tap("Switch on");

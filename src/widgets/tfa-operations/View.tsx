@@ -9,7 +9,7 @@ import { textOf } from "#shell/form/FieldsContainer";
 import { FormContainer } from "#shell/form/FormContainer";
 import { getCodeError } from "#shell/two-factor/models";
 import { hasMethod, isChoiceChanged, isCodeSent, type TfaOperation } from "#shell/two-factor/operations";
-import { Buttons, resendTexts, Spinner, TextBlock } from "#shell/two-factor/views";
+import { Buttons, getChoiceText, resendTexts, Spinner, TextBlock } from "#shell/two-factor/views";
 import { TfaOperationsWidgetState } from "./models";
 
 const mirrors = {
@@ -158,7 +158,10 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
 
   protected renderList(): ComponentChildren {
     return [
-      <TextBlock name="desc" text={this.getLocalizedText("pw-ta-desc")} />,
+      <TextBlock
+        name="desc"
+        text={getChoiceText(this, "pw-ta-", this.state.pokerWidgetTfaOperationsModel.tfaOperations)}
+      />,
       <div className="fields choices">
         {this.screen.allowedOperations.map((operation, index) => this.renderOperation(operation, index))}
       </div>,

@@ -4,11 +4,12 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { FieldsContainer } from "#shell/form/FieldsContainer";
 import { hasMethod, type TfaOperation } from "#shell/two-factor/operations";
-import { TextBlock } from "#shell/two-factor/views";
+import { getChoiceText, TextBlock } from "#shell/two-factor/views";
 
 const mirrors = {
   pokerWidgetTfaSettingsModel: mirror(ModelType.POKER_WIDGET_TFA_SETTINGS_MODEL, [
     "changeTfaOperationsRequested",
+    "tfaOperations",
   ]),
   pokerWidgetTfaSettingsScreenModel: mirror(ModelType.POKER_WIDGET_TFA_SETTINGS_SCREEN_MODEL, [
     "tfaType",
@@ -52,7 +53,7 @@ export class PokerWidgetTfaOperationsContainer extends FieldsContainer<object, M
   }
 
   protected getDescText(): string {
-    return this.getLocalizedText("pw-ts-desc");
+    return getChoiceText(this, "pw-ts-", this.state.pokerWidgetTfaSettingsModel.tfaOperations);
   }
 
   protected getNoteText(): string {

@@ -8,7 +8,7 @@ import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as calls from "#shell/two-factor/calls";
 import { type SaveBody, type TfaOperations, toSaveBody } from "#shell/two-factor/operations";
 import { methods, type TfaMethod } from "./methods/table";
-import { type PokerWidgetTfaSettingsModel, REQUEST_FAILED } from "./models";
+import { type PokerWidgetTfaSettingsModel, REQUEST_FAILED, type TypeChange } from "./models";
 
 /** Each one that is given hears the outcome of a save in place of the notice. */
 export interface SaveListeners {
@@ -129,11 +129,32 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
       ...calls.setType(type),
       ...change,
       mustTell: "soon",
-      success: (result) => {
-        if (result.data.type) this.storeChangedType(result.data.type);
-        this.sendScopeNotification(change.success, result);
+      success: (result) => this.finishChange(change, result),
+      failed: (result) => {
+        if (result.success) this.sendScopeNotification(change.failed, result);
+        else this.findOutType(change, type, result);
       },
     });
+  }
+
+  /** Though the answer was lost, the operator may have switched. */
+  private findOutType(change: TfaMethod["change"], askedType: number, loss: RequestResult): void {
+    const fail = () => this.sendScopeNotification(change.failed, loss);
+    this.requests.send({
+      ...calls.getType(),
+      flag: change.flag,
+      mustTell: "soon",
+      success: ({ data: { type } }) => {
+        if (type === this.model.getTfaType()) fail();
+        else this.finishChange(change, { success: true, data: { type, askedType } });
+      },
+      failed: fail,
+    });
+  }
+
+  private finishChange(change: TfaMethod["change"], result: calls.Answer<TypeChange>): void {
+    if (result.data.type) this.storeChangedType(result.data.type);
+    this.sendScopeNotification(change.success, result);
   }
 
   private storeChangedType(tfaType: number): void {

@@ -114,7 +114,6 @@ describe("a switch", () => {
     { answer: reply({ type: TfaType.SMS }), text: WRONG_TYPE, toHost: [{ tfaType: TfaType.SMS }] },
     { answer: reply({}), text: WRONG_TYPE, toHost: [] },
     { answer: { errors: [{ title: "No", detail: "Locked" }] }, text: "Locked", toHost: [] },
-    { answer: new Error("offline"), text: "pw-ts-request-failed", toHost: [] },
   ])("that goes wrong keeps the page: $answer", async ({ answer, text, toHost }) => {
     await open(TfaType.UNKNOWN);
     await passAppCode(page);
@@ -123,6 +122,27 @@ describe("a switch", () => {
     expect(told()).toEqual(toHost);
     expect(screen().page).toBe(page);
   });
+
+  test.each([
+    { type: TfaType.UNKNOWN, text: ["pw-ts-request-failed"], toHost: [], next: page },
+    {
+      type: TfaType.GOOGLE_AUTHENTICATOR,
+      text: [],
+      toHost: [{ tfaType: TfaType.GOOGLE_AUTHENTICATOR }],
+      next: "tfa-disable",
+    },
+  ])(
+    "whose answer was lost counts if the operator has made it: $type",
+    async ({ type, text, toHost, next }) => {
+      await open(TfaType.UNKNOWN);
+      await passAppCode(page);
+      await widget.answer(new Error("offline"));
+      await widget.answer(reply({ type }));
+      expect(widget.shownErrors.map((error) => (error as { text: string }).text)).toEqual(text);
+      expect(told()).toEqual(toHost);
+      expect(screen().page).toBe(next);
+    },
+  );
 
   test("that was on its way at Cancel is told, and holds over the older load", async () => {
     await open(TfaType.UNKNOWN);

@@ -2,6 +2,7 @@ import type en from "./en";
 
 export default {
   desc: "Vyberte, kdy po vás máme chtít kód.",
+  "nothing-protected": "Zatím není nic chráněno. Vyberte, kdy po vás máme chtít kód.",
   note: "Každou změnu potvrdíte kódem.",
   "field-login": "Přihlášení",
   "field-withdrawal": "Výběr peněz",

@@ -2,6 +2,7 @@ import type en from "./en";
 
 export default {
   desc: "Wähle, wann wir dich nach einem Code fragen sollen.",
+  "nothing-protected": "Noch ist nichts geschützt. Wähle, wann wir dich nach einem Code fragen sollen.",
   note: "Jede Änderung bestätigst du mit einem Code.",
   "field-login": "Anmelden",
   "field-withdrawal": "Geld auszahlen",

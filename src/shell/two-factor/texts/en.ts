@@ -1,5 +1,6 @@
 export default {
   desc: "Choose when we should ask you for a code.",
+  "nothing-protected": "Nothing is protected yet. Choose when we should ask you for a code.",
   note: "You confirm each change with a code.",
   "field-login": "Logging in",
   "field-withdrawal": "Cashing out",

@@ -2,6 +2,7 @@ import type en from "./en";
 
 export default {
   desc: "Scegli quando dobbiamo chiederti un codice.",
+  "nothing-protected": "Ancora nulla è protetto. Scegli quando dobbiamo chiederti un codice.",
   note: "Ogni modifica va confermata con un codice.",
   "field-login": "Accesso",
   "field-withdrawal": "Prelievo",

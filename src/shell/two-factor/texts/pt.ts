@@ -2,6 +2,7 @@ import type en from "./en";
 
 export default {
   desc: "Escolha quando devemos pedir um código.",
+  "nothing-protected": "Ainda nada está protegido. Escolha quando devemos pedir um código.",
   note: "Cada alteração é confirmada com um código.",
   "field-login": "Iniciar sessão",
   "field-withdrawal": "Levantar dinheiro",

@@ -1,4 +1,4 @@
-import type { ComponentChildren, VNode } from "preact";
+import type { ComponentChildren, TargetedEvent, VNode } from "preact";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as NotificationType from "#registry/NotificationType";
@@ -108,6 +108,10 @@ export class PokerWidgetTfaEnableGoogleScanQrPageContainer extends TfaMethodPage
     );
   }
 
+  /** Whoever can't scan marks the key by one tap, and copies it. */
+  private selectKey = ({ currentTarget }: TargetedEvent<HTMLElement>): void =>
+    getSelection()?.selectAllChildren(currentTarget);
+
   /** Picture and key keep their room while they load. */
   protected renderQRBlock(): VNode {
     const { tfaGoogleInfo: setup, tfaGoogleInfoRequestError: hasFailed } = this.data;
@@ -115,7 +119,8 @@ export class PokerWidgetTfaEnableGoogleScanQrPageContainer extends TfaMethodPage
     return (
       <div className="qr-block">
         <div className="qr-frame">{setup ? this.renderQRCode() : standIn}</div>
-        <div className="token-key" dir="ltr" translate={false}>
+        {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/noNoninteractiveTabindex: it takes the focus for its text to be marked */}
+        <div className="token-key" tabIndex={0} dir="ltr" translate={false} onFocus={this.selectKey}>
           {this.getTokenBlock()}
         </div>
       </div>
@@ -132,7 +137,7 @@ export class PokerWidgetTfaEnableGoogleScanQrPageContainer extends TfaMethodPage
   }
 
   protected override renderOwnButtons(): ComponentChildren {
-    return [this.renderPrevStepButton(), this.renderNextStepButton()];
+    return [this.renderNextStepButton(), this.renderPrevStepButton()];
   }
 
   protected override renderContentComponents(): ComponentChildren {

@@ -115,16 +115,21 @@ export abstract class TfaCodePage extends TfaMethodPage {
     );
   }
 
+  protected override getClassName(): string {
+    return "code-step";
+  }
+
   protected override renderFieldsComponents(): ComponentChildren {
-    return this.renderCodeInputField();
+    const { delivery } = this.method;
+    return [delivery && this.renderContactField(delivery), this.renderCodeInputField()];
   }
 
   protected override renderContentComponents(): ComponentChildren {
     return [
       this.renderSteps(),
       this.renderDesc(),
-      this.renderFields(),
       this.method.delivery && this.renderNote(),
+      this.renderFields(),
     ];
   }
 }

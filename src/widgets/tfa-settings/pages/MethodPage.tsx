@@ -55,7 +55,7 @@ export class TfaMethodPage extends PokerWidgetBaseTfaPageContainer {
   protected renderContactField({ contact }: Delivery): VNode {
     return this.renderInputField(
       { className: contact.className, label: this.getLabel(contact.labelKey), isReadOnly: true },
-      { value: this.entry[contact.field] },
+      { value: this.entry[contact.field], autoFocus: true },
     );
   }
 

@@ -40,7 +40,7 @@ export class PokerWidgetTfaEnableGoogleCompletePageContainer extends TfaCodePage
   }
 
   protected override renderOwnButtons(): ComponentChildren {
-    return [this.renderPrevStepButton(), this.renderCheckCodeButton()];
+    return [this.renderCheckCodeButton(), this.renderPrevStepButton()];
   }
 }
 

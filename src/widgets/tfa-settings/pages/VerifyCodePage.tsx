@@ -41,11 +41,6 @@ export class PokerWidgetTfaOperationsVerifyCodePageContainer extends TfaCodePage
     return this.getLabel("pw-ts-code-field");
   }
 
-  protected override renderFieldsComponents(): ComponentChildren {
-    const { delivery } = this.method;
-    return [delivery && this.renderContactField(delivery), this.renderCodeInputField()];
-  }
-
   protected override renderContentComponents(): ComponentChildren {
     return [this.renderDesc(), this.renderFields()];
   }

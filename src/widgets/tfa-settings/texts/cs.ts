@@ -6,7 +6,7 @@ import type en from "./en";
 export default {
   ...withPrefix("pw-ts-", shared),
   ...forEachMethod({
-    check: "Ověřit kód",
+    check: shared.verify,
     switchOn: "Zapnout",
     switchOff: "Vypnout",
     codeStep: "Kód",

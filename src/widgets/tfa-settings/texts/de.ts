@@ -6,7 +6,7 @@ import type en from "./en";
 export default {
   ...withPrefix("pw-ts-", shared),
   ...forEachMethod({
-    check: "Code prüfen",
+    check: shared.verify,
     switchOn: "Einschalten",
     switchOff: "Ausschalten",
     codeStep: "Code",

@@ -5,7 +5,7 @@ import { forEachMethod } from "../methods/forEachMethod";
 export default {
   ...withPrefix("pw-ts-", shared),
   ...forEachMethod({
-    check: "Check code",
+    check: shared.verify,
     switchOn: "Switch on",
     switchOff: "Switch off",
     codeStep: "Code",

@@ -6,7 +6,7 @@ import type en from "./en";
 export default {
   ...withPrefix("pw-ts-", shared),
   ...forEachMethod({
-    check: "Verifica il codice",
+    check: shared.verify,
     switchOn: "Attiva",
     switchOff: "Disattiva",
     codeStep: "Codice",

@@ -6,7 +6,7 @@ import type en from "./en";
 export default {
   ...withPrefix("pw-ts-", shared),
   ...forEachMethod({
-    check: "Verificar código",
+    check: shared.verify,
     switchOn: "Ativar",
     switchOff: "Desativar",
     codeStep: "Código",

@@ -6,7 +6,7 @@ import type en from "./en";
 export default {
   ...withPrefix("pw-ts-", shared),
   ...forEachMethod({
-    check: "Проверить код",
+    check: shared.verify,
     switchOn: "Включить",
     switchOff: "Отключить",
     codeStep: "Код",
