@@ -20,7 +20,7 @@ type Texts = Record<keyof typeof en, string>;
 
 const ru: Texts = {
   "w-change-password-title": "Смена пароля",
-  "w-change-password-nick-label": "Логин",
+  "w-change-password-nick-label": "Ник",
   "w-change-password-empty-field": "–",
   "w-change-old-password-label": "Текущий пароль",
   "w-change-new-password-label": "Новый пароль",
@@ -52,7 +52,7 @@ const de: Texts = {
 
 const it: Texts = {
   "w-change-password-title": "Cambia password",
-  "w-change-password-nick-label": "Nome utente",
+  "w-change-password-nick-label": "Nickname",
   "w-change-password-empty-field": "–",
   "w-change-old-password-label": "Password attuale",
   "w-change-new-password-label": "Nuova password",
@@ -68,7 +68,7 @@ const it: Texts = {
 
 const cs: Texts = {
   "w-change-password-title": "Změna hesla",
-  "w-change-password-nick-label": "Přihlašovací jméno",
+  "w-change-password-nick-label": "Přezdívka",
   "w-change-password-empty-field": "–",
   "w-change-old-password-label": "Současné heslo",
   "w-change-new-password-label": "Nové heslo",
@@ -84,7 +84,7 @@ const cs: Texts = {
 
 const pt: Texts = {
   "w-change-password-title": "Alterar palavra-passe",
-  "w-change-password-nick-label": "Nome de utilizador",
+  "w-change-password-nick-label": "Alcunha",
   "w-change-password-empty-field": "–",
   "w-change-old-password-label": "Palavra-passe atual",
   "w-change-new-password-label": "Nova palavra-passe",
