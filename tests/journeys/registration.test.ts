@@ -107,6 +107,8 @@ describe("in the native client", () => {
     journey.api.faults.add({ call: "GET countries", failure: "no-answer" });
     await journey.sendOkTwice(SEND);
     await journey.tap("Refresh");
+    await journey.tap("Create account");
+    await journey.shows("Please accept the terms.");
     await fillPerson();
     expect(callsOf(SEND)).toHaveLength(2);
 

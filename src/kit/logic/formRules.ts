@@ -44,14 +44,17 @@ export function findFieldError(
   fields: FormFields,
   { allowIncomplete }: FormRuleOptions = {},
 ): string | null {
-  const { value, type, unUse, required, confirmField } = field;
+  const { value, type, subtype, unUse, required, confirmField } = field;
   if (unUse) return null;
   if (confirmField) {
     return value === fields[confirmField]?.value ? null : ValidationErrorType.CONFIRM_MISMATCH;
   }
   if (type === FieldType.CAPTCHA && isEmpty(value)) return ValidationErrorType.CAPTCHA_NOT_PASSED;
   const isMissing = isEmpty(value) || (!allowIncomplete && isIncomplete(field));
-  return required && isMissing ? ValidationErrorType.FIELD_REQUIRED : null;
+  if (!required || !isMissing) return null;
+  return subtype === AttrSubTypeType.RULES_CONFIRMATION
+    ? ValidationErrorType.RULES_NOT_CONFIRMED
+    : ValidationErrorType.FIELD_REQUIRED;
 }
 
 function isIncomplete({ type, value, mask, maskChar }: FormField): boolean {

@@ -8,7 +8,7 @@ import { getErrorLabel, getFieldPlaceholder, selectItems } from "./formFields";
 import { dateToSend, type FormField, findFieldError, isSent, valueToSend } from "./formRules";
 import { phoneNumberToSend } from "./telephone";
 
-const { FIELD_REQUIRED, CAPTCHA_NOT_PASSED, CONFIRM_MISMATCH } = ValidationErrorType;
+const { FIELD_REQUIRED, CAPTCHA_NOT_PASSED, CONFIRM_MISMATCH, RULES_NOT_CONFIRMED } = ValidationErrorType;
 const required = { name: "field", required: true };
 const masked = { ...required, mask: "__-__", maskChar: "_", value: "12-_4" };
 const fields = { password: { name: "password", value: "a" } };
@@ -16,6 +16,12 @@ const fields = { password: { name: "password", value: "a" } };
 test.each<[string, FormField, string | null]>([
   ["empty", { ...required, value: "" }, FIELD_REQUIRED],
   ["0 in a required field", { ...required, value: 0 }, FIELD_REQUIRED],
+  ["a box that isn't ticked", { ...required, value: false }, FIELD_REQUIRED],
+  [
+    "one that accepts terms",
+    { ...required, value: false, subtype: AttrSubTypeType.RULES_CONFIRMATION },
+    RULES_NOT_CONFIRMED,
+  ],
   ["filled", { ...required, value: "x" }, null],
   ["unused", { ...required, unUse: true }, null],
   ["a captcha without an answer", { name: "captcha", type: FieldType.CAPTCHA }, CAPTCHA_NOT_PASSED],

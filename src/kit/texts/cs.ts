@@ -23,7 +23,7 @@ const texts: KitTexts = {
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Potvrďte, že nejste robot.",
   [ValidationErrorType.PHONE_NUMBER_INVALID]: "Zkontrolujte telefonní číslo.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Čísla bankovních účtů se neshodují.",
-  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Chcete-li pokračovat, přijměte pravidla.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Přijměte podmínky.",
 
   [SortOrder.NONE]: "Neseřazeno",
   [SortOrder.ASCENDING]: "Vzestupně",

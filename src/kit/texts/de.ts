@@ -23,7 +23,7 @@ const texts: KitTexts = {
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Bitte bestätige, dass du kein Roboter bist.",
   [ValidationErrorType.PHONE_NUMBER_INVALID]: "Bitte prüfe die Telefonnummer.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Die Kontonummern stimmen nicht überein.",
-  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Bitte akzeptiere die Regeln, um fortzufahren.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Bitte akzeptiere die Bedingungen.",
 
   [SortOrder.NONE]: "Nicht sortiert",
   [SortOrder.ASCENDING]: "Aufsteigend",

@@ -22,7 +22,7 @@ const texts = {
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Please confirm that you are not a robot.",
   [ValidationErrorType.PHONE_NUMBER_INVALID]: "Please check the phone number.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "The bank account numbers do not match.",
-  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Please accept the rules to continue.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Please accept the terms.",
 
   [SortOrder.NONE]: "Not sorted",
   [SortOrder.ASCENDING]: "Ascending",

@@ -23,7 +23,7 @@ const texts: KitTexts = {
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Conferma di non essere un robot.",
   [ValidationErrorType.PHONE_NUMBER_INVALID]: "Controlla il numero di telefono.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "I numeri di conto bancario non coincidono.",
-  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Per continuare, accetta le regole.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Accetta le condizioni.",
 
   [SortOrder.NONE]: "Non ordinato",
   [SortOrder.ASCENDING]: "Crescente",

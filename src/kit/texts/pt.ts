@@ -23,7 +23,7 @@ const texts: KitTexts = {
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Confirme que não é um robô.",
   [ValidationErrorType.PHONE_NUMBER_INVALID]: "Verifique o número de telefone.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Os números das contas bancárias não coincidem.",
-  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Aceite as regras para continuar.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Aceite as condições.",
 
   [SortOrder.NONE]: "Sem ordenação",
   [SortOrder.ASCENDING]: "Crescente",

@@ -23,7 +23,7 @@ const texts: KitTexts = {
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Подтвердите, что вы не робот.",
   [ValidationErrorType.PHONE_NUMBER_INVALID]: "Проверьте номер телефона.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Номера банковских счетов не совпадают.",
-  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Чтобы продолжить, примите правила.",
+  [ValidationErrorType.RULES_NOT_CONFIRMED]: "Примите условия.",
 
   [SortOrder.NONE]: "Без сортировки",
   [SortOrder.ASCENDING]: "По возрастанию",

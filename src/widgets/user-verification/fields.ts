@@ -108,10 +108,10 @@ export function getFieldValue(entries: Entries, key: FieldKey): FieldValue {
 /** The key of the error's text, if the field has one. */
 export function getFieldError(entries: Entries, key: FieldKey, isRequired?: boolean): string | undefined {
   const value = getFieldValue(entries, key);
+  if (key === "rulesConfirm" && !value) return ValidationErrorType.RULES_NOT_CONFIRMED;
   if (!value && isRequired) return ValidationErrorType.FIELD_REQUIRED;
   if (key === "confirmBankAccountNumber" && value !== getFieldValue(entries, "bankAccountNumber"))
     return ValidationErrorType.BANK_ACCOUNT_MISMATCH;
-  if (key === "rulesConfirm" && !value) return ValidationErrorType.RULES_NOT_CONFIRMED;
   if (key === "email" && value === "" && entries.email === "") return ValidationErrorType.FIELD_REQUIRED;
   return undefined;
 }

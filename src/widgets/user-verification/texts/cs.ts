@@ -31,7 +31,7 @@ export default {
   "pw-user-ver-field-confirmBankAccountNumber": "Zopakujte číslo účtu",
   "pw-user-ver-field-ifscCode": "Kód IFSC",
   "pw-user-ver-field-accountHolderName": "Majitel účtu",
-  "pw-user-ver-field-rulesConfirm": "Moje údaje jsou pravdivé a souhlasím s pravidly",
+  "pw-user-ver-field-rulesConfirm": "Moje údaje jsou pravdivé a souhlasím s podmínkami",
   "pw-user-ver-close": "Zavřít",
   "pw-user-ver-resend-codes": "Odeslat znovu",
   "pw-user-ver-resend-wait-time": "za {0}",

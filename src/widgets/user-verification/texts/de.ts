@@ -31,7 +31,7 @@ export default {
   "pw-user-ver-field-confirmBankAccountNumber": "Kontonummer wiederholen",
   "pw-user-ver-field-ifscCode": "IFSC-Code",
   "pw-user-ver-field-accountHolderName": "Kontoinhaber",
-  "pw-user-ver-field-rulesConfirm": "Meine Angaben stimmen, und ich akzeptiere die Regeln",
+  "pw-user-ver-field-rulesConfirm": "Meine Angaben stimmen, und ich akzeptiere die Bedingungen",
   "pw-user-ver-close": "Schließen",
   "pw-user-ver-resend-codes": "Erneut senden",
   "pw-user-ver-resend-wait-time": "in {0}",

@@ -30,7 +30,7 @@ export default {
   "pw-user-ver-field-confirmBankAccountNumber": "Repeat the account number",
   "pw-user-ver-field-ifscCode": "IFSC code",
   "pw-user-ver-field-accountHolderName": "Account holder",
-  "pw-user-ver-field-rulesConfirm": "My details are correct, and I accept the rules",
+  "pw-user-ver-field-rulesConfirm": "My details are correct, and I accept the terms",
   "pw-user-ver-close": "Close",
   "pw-user-ver-resend-codes": "Send again",
   "pw-user-ver-resend-wait-time": "in {0}",

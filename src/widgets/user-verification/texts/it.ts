@@ -31,7 +31,7 @@ export default {
   "pw-user-ver-field-confirmBankAccountNumber": "Ripeti il numero di conto",
   "pw-user-ver-field-ifscCode": "Codice IFSC",
   "pw-user-ver-field-accountHolderName": "Intestatario del conto",
-  "pw-user-ver-field-rulesConfirm": "I miei dati sono corretti e accetto le regole",
+  "pw-user-ver-field-rulesConfirm": "I miei dati sono corretti e accetto le condizioni",
   "pw-user-ver-close": "Chiudi",
   "pw-user-ver-resend-codes": "Invia di nuovo",
   "pw-user-ver-resend-wait-time": "tra {0}",

@@ -32,7 +32,7 @@ export default {
   "pw-user-ver-field-confirmBankAccountNumber": "Repita o número da conta",
   "pw-user-ver-field-ifscCode": "Código IFSC",
   "pw-user-ver-field-accountHolderName": "Titular da conta",
-  "pw-user-ver-field-rulesConfirm": "Os meus dados são verdadeiros e aceito as regras",
+  "pw-user-ver-field-rulesConfirm": "Os meus dados são verdadeiros e aceito as condições",
   "pw-user-ver-close": "Fechar",
   "pw-user-ver-resend-codes": "Enviar novamente",
   "pw-user-ver-resend-wait-time": "em {0}",

@@ -31,7 +31,7 @@ export default {
   "pw-user-ver-field-confirmBankAccountNumber": "Повторите номер счёта",
   "pw-user-ver-field-ifscCode": "Код IFSC",
   "pw-user-ver-field-accountHolderName": "Владелец счёта",
-  "pw-user-ver-field-rulesConfirm": "Мои данные верны, я принимаю правила",
+  "pw-user-ver-field-rulesConfirm": "Мои данные верны, я принимаю условия",
   "pw-user-ver-close": "Закрыть",
   "pw-user-ver-resend-codes": "Отправить снова",
   "pw-user-ver-resend-wait-time": "через {0}",
