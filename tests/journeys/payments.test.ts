@@ -118,6 +118,31 @@ describe("deposit", () => {
     expect(new URL(page.url()).search).toBe("?order=7&shop=b");
   });
 
+  test("whose page may not have opened is offered as a link, until the player pays again or leaves", async () => {
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
+    const link = journey.page.getByRole("link", { name: "Open the payment page" });
+    await journey.page.evaluate(() => {
+      const { open } = window;
+      window.open = () => {
+        window.open = open;
+        return null;
+      };
+    });
+    await choose("Bank transfer");
+    await journey.page.getByLabel("Your bank").selectOption("hill");
+    await deposit("Bank transfer", "10");
+    await journey.screenshot("pay-link");
+    const page = await opens(() => link.tap());
+    await page.getByRole("button", { name: "Confirm the payment" }).click();
+    await link.waitFor({ state: "detached" });
+
+    await opens(() => deposit("Express", "20"));
+    await opens(() => link.tap());
+    expect(journey.api.callsOf("POST outside/*").filter(({ fields }) => fields.submit)).toHaveLength(2);
+    await deposit("One tap", "10");
+    await link.waitFor({ state: "detached" });
+  });
+
   test("in another currency and in a frame, which alone is listened to", async () => {
     await journey.open({ widgetType, setUp: "Deposit, stale rate", frame: "phone" });
     const { page } = journey;

@@ -37,10 +37,10 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER);
     this.addHandler(NotificationType.WINDOW_MESSAGE, (message) => this.handleWindowMessage(message));
-    this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.stopWaiting());
-    this.addScopeHandler(NotificationType.PW_CASHIER_TAB_CHANGED, () => this.stopWaiting());
+    this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.leaveTab());
+    this.addScopeHandler(NotificationType.PW_CASHIER_TAB_CHANGED, () => this.leaveTab());
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
-      this.stopWaiting();
+      this.leaveTab();
       this.questions.clear();
       this.windows = new WeakSet();
       this.formOrigins.clear();
@@ -119,14 +119,35 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     });
   }
 
-  private stopWaiting(): void {
+  private leaveTab(): void {
     for (const endWait of this.questions) endWait();
+    this.offerPage(null);
   }
 
-  /** No window is no failure: a native client opens the page elsewhere. */
+  /**
+   * No window may mean that the native client has opened the page elsewhere, or that the browser has refused it because
+   * the player's tap was too long ago. So it is no failure, and the player gets a link.
+   */
   openLink(address: string | undefined): void {
-    const opened = this.checkAddress(address) && window.open(address, "_blank");
+    if (!this.checkAddress(address)) return;
+    const opened = window.open(address, "_blank");
     if (opened) this.windows.add(opened);
+    else this.offerPage({ action: address });
+  }
+
+  /** Shows a link to the page above the tab, or none any more. */
+  offerPage(paymentPage: PaymentForm | null): void {
+    this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).setPaymentPage(paymentPage);
+  }
+
+  /** Upon a tap on the link, which always may open a window. */
+  openOfferedPage(page: PaymentForm): void {
+    if (page.method)
+      this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, {
+        formData: { ...page },
+        redirect: true,
+      });
+    else this.openLink(page.action);
   }
 
   redirect(address: string): void {
@@ -148,6 +169,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
       return "failed";
     }
     this.formOrigins.add(new URL(form.action, location.href).origin);
+    if (element.target === "_blank") this.offerPage({ ...form, method: element.method });
     return "posted";
   }
 
@@ -195,6 +217,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_IFRAME_PAYMENT_SCREEN);
     this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN);
     this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_PAYMENT_FORM_SCREEN);
+    this.offerPage(null);
     if (isConfirmed) this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES);
     const text = this.getLocalizedText(isConfirmed ? "pw-payment-confirmed" : "pw-payment-declined");
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });

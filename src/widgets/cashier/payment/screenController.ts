@@ -250,6 +250,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   protected doPayment(methodId = this.screenModel.getPaymentMethodId()): void {
     const method = this.methods.find(methodId);
     if (!method || this.isPaying() || this.cashierModel.fields[this.twin.fields.detailsRequested]) return;
+    this.pages.offerPage(null);
     if (method.redirect?.location) {
       this.sendScopeNotification(this.twin.notices.redirect, method.redirect.location);
       return;

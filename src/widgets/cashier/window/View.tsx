@@ -10,6 +10,8 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
 import { renderWidgetPage } from "#shell/views/renderWidgetPage";
+import { outsidePagesOf } from "../payment/OutsidePages";
+import type { PaymentForm } from "../payment/records";
 import { centreInRow } from "../tab/centreInRow";
 import { toPlainTab } from "../tab/tabs";
 import { CashierIcon } from "./CashierIcon";
@@ -25,6 +27,7 @@ const mirrors = {
     "isShown",
     "screenReady",
     "screenError",
+    "paymentPage",
   ]),
 };
 
@@ -175,6 +178,21 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
     );
   }
 
+  protected renderPaymentPageLink(page: PaymentForm): VNode {
+    const open = (event: Event) => {
+      event.preventDefault();
+      outsidePagesOf(this).openOfferedPage(page);
+    };
+    return (
+      <p className="payment-page-link" role="status">
+        {`${this.getLocalizedText("pw-cashier-payment-elsewhere")} `}
+        <a href={page.action} target="_blank" rel="noopener opener" onClick={open}>
+          {this.getLocalizedText("pw-cashier-payment-elsewhere-open")}
+        </a>
+      </p>
+    );
+  }
+
   protected renderBamboraCashierIframe(): VNode {
     return this.createScopeContainerByPrototype("PokerWidgetBamboraCashierContainer", {
       scopeName: this.getScopeName(),
@@ -184,6 +202,7 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
   protected renderContentChildren(): ComponentChildren {
     return [
       this.renderTabs(),
+      this.screen.paymentPage && this.renderPaymentPageLink(this.screen.paymentPage),
       this.renderTabHolder(),
       this.allowBamboraCashierIframe() && this.renderBamboraCashierIframe(),
     ];

@@ -14,5 +14,7 @@ export default {
   "pw-cashier-request-failed":
     "Požadavek se nepodařilo potvrdit. Než to zkusíte znovu, zkontrolujte historii.",
   "pw-cashier-amount-unclear": "Zadejte částku, například {0}.",
+  "pw-cashier-payment-elsewhere": "Platba pokračuje na samostatné stránce.",
+  "pw-cashier-payment-elsewhere-open": "Otevřít platební stránku",
   "pw-transaction-cancel-failed": "Transakci se nepodařilo zrušit.",
 } satisfies typeof en;

@@ -14,5 +14,7 @@ export default {
   "pw-cashier-request-failed":
     "Wir konnten deine Anfrage nicht bestätigen. Prüfe den Verlauf, bevor du es noch einmal versuchst.",
   "pw-cashier-amount-unclear": "Bitte gib einen Betrag wie {0} ein.",
+  "pw-cashier-payment-elsewhere": "Deine Zahlung geht auf einer eigenen Seite weiter.",
+  "pw-cashier-payment-elsewhere-open": "Zahlungsseite öffnen",
   "pw-transaction-cancel-failed": "Die Buchung konnte nicht storniert werden.",
 } satisfies typeof en;

@@ -14,5 +14,7 @@ export default {
   "pw-cashier-request-failed":
     "Impossibile confermare la richiesta. Controlla la cronologia prima di riprovare.",
   "pw-cashier-amount-unclear": "Inserisci un importo come {0}.",
+  "pw-cashier-payment-elsewhere": "Il pagamento continua in una pagina separata.",
+  "pw-cashier-payment-elsewhere-open": "Apri la pagina di pagamento",
   "pw-transaction-cancel-failed": "Impossibile annullare la transazione.",
 } satisfies typeof en;

@@ -14,5 +14,7 @@ export default {
   "pw-cashier-request-failed":
     "Não foi possível confirmar o pedido. Verifique o histórico antes de tentar novamente.",
   "pw-cashier-amount-unclear": "Introduza um montante como {0}.",
+  "pw-cashier-payment-elsewhere": "O pagamento continua numa página à parte.",
+  "pw-cashier-payment-elsewhere-open": "Abrir a página de pagamento",
   "pw-transaction-cancel-failed": "Não foi possível cancelar a transação.",
 } satisfies typeof en;

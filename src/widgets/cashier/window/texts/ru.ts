@@ -14,5 +14,7 @@ export default {
   "pw-cashier-request-failed":
     "Не удалось узнать, выполнен ли запрос. Прежде чем пробовать снова, проверьте историю операций.",
   "pw-cashier-amount-unclear": "Введите сумму, например {0}.",
+  "pw-cashier-payment-elsewhere": "Оплата продолжается на отдельной странице.",
+  "pw-cashier-payment-elsewhere-open": "Открыть страницу оплаты",
   "pw-transaction-cancel-failed": "Не удалось отменить операцию.",
 } satisfies typeof en;
