@@ -13,7 +13,8 @@ test.each([
 });
 
 test("dates are read in local time, and what is no date is none", () => {
-  expect(readDate("2015-11-23")).toEqual(new Date(2015, 10, 23));
+  for (const text of ["2015-11-23", "2015-11-23 00:00:00", "2015-11-23T00:00:00+14:00"])
+    expect(readDate(text)).toEqual(new Date(2015, 10, 23));
   expect([readDate("soon"), readDate(""), readDate(null), readDate(new Date("soon"))]).toEqual([
     null,
     null,

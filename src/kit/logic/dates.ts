@@ -7,7 +7,7 @@ export interface DateRange {
 
 /** A date, or the text of one in local time. Nothing, and a text that is no date, give null. */
 export function readDate(value: Date | string | null | undefined): Date | null {
-  const date = typeof value === "string" ? parseISO(value) : value;
+  const date = typeof value === "string" ? parseISO(value.slice(0, "2015-11-23".length)) : value;
   return date && isValid(date) ? date : null;
 }
 

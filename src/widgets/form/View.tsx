@@ -19,7 +19,7 @@ import * as ParamType from "#registry/ParamType";
 import { addWaitTime } from "#shell/form/waitTime";
 import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { ActScroll } from "./ActScroll";
-import { getAutocomplete, getSelectItems, hasCells, readFormatChars } from "./controls";
+import { getAutocomplete, getSelectItems, hasCells, isChosen, readFormatChars } from "./controls";
 import { type FormViewState, mirrors } from "./mirrors";
 import { fieldsOf, isAgreement } from "./models";
 import { PlayerActions } from "./PlayerActions";
@@ -410,7 +410,11 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
           isLabelClicked
           labelHandler={onTouchTap}
         >
-          {this.renderCheckBox("radio", { checked: value === this.screen.values[key], disabled, onTouchTap })}
+          {this.renderCheckBox("radio", {
+            checked: isChosen(value, this.screen.values[key]),
+            disabled,
+            onTouchTap,
+          })}
         </FormField>
       );
     });
@@ -657,8 +661,9 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   }
 
   protected allowSpinner(): boolean {
-    const { formSendButtonRequested, sendCodeRequested } = this.state.widgetFormModel;
-    return !this.isReady() || formSendButtonRequested.length > 0 || sendCodeRequested;
+    const { formSendButtonRequested, sendCodeRequested, getSchemeRequested } = this.state.widgetFormModel;
+    const isSending = formSendButtonRequested.length > 0 || sendCodeRequested;
+    return !this.isReady() || isSending || getSchemeRequested;
   }
 
   protected renderSpinner(): VNode {

@@ -66,6 +66,10 @@ function getChoices(
   }
 }
 
+/** Servers give a choice back as a text, too: "3" for 3. */
+export const isChosen = (value: unknown, chosen: unknown) =>
+  chosen !== "" && chosen !== null && chosen !== undefined && String(value) === String(chosen);
+
 /** Where nothing has to be chosen, the first row, `emptyText`, takes a choice back. */
 export function getSelectItems(
   field: FieldDescriptor,
@@ -77,7 +81,7 @@ export function getSelectItems(
     key: value,
     value,
     text,
-    selected: Boolean(chosen) && value === chosen,
+    selected: isChosen(value, chosen),
   }));
   if (!items) return [];
   return [field.required ? "" : { key: "", value: "", text: emptyText }, ...items];

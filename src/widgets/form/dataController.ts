@@ -161,6 +161,8 @@ export class WidgetFormController extends PokerWidgetBaseController {
     this.release(button);
     const [record] = resourcesOf(reply);
     if (record?.type === "multi-step-form") {
+      // A scheme still on its way, in another language perhaps, would bring back an act that is done.
+      this.requests.reset("getSchemeRequested");
       this.sendScopeNotification(NotificationType.W_FORM_GET_SCHEME_SUCCESS, { success: true, data: reply });
     } else if (record?.type === "player") {
       const data = this.getParam(ParamType.usersDataParser).parseUserDetailsData({ ...reply, data: record });

@@ -24,9 +24,15 @@ export function indexDependencies(fields: FieldDescriptor[]): DependsList {
   return list;
 }
 
-/** A field's value, or one of its attributes; an attribute that isn't set is null. */
-export function readField({ parameters, values }: FormContent, name: string, part?: string | null): unknown {
-  return part === VALUE ? (values[name] ?? null) : parameters[name]?.[String(part)] || null;
+/** A field's value, or one of its attributes; null when there is none. */
+export function readPart({ parameters, values }: FormContent, name: string, part?: string | null): unknown {
+  return (part === VALUE ? values[name] : parameters[name]?.[String(part)]) ?? null;
+}
+
+/** The same for a dependency, to which an attribute that is off is as good as none. */
+function readField(content: FormContent, name: string, part?: string | null): unknown {
+  const reading = readPart(content, name, part);
+  return part === VALUE ? reading : reading || null;
 }
 
 function readSource(content: FormContent, source: string, { origin, condition, value }: Follower): unknown {

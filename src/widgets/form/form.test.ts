@@ -80,6 +80,22 @@ test("only the newer of two schemes counts, and a hidden one is sent once", asyn
   ]);
 });
 
+test("a form with anything to fill in waits for the player", async () => {
+  const form = mountForm();
+  await form.answer(act([{ name: "token", hidden: true }, { name: "nick" }]));
+  expect(form.callsOf("sendForm")).toEqual([]);
+});
+
+test("an act that came by a send stays, though a scheme in another language is still on its way", async () => {
+  const form = mountForm();
+  await form.answer(act([{ name: "nick" }]));
+  form.send("WA_OK");
+  form.notify("POKER_WIDGET_LOCALE_CHANGED");
+  await form.callsOf("sendForm")[0]!.answer(act([{ name: "address" }]));
+  await form.callsOf("getForm")[1]!.answer(act([{ name: "nick" }]));
+  expect(form.screen.getFormFields()).toEqual(["address"]);
+});
+
 test.each([
   [undefined, false, true],
   ["t1", false, false],
@@ -207,6 +223,15 @@ test("an act that comes again keeps what was typed, but not the answer to its ca
   form.notify("POKER_WIDGET_LOCALE_CHANGED");
   await form.answer(scheme);
   expect(form.screen.getValues()).toEqual({ nick: "nora", robot: null });
+});
+
+test("after any refusal the captcha asks anew", async () => {
+  const form = mountForm();
+  await form.answer(act([{ name: "nick" }, { name: "robot", type: "captcha" }]));
+  form.type("robot", "solved");
+  form.send("WA_OK");
+  await form.answer({ errors: [{ detail: "Taken", source: { pointer: "data/nick" } }] });
+  expect(form.screen.getValues()).toMatchObject({ robot: "" });
 });
 
 test.each([

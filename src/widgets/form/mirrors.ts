@@ -6,7 +6,11 @@ import type { WidgetFormRootModel } from "./models";
 /** What the form's view shows. */
 export const mirrors = {
   widgetFormScreenModel: mirror(ModelType.WIDGET_FORM_SCREEN_MODEL),
-  widgetFormModel: mirror(ModelType.WIDGET_FORM_MODEL, ["formSendButtonRequested", "sendCodeRequested"]),
+  widgetFormModel: mirror(ModelType.WIDGET_FORM_MODEL, [
+    "formSendButtonRequested",
+    "getSchemeRequested",
+    "sendCodeRequested",
+  ]),
   widgetRootModel: mirror<WidgetFormRootModel>(ModelType.WIDGET_ROOT_MODEL),
   widgetFormTimerModel: mirror(ModelType.WIDGET_FORM_TIMER_MODEL),
   pokerWidgetLocalizationModel: mirrorWidgets(ModelType.POKER_WIDGET_LOCALIZATION_MODEL, ["localeKey"]),

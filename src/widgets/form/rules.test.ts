@@ -124,13 +124,18 @@ test("a button's parameters come from client, form and fields, and their errors 
       { name: "firstWish", place: "nick", origin: "value" },
       { name: "caption", place: "nick", origin: "label" },
       { name: "lost", place: "nowhere", origin: "label" },
+      { name: "isLocked", place: "nick", origin: "disabled" },
     ],
     "POST",
-    { ...read([{ name: "nick", label: "Nick", value: "nora" }]), clientId: "c1", formToken: "t1" },
+    {
+      ...read([{ name: "nick", label: "Nick", value: "nora", disabled: false }]),
+      clientId: "c1",
+      formToken: "t1",
+    },
   );
   expect([urlData, sendData]).toEqual([
     { code: "t1" },
-    { client: "c1", firstWish: "nora", caption: "Nick", lost: null },
+    { client: "c1", firstWish: "nora", caption: "Nick", lost: null, isLocked: false },
   ]);
   const errors = ["a/first_wish", "a/lastName"].map((pointer) => ({ detail: "No", source: { pointer } }));
   expect(Object.keys(sortErrors({ errors }, mapNameToPlace).byField)).toEqual(["nick", "lastname"]);
@@ -154,6 +159,19 @@ test("the preferred currency is chosen from other currencies than any other", ()
     );
   expect(items("preferredCurrencyIso")).toMatchObject(["", { text: "Euro", selected: true }]);
   expect(items("table")).toMatchObject(["", { text: "BTC", selected: false }]);
+});
+
+test("a choice that comes back as a text is shown as chosen, and no choice is", () => {
+  const multiOptions = [0, 3].map((value) => ({ value, label: `No. ${value}` }));
+  const lists = { currencyList: null, countries: null, affiliateBonusCode: null };
+  const chosen = (value: unknown) =>
+    getSelectItems({ name: "level", required: true, multiOptions } as never, value, lists, "None").flatMap(
+      (item) => {
+        const { selected, text } = item as { selected?: boolean; text?: string };
+        return selected ? [text] : [];
+      },
+    );
+  expect(["3", 3, 0, "", null].map(chosen)).toEqual([["No. 3"], ["No. 3"], ["No. 0"], [], []]);
 });
 
 test("slips in a mask leave a field that can be used", () => {

@@ -341,11 +341,19 @@ export class WidgetFormScreenController extends ScreenController {
   // Failures
 
   private showRefusal = ({ success, data, mapNameToPlace }: FormFailure): void => {
+    this.dropCaptchaAnswers();
     const reply = success ? (data as Refusal) : {};
     if (errorsOf(reply).length) this.updateErrorsFromResponse(reply, mapNameToPlace);
     // A button's own request may well be answered with nothing.
     else if (!success || !mapNameToPlace) this.showFailure();
   };
+
+  /** The answer to a captcha serves once, whatever the refusal was about. */
+  private dropCaptchaAnswers(): void {
+    const model = this.screenModel;
+    for (const { name, type } of fieldsOf(model.fields))
+      if (type === FieldType.CAPTCHA) model.setValue(name, "");
+  }
 
   protected updateErrorsFromResponse(reply: Refusal, mapNameToPlace?: Record<string, string>): void {
     const model = this.screenModel;
@@ -354,9 +362,6 @@ export class WidgetFormScreenController extends ScreenController {
     for (const message of messages)
       this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, message);
     if (!formValid) this.embedder.reportErrors(byField);
-    // The answer to a captcha serves once, so a refused one has to be given anew.
-    for (const name of Object.keys(byField))
-      if (model.getItemParameters(name)?.type === FieldType.CAPTCHA) model.setValue(name, "");
     model.update({ formValid, errors: mapValues(byField, ({ detail }) => detail), showError: true });
     const [first] = errorsOf(reply);
     if (!messages.length && !this.showsFieldError())

@@ -10,7 +10,7 @@ import {
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FormContent } from "#registry/codes/formContract";
 import type { ErrorMessage } from "#registry/notices";
-import { readField } from "./dependencies";
+import { readPart } from "./dependencies";
 import { type ButtonParameter, ParameterOriginType, ParameterPlaceType, SendingType } from "./vocabulary";
 
 interface Act extends FormContent {
@@ -67,7 +67,7 @@ function getButtonSendParametersItemData(
     return origin === ParameterOriginType.CLIENT_ID ? sources.clientId : null;
   if (place === ParameterPlaceType.FORM_ATTRIBUTES)
     return origin === ParameterOriginType.TOKEN ? sources.formToken : null;
-  return readField(sources, place, origin);
+  return readPart(sources, place, origin);
 }
 
 /** The body and the query of a button's own request, and the field that each parameter's error belongs to. */

@@ -61,8 +61,15 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
       (data) => this.changeLoginAndPassword(data ?? {}),
     );
     const form = this.getFormScopeName();
-    for (const notice of [NotificationType.WA_OK, NotificationType.WA_CLOSE])
-      this.addParentScopeHandler(notice, () => this.sendScopeNotification(notice, {}, form));
+    this.addParentScopeHandler(NotificationType.WA_OK, () =>
+      this.sendScopeNotification(NotificationType.WA_OK, {}, form),
+    );
+    this.addParentScopeHandler(NotificationType.WA_CLOSE, () => {
+      // Before the form is there, while a login hangs for example, nobody else would answer.
+      const hasForm = this.hasController(this.inScope(ControllerType.WIDGET_FORM_SCREEN_CONTROLLER, form));
+      if (hasForm) this.sendScopeNotification(NotificationType.WA_CLOSE, {}, form);
+      else this.sendScopeNotification(NotificationType.WA_REGISTRATION_CLOSE);
+    });
     this.addScopeHandler(
       NotificationType.W_FORM_CALLBACK_RESPONSE_FORM,
       (report) => this.handleWaFormCallbackResponseForm(report),

@@ -64,6 +64,13 @@ test.each([
   },
 );
 
+test("the host's close is answered while a login hangs", () => {
+  const { calls, messages, notify } = mountRegistration(credentials);
+  notify("registration-form--WA_CLOSE");
+  expect(calls).toHaveLength(1);
+  expect(messages()).toEqual([["on-close", { widgetType: "registration" }]]);
+});
+
 test("a provider that the host names later goes into the login", () => {
   const { calls, notify } = mountRegistration();
   const provider = { identityProvider: "google", accessToken: "t" };
