@@ -16,14 +16,14 @@ describe("display name", () => {
   test("the popup tells a taken name and a lost connection within its small window, then the host hears the new one", async () => {
     await journey.open({ widgetType, setUp: "Only one change" });
     await journey.page.setViewportSize({ width: 400, height: 210 });
-    await journey.fill("Display Name", "OttoFolds");
+    await journey.fill("Display name", "OttoFolds");
     await journey.page.keyboard.press("Enter");
     await journey.shows("This name is taken.");
     await journey.page.locator("input:focus:not([readonly])").waitFor();
     await journey.screenshot("name-popup");
     const overflow = (area: Element) => area.scrollHeight - area.clientHeight;
     expect(await journey.page.locator(".scroll-area").evaluate(overflow)).toBe(0);
-    await journey.fill("Display Name", "Queen of Rivers");
+    await journey.fill("Display name", "Queen of Rivers");
     await journey.loseNextChange();
     await journey.tap("Ok");
     await journey.waitForCommand(/Request Failed/);
@@ -119,7 +119,7 @@ test("the password is changed, and reaches only the operator and the host", asyn
 });
 
 test.each([
-  ["change-display-name", { "Display Name": "Queen of Rivers" }, /displayName=Queen of Rivers/],
+  ["change-display-name", { "Display name": "Queen of Rivers" }, /displayName=Queen of Rivers/],
   ["change-address", { "Postal code": "BS1 4QD" }, /zipCode=BS1 4QD/],
   [
     "change-password",

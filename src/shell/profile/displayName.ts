@@ -13,7 +13,7 @@ type Row = [title: string, label: string, cancel: string, failed: string, info: 
 
 // biome-ignore format: a language to a line
 const rows: Record<string, Row> = {
-  en: ["Change Display Name", "Display Name", "Cancel", "Request Failed", "Enter a nickname. In the future, you can not change it.", "Ok"],
+  en: ["Change display name", "Display name", "Cancel", "Request Failed", "Enter a nickname. In the future, you can not change it.", "Ok"],
   az: ["Görünən adı dəyiş", "Görünən ad", "Ləğv et", "Sorğu alınmadı", "Ləqəb daxil edin. Sonra onu dəyişə bilməyəcəksiniz."],
   bn: ["প্রদর্শন নাম পরিবর্তন করুন", "প্রদর্শন নাম", "বাতিল", "অনুরোধ ব্যর্থ হয়েছে", "একটি ডাকনাম লিখুন। পরে এটি পরিবর্তন করা যাবে না।"],
   cs: ["Změna přezdívky", "Přezdívka", "Zrušit", "Požadavek se nezdařil", "Zadejte přezdívku. Později ji nepůjde změnit.", "OK"],
