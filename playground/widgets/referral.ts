@@ -5,10 +5,12 @@ const skinWith = (settings: Record<string, unknown>) => ({ "widget-referral--0":
 
 const sharing = skinWith({ fbSharing: true, waSharing: true });
 
+const row = ".referral-table :is(.Table__body_row, .list-row)";
+
 export default {
   title: "Refer a friend",
   group: "Promotions",
-  usable: ".referral-form input, .referral-table .Table__body_row, .referral-message_info",
+  usable: `.referral-form input, ${row}, .referral-message_info`,
   setUps: {
     Campaigns: {},
     "Share buttons": { skin: sharing },
@@ -18,8 +20,8 @@ export default {
   },
   check: {
     setUps: {
-      "Friends first": ".Table__body_row",
-      "Payouts first": ".Table__body_row",
+      "Friends first": row,
+      "Payouts first": row,
       "No campaigns": ".referral-message_info",
     },
   },

@@ -1,14 +1,15 @@
+import { difference } from "es-toolkit";
 import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
 import { type Mirrored, mirror } from "#framework/view/mirror";
 import type { DrawnField } from "#kit/logic/formFields";
-import type { TableCell } from "#kit/Table/Table";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as SortOrder from "#registry/codes/SortOrder";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import { renderListRow } from "#shell/lists/ListRow";
 import { ReferralContainer } from "../ReferralContainer";
 import { listNotices } from "./notices";
 import { type ListName, type ListState, readList } from "./state";
@@ -19,13 +20,23 @@ const mirrors = { widgetReferralModel: mirror(ModelType.WIDGET_REFERRAL_MODEL) }
 /** How each column reads a row. */
 export type CellTexts<Row> = Partial<Record<string, (row: Row) => string | number | undefined>>;
 
-/** Filters, rows and pages: a table where there is room for one, cards on a phone. */
+/** The columns that stand out in a phone's list; the rest is small beneath, and an action comes last. */
+interface Highlights {
+  title: string;
+  value: string;
+  action?: string;
+  /** First beneath, as their texts say by themselves what they are. The others need their heads. */
+  plain: string[];
+}
+
+/** Filters, rows and pages: a table where there is room for one, a plain list on a phone. */
 export abstract class ListContainer<Row extends { id: string | number }> extends ReferralContainer<
   Mirrored<typeof mirrors>
 > {
   protected abstract readonly name: ListName;
   protected abstract readonly sortSelectName: string;
   protected abstract readonly cellTexts: CellTexts<Row>;
+  protected abstract readonly highlights: Highlights;
 
   protected abstract getRows(): Row[];
 
@@ -115,24 +126,49 @@ export abstract class ListContainer<Row extends { id: string | number }> extends
 
   // Rows
 
-  protected createCell(row: Row, column: string): TableCell {
-    const text = this.cellTexts[column]?.(row) ?? "";
-    return { key: column, rowKey: row.id, text, className: text === "" ? "empty" : undefined };
+  protected renderCell(row: Row, column: string): ComponentChildren {
+    return this.cellTexts[column]?.(row);
   }
 
   protected renderTable(): VNode {
     const { sortField, sortOrder } = this.list;
     const columns = this.getColumns();
     return this.createContainerByPrototype(ContainerType.TABLE, {
-      type: this.isPhone() ? "list" : "table",
       columns: columns.map((key) => ({ key, text: this.getHeaderText(key) })),
-      list: this.getRows().map((row) => columns.map((column) => this.createCell(row, column))),
+      list: this.getRows().map((row) =>
+        columns.map((key) => ({ key, rowKey: row.id, renderCell: () => this.renderCell(row, key) })),
+      ),
       sortField,
       sortOrder,
       useScroll: false,
       onHeadColumnClick: ({ key }) => this.toggleSort(key),
       ...this.getComponentTheme("table"),
     });
+  }
+
+  protected renderNote(row: Row, column: string): ComponentChildren {
+    if (!this.cellTexts[column]?.(row)) return null;
+    const cell = this.renderCell(row, column);
+    return this.highlights.plain.includes(column) ? cell : [this.getHeaderText(column), " ", cell];
+  }
+
+  protected renderEntry(row: Row): VNode {
+    const { title, value, action = "", plain } = this.highlights;
+    const columns = this.getColumns();
+    const render = (column: string) => columns.includes(column) && this.renderCell(row, column);
+    return renderListRow(this, {
+      key: row.id,
+      title: render(title),
+      value: render(value),
+      notes: [...plain, ...difference(columns, [title, value, ...plain])].map(
+        (column) => columns.includes(column) && this.renderNote(row, column),
+      ),
+      children: render(action),
+    });
+  }
+
+  protected renderList(): VNode {
+    return <ul className="list-rows">{this.getRows().map((row) => this.renderEntry(row))}</ul>;
   }
 
   private isLoading(): boolean {
@@ -150,7 +186,7 @@ export abstract class ListContainer<Row extends { id: string | number }> extends
 
   protected renderRows(): VNode {
     const { failed } = this.list;
-    if (this.getRows().length && !failed) return this.renderTable();
+    if (this.getRows().length && !failed) return this.isPhone() ? this.renderList() : this.renderTable();
     if (this.isLoading()) return this.renderSpinner();
     if (failed) return this.renderFailure("w-ref-list-request-failed", this.refresh);
     return this.createContainerByPrototype(ContainerType.EMPTY_PAGE, {

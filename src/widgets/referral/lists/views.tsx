@@ -1,6 +1,4 @@
-import type { ComponentChildren, VNode } from "preact";
-import { classNames } from "#framework/view/classNames";
-import type { TableCell } from "#kit/Table/Table";
+import { type ComponentChildren, Fragment, type VNode } from "preact";
 import * as ContainerType from "#registry/ContainerType";
 import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
 import * as MoneyType from "#registry/codes/MoneyType";
@@ -20,17 +18,14 @@ import { type CellTexts, ListContainer } from "./ListContainer";
 const formatDate = (date: Date | null, kind: string = DateTimeFormatType.FULL_DATE) =>
   date ? amounts.dataFormatter.formatLocaleDateTime(date, kind) : "";
 
-/** An address that is too long for its column breaks before the "@", not in the middle of a word. */
-function renderAddress({ text = "" }: TableCell): VNode {
-  const [mailbox, ...domain] = String(text).split(/(?=@)/);
-  return (
-    <div className="Table__body_item_text">
-      {mailbox}
+/** An address that is too long for its place breaks before an "@" or a point, not in the middle of a word. */
+const renderAddress = (address?: string | null) =>
+  address?.split(/(?=[@.])/).map((part, index) => (
+    <Fragment key={index}>
+      {part}
       <wbr />
-      {domain}
-    </div>
-  );
-}
+    </Fragment>
+  ));
 
 export class WidgetReferralInvitedPlayersContainer extends ListContainer<Invitation> {
   static override defaultProps = {
@@ -49,6 +44,13 @@ export class WidgetReferralInvitedPlayersContainer extends ListContainer<Invitat
     [InvitedColumn.REFERRAL_REGISTERED_DATE]: (row) => formatDate(row.referralRegisteredDate),
     [InvitedColumn.INVITE_CREATED_DATE]: (row) => formatDate(row.inviteCreatedDate),
     [InvitedColumn.STATUS]: ({ status }) => this.getStatusText(status),
+  };
+
+  protected readonly highlights = {
+    title: InvitedColumn.NAME,
+    value: InvitedColumn.STATUS,
+    action: InvitedColumn.ACTION,
+    plain: [InvitedColumn.EMAIL, InvitedColumn.NICKNAME],
   };
 
   protected getRows(): Invitation[] {
@@ -106,12 +108,12 @@ export class WidgetReferralInvitedPlayersContainer extends ListContainer<Invitat
     return <div className="actions">{this.renderButton("resendInvite", "button-resend-invite", resend)}</div>;
   }
 
-  protected override createCell(row: Invitation, column: string): TableCell {
-    if (column === InvitedColumn.ACTION) return { key: column, renderCell: () => this.renderActions(row) };
-    const cell = super.createCell(row, column);
-    if (column === InvitedColumn.EMAIL && !this.isPhone()) return { ...cell, renderCell: renderAddress };
-    const statusKey = column === InvitedColumn.STATUS && this.getStatusKey(row.status);
-    return { ...cell, className: classNames(cell.className, statusKey) };
+  protected override renderCell(row: Invitation, column: string): ComponentChildren {
+    if (column === InvitedColumn.ACTION) return this.renderActions(row);
+    if (column === InvitedColumn.EMAIL) return renderAddress(row.email);
+    if (column === InvitedColumn.STATUS)
+      return <span className={this.getStatusKey(row.status)}>{this.getStatusText(row.status)}</span>;
+    return super.renderCell(row, column);
   }
 }
 
@@ -137,8 +139,19 @@ export class WidgetReferralPayoutsContainer extends ListContainer<Payout> {
       amounts.dataFormatter.formatMoneyDigit(row.value, moneyTypeOf(row), this.getMoneyOptions()),
   };
 
+  protected readonly highlights = {
+    title: PayoutColumn.TYPE,
+    value: PayoutColumn.AMOUNT,
+    plain: [PayoutColumn.DATE],
+  };
+
   protected getRows(): Payout[] {
     return this.state.widgetReferralModel.payouts;
+  }
+
+  /** The amount tells its currency. */
+  protected override renderNote(row: Payout, column: string): ComponentChildren {
+    return column !== PayoutColumn.MONEY_TYPE && super.renderNote(row, column);
   }
 
   private getMoneyOptions() {
