@@ -73,7 +73,8 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
       call: () => this.getScopeParam(ParamType.moneyWebService).getCurrencies(data),
       read: (reply) => {
         if (reply.errors || !reply.data) return undefined;
-        const currencies = this.getParam(ParamType.currenciesDataParser).parseCurrenciesData(reply);
+        const parser = this.getParam(ParamType.currenciesDataParser);
+        const currencies = parser.parseCurrenciesData(reply).filter(isKnown);
         this.model.setCurrencyList(currencies);
         this.publishTexts(currencies);
         this.rebuild();
@@ -146,4 +147,11 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
       failed: NotificationType.WA_GET_EXCHANGE_RATES_FAILED,
     });
   }
+}
+
+/** An amount without its sign could be anything, so the operator's developer learns of it, and no player. */
+function isKnown({ isoCode, moneyType }: CurrencyInfoData): boolean {
+  if (isoCode && MoneyType.toString(moneyType)) return true;
+  console.error(`Left out the currency "${isoCode}": nothing is known of its moneyType "${moneyType}".`);
+  return false;
 }

@@ -241,6 +241,23 @@ test("currencies come in the language of the moment, and rates wait for them", a
   expect(currencies().getExchangeRateByIsoCodes("EUR", "EUR")?.id).toBe(5);
 });
 
+test("a currency without an ISO code or with an unknown money type is left out and told on the console", async () => {
+  const told = vi
+    .spyOn(console, "error")
+    .mockClear()
+    .mockImplementation(() => {});
+  send("WA_GET_CURRENCIES");
+  const sent = [
+    { isoCode: "EUR", moneyType: MONEY_01 },
+    { isoCode: "USD", moneyType: 1 },
+    { moneyType: MONEY_01 },
+  ];
+  await answer("getCurrencies", { data: sent.map((attributes, id) => ({ id: String(id + 1), attributes })) });
+  const model = facade.getModel<PokerWidgetCurrenciesModel>(`${SCOPE}--POKER_WIDGET_CURRENCIES_MODEL`)!;
+  expect(model.getCurrencyList()!.map(({ isoCode }) => isoCode)).toEqual(["EUR"]);
+  expect(told.mock.calls).toEqual([[expect.stringContaining('"USD"')], [expect.stringContaining('""')]]);
+});
+
 const currency = (id: number, isoCode: string) =>
   Object.assign(new CurrencyInfoData(), { id, isoCode, moneyType: id * 10 });
 const currencies = [currency(1, "EUR"), currency(2, "USD"), currency(3, "GBP")];

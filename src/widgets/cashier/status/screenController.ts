@@ -23,6 +23,15 @@ export class PokerWidgetCashierStatusScreenController extends PokerWidgetCashier
     return ["balance", "tickets", "levels", ...accountNeeds];
   }
 
+  /** Such money would be missing without a word. */
+  protected override onDataReady(): void {
+    const unknown = Object.keys(this.cashierModel.getBalance() ?? {}).filter(
+      (isoCode) => !this.currenciesModel.getCurrencyByIsoCode(isoCode),
+    );
+    if (unknown.length)
+      console.error(`Left out of the balance, because no such currency is known: ${unknown}`);
+  }
+
   /** A redeemed ticket has become money. */
   protected updateTickets(): void {
     if (!this.isShown()) return;
