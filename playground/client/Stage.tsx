@@ -77,6 +77,9 @@ function Dialog({ question: { type, request, answer } }: { question: Question })
   );
 }
 
+/** As an iPhone's photo is in many web views. */
+const unreadable = { fileName: "IMG_0042.HEIC", image: "data:image/heic;base64,AAAAGGZ0eXBoZWlj" };
+
 function FileDialog({ request, answer }: Pick<Question, "request" | "answer">) {
   const read = (file: File | undefined) => {
     if (!file) return answer(null);
@@ -93,6 +96,9 @@ function FileDialog({ request, answer }: Pick<Question, "request" | "answer">) {
           accept={request.acceptFormats}
           onChange={({ currentTarget }) => read(currentTarget.files?.[0])}
         />
+        <button type="button" onClick={() => answer(unreadable)}>
+          A photo that can't be opened
+        </button>
         <button type="button" class="quiet" onClick={() => answer(null)}>
           Cancel
         </button>

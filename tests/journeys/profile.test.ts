@@ -168,6 +168,9 @@ describe("avatar", () => {
     journey.answers.selectFile = () => ({ fileName: "me.svg", image });
     await journey.tap("Choose a file");
     await page.locator(".crop-image-component:not(.empty)").waitFor();
+    journey.answers.selectFile = () => ({ fileName: "IMG_1.HEIC", image: "data:image/heic;base64,AAAA" });
+    await journey.tap("Choose a file");
+    await journey.waitForCommand(/can't be opened/);
     await journey.tap("Rotate right");
     await journey.tap("Rotate right");
     await journey.settle();
@@ -190,7 +193,14 @@ describe("avatar", () => {
     await journey.waitForCommand(/Not now/);
     await expect.poll(() => page.locator(".remove-button").count()).toBe(2);
     const removal = journey.api.faults.hold({ call: "DELETE *" });
-    await journey.tap("Remove: Picture 2");
+    const questions: ((isYes: boolean) => void)[] = [];
+    journey.answers.confirm = () => new Promise((resolve) => questions.push(resolve));
+    await page.getByRole("button", { name: "Remove: Picture 2" }).dblclick();
+    await expect.poll(() => questions).toHaveLength(1);
+    questions[0]!(true);
+    await removal.arrived;
+    expect(questions).toHaveLength(1);
+    journey.answers.confirm = () => true;
     await journey.tap("Remove: Picture 1");
     removal.release();
     await expect.poll(() => finn.ownAvatars).toHaveLength(1);
@@ -201,6 +211,14 @@ describe("avatar", () => {
     await page.getByRole("button", { name: "Picture 5", pressed: true }).waitFor();
     expect(finn.details.avatarId).toBe("5");
     await journey.screenshot("avatar-4");
+
+    await journey.tap("Upload");
+    await journey.tap("Apply");
+    await expect.poll(() => finn.ownAvatars).toHaveLength(2);
+    await journey.tap("Mine");
+    await journey.tap("Upload");
+    await page.getByRole("button", { name: "Apply", disabled: true }).waitFor();
+    await journey.screenshot("avatar-6");
     await closes(widgetType);
   });
 

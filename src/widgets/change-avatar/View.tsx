@@ -3,6 +3,7 @@ import { classNames } from "#framework/view/classNames";
 import type { AnyView } from "#framework/view/components";
 import type { Mirrored } from "#framework/view/mirror";
 import { mirror, mirrorWidgets } from "#framework/view/mirror";
+import { cssUrl } from "#kit/logic/cssUrl";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as DesignType from "#registry/codes/DesignType";
@@ -42,6 +43,7 @@ const tabs: Partial<Record<AvatarPage, { view: string; icon: string }>> = {
 /** The current picture, the tabs, and the page of the chosen one. */
 export class PokerWidgetChangeAvatarContainer extends FormContainer<Mirrored<typeof mirrors>> {
   protected readonly pageClassName = "poker-widget-change-avatar";
+  private shownUrl: string | null = null;
 
   override models() {
     return mirrors;
@@ -67,10 +69,18 @@ export class PokerWidgetChangeAvatarContainer extends FormContainer<Mirrored<typ
     );
   }
 
+  /** It stays until the new one is there. */
+  private renderFormerAvatar(): VNode | null {
+    return this.shownUrl ? (
+      <div className="image" style={{ backgroundImage: cssUrl(this.shownUrl) }} />
+    ) : null;
+  }
+
   protected renderCurrentAvatar(): VNode {
     const Picture = this.getPrototypeComponent(ContainerType.IMAGE_LOADER_COMPONENT);
     const isFemale = Number(this.state.pokerWidgetClientModel.userDetails?.gender) === PlayerGender.FEMALE;
     const { avatarUrl } = this.screen;
+    if (!avatarUrl) this.shownUrl = null;
     return (
       <div
         className={classNames(
@@ -83,7 +93,10 @@ export class PokerWidgetChangeAvatarContainer extends FormContainer<Mirrored<typ
         <Picture
           className={`avatar-image ${isFemale ? "female" : "male"}`}
           src={avatarUrl}
-          preloaderComponent={this.renderSpinner()}
+          preloaderComponent={this.renderFormerAvatar() ?? this.renderSpinner()}
+          onLoad={() => {
+            this.shownUrl = avatarUrl;
+          }}
         />
       </div>
     );

@@ -35,7 +35,11 @@ function open() {
     getCustomizeAvatarShow: () => true,
   } as never);
   const { send, getModel } = widget.open();
-  return { send, screen: getModel("POKER_WIDGET_CHANGE_AVATAR_SCREEN_MODEL") };
+  return {
+    send,
+    shownErrors: widget.shownErrors,
+    screen: getModel("POKER_WIDGET_CHANGE_AVATAR_SCREEN_MODEL"),
+  };
 }
 
 beforeEach(() => {
@@ -52,12 +56,14 @@ test("a picture that waits for its removal doesn't come back with the list", asy
   await answer("getMyAvatars", pictures(1, 2, 3));
   send("PW_CH_AV_REMOVE_AVATAR", { avatarId: 1 });
   send("PW_CH_AV_REMOVE_AVATAR", { avatarId: 2 });
+  send("PW_CH_AV_REMOVE_AVATAR", { avatarId: 2 });
   expect(waiting.get("removeAvatar")).toHaveLength(1);
 
   await answer("removeAvatar", {});
   await answer("getMyAvatars", pictures(2, 3));
   expect(screen.getMyAvatars()).toMatchObject([{ id: 3 }]);
-  expect(waiting.get("removeAvatar")).toHaveLength(1);
+  await answer("removeAvatar", {});
+  expect(waiting.get("removeAvatar")).toHaveLength(0);
 });
 
 test("only the newest generation stores its picture, and none from before a reset", async () => {
@@ -78,7 +84,22 @@ test("only the newest generation stores its picture, and none from before a rese
   expect(screen.getGeneratedAvatar()).toBeNull();
 });
 
-test("a crop that is made during an upload can still be uploaded, and the same one can't", async () => {
+test("a file that can't be opened leaves the picture before it in its place, and so does one of a former player", async () => {
+  const { send, screen, shownErrors } = open();
+  send("PW_CH_AV_READ_FILE_COMPLETE", "first");
+  await answer("first", {});
+  send("PW_CH_AV_READ_FILE_COMPLETE", "broken");
+  await answer("broken", Promise.reject(new Error()));
+  expect(shownErrors).toEqual([{ text: "pw-change-avatar-unreadable" }]);
+  expect(screen.getImage()).toBe("first");
+
+  send("PW_CH_AV_READ_FILE_COMPLETE", "late");
+  send("PW_ON_SHOW");
+  await answer("late", {});
+  expect(screen.getImage()).toBeNull();
+});
+
+test("a crop that is made during an upload can still be uploaded; the same one only after another picture", async () => {
   const { send } = open();
   const apply = (crop: string) => {
     send("PW_CH_AV_CHANGE_CROPPED_IMAGE", crop);
@@ -90,4 +111,8 @@ test("a crop that is made during an upload can still be uploaded, and the same o
   expect(apply("second")).toBe(1);
   await answer("uploadMyAvatar", pictures(2));
   expect(apply("second")).toBe(0);
+
+  send("PW_CH_AV_CHANGE_AVATAR_REQUEST", { avatarId: 5 });
+  await answer("changeAvatar", { data: [{ attributes: { avatarId: 5, avatarUrl: "5.png" } }] });
+  expect(apply("second")).toBe(1);
 });

@@ -53,7 +53,7 @@ export class PokerWidgetChangeAvatarScreenModel extends modelWith(
     avatarUrl: null as string | null,
     myAvatars: null as MyAvatar[] | null,
 
-    // The player's own picture, as data URLs: picked, cropped, and uploaded last
+    // The player's own picture, as data URLs: picked, cropped, and uploaded last, until another one takes its place
     image: null as string | null,
     croppedImage: null as string | null,
     prevUploadedImage: null as string | null,

@@ -15,8 +15,9 @@ import { isNotFound } from "./dataController";
 import type { AvatarPage } from "./models";
 import { ChangeAvatarPageType } from "./models";
 
-/** The kind of request that fetches a generated picture. */
-const PICTURE = "generatedPicture";
+/** The kinds of requests that fetch a generated picture, and that open one from a file. */
+const GENERATED = "generatedPicture";
+const PICKED = "pickedPicture";
 
 const dataOf = (widget: PokerWidgetBaseController) =>
   widget.getScopeModel(ModelType.POKER_WIDGET_CHANGE_AVATAR_MODEL).fields;
@@ -44,7 +45,7 @@ const myAvatars: Prerequisite = {
 
 /** Keeps the current picture, the player's own ones, and the one that is being prepared. */
 export class PokerWidgetChangeAvatarScreenController extends ScreenController {
-  private readonly generation = new GuardedRequests(this, () => this.screenModel);
+  private readonly pictures = new GuardedRequests(this, () => this.screenModel);
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CHANGE_AVATAR_SCREEN_CONTROLLER);
@@ -82,7 +83,7 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
 
   override resetWidget(): void {
     super.resetWidget();
-    this.generation.reset();
+    this.pictures.reset();
     this.getScopeController(ControllerType.POKER_WIDGET_CHANGE_AVATAR_CONTROLLER).resetData();
     const { isShown, keyboardActive } = this.screenModel.fields;
     this.screenModel.reset({ isShown, keyboardActive });
@@ -133,14 +134,18 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
         ...own,
         selected: own.id === avatarId,
       }));
-      this.screenModel.update({ avatarId, avatarUrl, myAvatars: list });
+      this.screenModel.update({ avatarId, avatarUrl, myAvatars: list, prevUploadedImage: null });
       if (!list.some(({ selected }) => selected)) reload();
     });
     this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_FAILED, this.showFailure);
 
     this.addScopeHandler(NotificationType.PW_CH_AV_REMOVE_AVATAR, ({ avatarId }) => {
+      const { myAvatars, prevUploadedImage } = this.screenModel.fields;
+      const removed = myAvatars?.find(({ id }) => id === avatarId);
+      if (!removed) return;
       this.screenModel.update({
-        myAvatars: this.screenModel.getMyAvatars()?.filter(({ id }) => id !== avatarId),
+        myAvatars: myAvatars!.filter((own) => own !== removed),
+        prevUploadedImage: removed.selected ? null : prevUploadedImage,
       });
       this.sendScopeNotification(NotificationType.PW_CH_AV_REMOVE_AVATAR_REQUEST, { avatarId });
     });
@@ -156,9 +161,7 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
   private addUploadHandlers(): void {
     const screen = () => this.screenModel;
     this.addScopeHandler(NotificationType.PW_CH_AV_READ_FILE_ERROR, ({ text }) => this.showErrorText(text));
-    this.addScopeHandler(NotificationType.PW_CH_AV_READ_FILE_COMPLETE, (image) =>
-      screen().update({ image, croppedImage: null }),
-    );
+    this.addScopeHandler(NotificationType.PW_CH_AV_READ_FILE_COMPLETE, this.openPicked);
     this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_CROPPED_IMAGE, (croppedImage) =>
       screen().update({ croppedImage, isChangeUploadedCroppedImage: false }),
     );
@@ -182,6 +185,17 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
     );
     this.addScopeHandler(NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_FAILED, this.showFailure);
   }
+
+  /** Not every web view can read each kind of picture. Until it's clear that this one can, the former one stays. */
+  private openPicked = (image: string): Promise<void> =>
+    this.pictures.send({
+      kind: PICKED,
+      whenBusy: "replace",
+      call: () => loadImage(image),
+      read: () => image,
+      success: () => this.screenModel.update({ image, croppedImage: null }),
+      failed: () => this.showErrorText(this.getLocalizedText("pw-change-avatar-unreadable")),
+    });
 
   private upload(avatar: string | null): void {
     if (avatar)
@@ -208,10 +222,10 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
   }
 
   private generate = (): Promise<void> =>
-    this.generation.send({
+    this.pictures.send({
       flag: "generateAvatarRequested",
       call: () => {
-        this.generation.reset(PICTURE);
+        this.pictures.reset(GENERATED);
         this.screenModel.update({ generatedAvatar: null, generatedAvatarUrl: "" });
         const description = this.screenModel.getGenerateAvatarDescription();
         return avatars.avatarsWebService.generate({ description });
@@ -224,8 +238,8 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
   /** The player may describe the next picture meanwhile; its generation then drops this one. */
   private loadGenerated(url: string): void {
     this.screenModel.setGeneratedAvatarUrl(url);
-    this.generation.send({
-      kind: PICTURE,
+    this.pictures.send({
+      kind: GENERATED,
       call: () => this.getBase64ByUrl(url),
       read: (picture) => picture,
       success: ({ data }) => this.screenModel.setGeneratedAvatar(data),

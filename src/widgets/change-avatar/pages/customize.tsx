@@ -72,6 +72,13 @@ export class PokerWidgetCustomizeAvatarsContainer extends AvatarPageContainer<ob
     if (isChanged) this.setState({ isSavedCurrentImage: false });
   };
 
+  /** On the way back to this page the same picture is framed anew, maybe just as it was uploaded. */
+  private onPictureLoaded = (): void => {
+    const { prevUploadedImage } = this.screen;
+    if (prevUploadedImage && this.cropView.current?.crop() === prevUploadedImage)
+      this.setState({ isSavedCurrentImage: true });
+  };
+
   protected renderRotateButtons(): ComponentChildren {
     const Icon = this.getPrototypeComponent(ContainerType.ICON);
     const turns = { left: "rotateToLeft", right: "rotateToRight" } as const;
@@ -99,6 +106,7 @@ export class PokerWidgetCustomizeAvatarsContainer extends AvatarPageContainer<ob
             allowRotation: true,
             isSavedCurrentImage: this.state.isSavedCurrentImage,
             setChangeUploadedCroppedImage: this.onFramingChanged,
+            onLoad: this.onPictureLoaded,
           })
         ) : (
           <p className="no-avatars">{this.getLocalizedText("pw-change-avatar-pick")}</p>

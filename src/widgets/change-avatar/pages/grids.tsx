@@ -6,6 +6,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import { Questions } from "#shell/host/Questions";
 import type { AvatarId } from "../models";
 import { AvatarPageContainer } from "./AvatarPageContainer";
 
@@ -28,6 +29,7 @@ interface Tile {
 /** Pictures to choose from. */
 abstract class AvatarGridContainer extends AvatarPageContainer<object, Mirrored<typeof mirrors>> {
   protected abstract readonly tileClassName: string;
+  private readonly questions = new Questions(this);
 
   protected abstract getTiles(): Tile[];
 
@@ -42,8 +44,7 @@ abstract class AvatarGridContainer extends AvatarPageContainer<object, Mirrored<
   }
 
   private confirmRemoval(avatarId: AvatarId): void {
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
-      title: "",
+    this.questions.ask(avatarId, {
       content: this.getLocalizedText("pw-change-avatar-confirm-remove"),
       confirmText: this.getLocalizedText("pw-confirm-ok"),
       cancelText: this.getLocalizedText("pw-confirm-cancel"),
