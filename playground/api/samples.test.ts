@@ -48,7 +48,9 @@ async function ask([call, fields, nick = "river_mira"]: Sample) {
 
 /** An object on one line where it is short, as people write it. */
 function write(value: unknown, indent = ""): string {
-  const line = JSON.stringify(value, null, 1).replace(/\n */g, " ");
+  const line = JSON.stringify(value, null, 1)
+    .replace(/\n */g, " ")
+    .replace(/(?<=\[) | (?=\])/g, "");
   if (line.length + indent.length <= 100 || !value || typeof value !== "object") return indent + line;
   const isList = Array.isArray(value);
   const present = Object.entries(value).filter(([, part]) => part !== undefined);
