@@ -13,6 +13,24 @@ const field = (label: string) => journey.page.getByRole("textbox", { name: label
 const currency = (side: string, name: string) =>
   journey.page.getByRole("group", { name: side }).getByRole("button", { name });
 
+test.each([
+  ["Status", ["GET v2/users/me/balance", "GET v2/users/me/tickets", "GET levels"]],
+  ["History", ["GET v2/money/transactions"]],
+])(
+  "the cashier opens on %s without the pause between two tabs, and asks for each thing once",
+  async (setUp, calls) => {
+    journey.preparePage = (page) =>
+      page.addInitScript(() => {
+        const { setTimeout } = window;
+        const start = (action: () => void, time = 0) => (time === 500 ? 0 : setTimeout(action, time));
+        window.setTimeout = start as typeof setTimeout;
+      });
+    await journey.open({ widgetType, setUp, frame: "phone" });
+    await journey.settle();
+    expect(calls.map((call) => journey.api.callsOf(call).length)).toEqual(calls.map(() => 1));
+  },
+);
+
 test("the status tab fetches only itself; tickets are paged, used and redeemed; a failed balance is refreshed", async () => {
   const scripts: string[] = [];
   journey.preparePage = async (page) =>

@@ -25,8 +25,6 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
 > {
   protected abstract readonly tab: CashierTab;
   private showTimer: Timer | undefined;
-  /** The first tab may be ready before its page is built, but starts again then: its content must not flash up. */
-  private isAnnounced = false;
 
   /** The mirror of the tab's own model. */
   protected abstract get screen(): TabScreen;
@@ -36,11 +34,7 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   override onComponentMounted(): void {
     super.onComponentMounted();
     this.subscribeModelsChange();
-    this.showTimer = setTimeout(() => {
-      this.onShow();
-      this.isAnnounced = true;
-      this.redraw();
-    });
+    this.showTimer = setTimeout(() => this.onShow());
   }
 
   override onComponentUnmounting(): void {
@@ -75,7 +69,7 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   // What is shown
 
   protected isReady(): boolean {
-    return this.isAnnounced && this.screen.screenReady;
+    return this.screen.screenReady;
   }
 
   /** What the player has sent is on its way: the form waits, and its main button shows that it works. */

@@ -11,11 +11,15 @@ import { type Need, type NeedName, needs } from "./needs";
 import { findTab } from "./tabs";
 
 /**
- * The base of a tab's controller. It starts the tab when its view comes, when the window gets ready and on a refresh,
- * and empties it when the view goes. A tab says what it needs; its model is a `tabModel`.
+ * The base of a tab's controller. It starts the tab when the window gets ready, so that data and views load side by
+ * side, else when its view comes, and on a refresh; it empties the tab when the view goes. A tab says what it needs; its
+ * model is a `tabModel`.
  */
 export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWidgetBaseController {
-  private showTime: number | undefined;
+  /** When the tab was started; undefined while it is empty. */
+  private startTime: number | undefined;
+  /** The player has just come, and their wait is to be reported. */
+  private isOpening = false;
 
   protected readonly prerequisites = new Prerequisites(this, {
     needs: () => this.getPrerequisites(),
@@ -38,7 +42,8 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
     this.addScopeHandler(notices.shown, () => {
       if (!this.isShown()) return;
       this.onShow();
-      this.initWidget();
+      if (this.startTime === undefined) this.initWidget();
+      else this.reportOpening();
     });
     this.addScopeHandler(notices.refresh, () => this.initWidget());
     this.addScopeHandler(notices.unmounted, () => this.resetWidget());
@@ -83,15 +88,17 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
   // Getting ready
 
   protected onShow(): void {
-    this.showTime = performance.now();
+    this.isOpening = true;
   }
 
   initWidget(): void {
     this.resetWidget();
+    this.startTime = performance.now();
     this.requestData();
   }
 
   resetWidget(): void {
+    this.startTime = undefined;
     this.prerequisites.stop();
     this.clearModel();
   }
@@ -120,9 +127,13 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
   protected setScreenReady(ready: boolean): void {
     if (ready === this.screenModel.getScreenReady()) return;
     this.screenModel.setScreenReady(ready);
-    if (!ready || this.showTime === undefined) return;
-    reportLoadTime(this, `${WidgetType.CASHIER}:${this.getPageName()}`, performance.now() - this.showTime);
-    this.showTime = undefined;
+    this.reportOpening();
+  }
+
+  private reportOpening(): void {
+    if (!this.isOpening || this.startTime === undefined || !this.screenModel.getScreenReady()) return;
+    this.isOpening = false;
+    reportLoadTime(this, `${WidgetType.CASHIER}:${this.getPageName()}`, performance.now() - this.startTime);
   }
 
   // Outcomes

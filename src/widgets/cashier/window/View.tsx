@@ -17,7 +17,7 @@ import { toPlainTab } from "../tab/tabs";
 import { CashierIcon } from "./CashierIcon";
 import "./styles.css";
 
-/** The holder stays empty this long between two tabs, so that passing over one loads nothing. */
+/** Between two tabs the holder stays empty this long, so that passing over one loads nothing. */
 const TAB_SWITCH_DELAY = 500;
 
 const mirrors = {
@@ -40,6 +40,8 @@ interface WindowState extends Mirrored<typeof mirrors> {
 export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object, WindowState> {
   private readonly tabBar = createRef<HTMLElement>();
   private awaitedTab: string | null = null;
+  /** With the last drawing: before that, a tab is opened and not switched to. */
+  private hasShownTabs = false;
   private switchTimer: Timer | undefined;
   private revealedButton: Element | null | undefined;
 
@@ -68,6 +70,7 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
 
   private followCurrentTab(): void {
     if (this.screen.currentTab !== this.awaitedTab) this.switchPage(this.screen.currentTab);
+    this.hasShownTabs = this.allowContent();
     this.revealCurrentTab();
   }
 
@@ -75,7 +78,9 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
     this.awaitedTab = page;
     this.getScopeParam<{ preload?(): void }>(this.getPageKey(page))?.preload?.();
     clearTimeout(this.switchTimer);
-    this.switchTimer = setTimeout(() => this.setState({ page }), TAB_SWITCH_DELAY);
+    const show = () => this.setState({ page });
+    if (this.hasShownTabs) this.switchTimer = setTimeout(show, TAB_SWITCH_DELAY);
+    else show();
   }
 
   private revealCurrentTab(): void {
