@@ -220,7 +220,9 @@ export class ScrollEngine {
   private handleRelease = (event: Event): void => {
     const isTap = this.isPressed && !this.isScrolling;
     this.isPressed = false;
-    if (isTap) this.endTimer = setTimeout(() => this.report("scrollCancel", event), CLICK_DELAY);
+    if (!isTap) return;
+    clearTimeout(this.endTimer);
+    this.endTimer = setTimeout(() => this.report("scrollCancel", event), CLICK_DELAY);
   };
 
   /** The browser scrolls from here on, though perhaps something else or nothing at all. */

@@ -65,6 +65,7 @@ export function editMaskedText(
   }
 
   const added = head.length ? inserted : bareChars(mask, cells, inserted);
+  if (hasTrunkZero(mask, cells, [...head, ...added, ...tail].join(""))) head.shift();
   const { entries: result, next } = join(cells, head, added, tail);
 
   const text = writeText(mask, cells, result);
@@ -107,20 +108,30 @@ function readEntries(cells: Cell[], text: string): Entries {
 }
 
 /**
+ * At home a telephone number is dialled with a 0 that has no place behind a dial code. Some numbers begin with a 0 of
+ * their own, so it goes only when there is a digit too many.
+ */
+function hasTrunkZero({ mask }: Mask, cells: Cell[], typed: string): boolean {
+  const digits = typed.replace(/\D/g, "");
+  return /^\+\d/.test(mask) && digits.startsWith("0") && digits.length === cells.length + 1;
+}
+
+/**
  * The characters for the cells. A telephone number may come with the dial code that the mask shows already:
- * it is left out when a plus sign announces it, or when the number is too long without that.
+ * it is left out when a plus sign or "00" announces it, or when the number is too long without that.
  */
 function bareChars({ mask }: Mask, cells: Cell[], value: string): string {
   const isSignificant = (char: string) =>
     /[\p{L}\p{N}+]/u.test(char) || cells.some(({ accepts }) => accepts(char));
   const significant = (text: string) => [...text].filter(isSignificant).join("");
   const beginning = significant(mask.slice(0, cells[0]?.position));
-  const chars = significant(value);
+  const chars = beginning.includes("+") ? significant(value).replace(/^00/, "+") : significant(value);
   const code = beginning.replace("+", "");
   const withoutPlus = chars.replace("+", "");
   const isAnnounced = beginning.includes("+") && chars.startsWith(beginning);
   const isTooLong = withoutPlus.startsWith(code) && withoutPlus.length > cells.length;
-  return isAnnounced || isTooLong ? withoutPlus.slice(code.length) : chars;
+  const bare = isAnnounced || isTooLong ? withoutPlus.slice(code.length) : chars;
+  return hasTrunkZero({ mask }, cells, bare) ? bare.replace("0", "") : bare;
 }
 
 /** Fills cells in order; a character that the next cell does not take is left out. */
