@@ -103,6 +103,14 @@ test("the picture is turned by buttons of its owner and by dragging beside the f
   await vi.waitFor(async () => expect((await readCrop()).colors).toBe("blue blue red blue"));
 });
 
+test("an oblong picture on its side fills its area and frame anew", async () => {
+  await showPicture({ ratio: 1, allowRotation: true });
+  crop.current!.rotateToRight();
+  await vi.waitFor(async () => expect((await readCrop()).colors).toBe("blue red blue blue"));
+  const { width, height } = page.find(".image").getBoundingClientRect();
+  expect(width / height).toBeCloseTo(2 / 3);
+});
+
 test("the keyboard moves and resizes the frame", async () => {
   await showPicture();
   await userEvent.tab();

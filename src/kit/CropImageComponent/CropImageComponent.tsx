@@ -10,19 +10,20 @@ import { followPointer } from "../base/followPointer";
 import {
   type CompassDirection,
   corners,
-  countQuarterTurn,
   drawingSize,
   edges,
   type Frame,
   fitArea,
   largestFrame,
   moveFrame,
+  onItsSide,
   outputSize,
   type Point,
   resizeFrame,
   type Size,
   startResize,
   sweptAngle,
+  toDegrees,
   turnedSize,
 } from "../logic/crop";
 import type { Canvas } from "../Timer/Canvas";
@@ -53,8 +54,8 @@ interface CropImageState {
   frame: Frame;
   isDragging: boolean;
   angle: number;
-  /** Quarter turns to the right. */
-  side: number;
+  /** Whether it is an odd number of quarter turns away from how it came. */
+  isOnItsSide: boolean;
 }
 
 const noFrame: Frame = { x: 0, y: 0, width: 0, height: 0 };
@@ -64,7 +65,7 @@ const blank: CropImageState = {
   frame: noFrame,
   isDragging: false,
   angle: 0,
-  side: 0,
+  isOnItsSide: false,
 };
 
 const frameKeys = {
@@ -148,8 +149,8 @@ export class CropImageComponent extends BaseComponent<CropImageProps, CropImageS
   };
 
   private getFraming(): object {
-    const { frame, side } = this.state;
-    return { frame, side };
+    const { frame, angle } = this.state;
+    return { frame, angle: toDegrees(angle) };
   }
 
   private reportChange(): void {
@@ -185,10 +186,12 @@ export class CropImageComponent extends BaseComponent<CropImageProps, CropImageS
 
   private rotate(turn: 1 | -1): void {
     if (!this.state.picture || !this.props.allowRotation) return;
-    this.setState(({ angle, side }) => ({
-      angle: angle + (turn * Math.PI) / 2,
-      side: countQuarterTurn(side, turn),
-    }));
+    this.isDrawn = false;
+    this.setState(({ angle, area: former, isOnItsSide }) => {
+      const area = onItsSide(former);
+      const frame = largestFrame(area, this.props.ratio);
+      return { angle: angle + (turn * Math.PI) / 2, area, frame, isOnItsSide: !isOnItsSide };
+    });
   }
 
   // Pointer
@@ -276,13 +279,13 @@ export class CropImageComponent extends BaseComponent<CropImageProps, CropImageS
   // Drawing
 
   private draw = (canvas: HTMLCanvasElement): void => {
-    const { picture, angle } = this.state;
+    const { picture, angle, isOnItsSide } = this.state;
     if (this.isDrawn) return;
     this.isDrawn = true;
     const brush = canvas.getContext("2d")!;
     brush.clearRect(0, 0, canvas.width, canvas.height);
     if (!picture) return;
-    const { width, height } = turnedSize(canvas, canvas, angle);
+    const { width, height } = turnedSize(isOnItsSide ? onItsSide(canvas) : canvas, canvas, angle);
     brush.save();
     brush.translate(canvas.width / 2, canvas.height / 2);
     brush.rotate(angle);

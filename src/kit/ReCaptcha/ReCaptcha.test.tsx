@@ -1,5 +1,4 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { loadScriptPromise } from "#services/helper/loading";
 import { createKitPage, type KitPage } from "../testing";
 import type { ReCaptcha } from "./ReCaptcha";
 
@@ -7,11 +6,9 @@ let page: KitPage;
 
 afterEach(() => {
   page.remove();
-  vi.useRealTimers();
+  vi.useRealTimers().restoreAllMocks();
   globalThis.grecaptcha = undefined;
 });
-
-vi.mock("#services/helper/loading", () => ({ loadScriptPromise: vi.fn(async () => {}) }));
 
 test("the captcha is drawn once the service is ready, and hands over the answer", async () => {
   page = createKitPage();
@@ -23,12 +20,13 @@ test("the captcha is drawn once the service is ready, and hands over the answer"
   const ref = (instance: ReCaptcha | null) => {
     captcha = instance;
   };
+  const addToPage = vi.spyOn(Element.prototype, "before").mockReturnValue();
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
   await page.show([<Captcha key="1" ref={ref} {...props} />, <Captcha key="2" elementID="other" />]);
-  const [first, second] = vi.mocked(loadScriptPromise).mock.calls;
-  expect(new URL(first![0]).searchParams.get("hl")).toBe("pt");
-  // In whatever language they ask, it is one script to the loader.
-  expect(second![1]).toEqual({ id: first![1]!.id! });
+  // In whatever language further ones ask, the page has one script.
+  expect(addToPage).toHaveBeenCalledOnce();
+  const [script] = addToPage.mock.calls[0]! as [HTMLScriptElement];
+  expect(new URL(script.src).searchParams.get("hl")).toBe("pt");
   captcha!.reset();
 
   const service = { render: vi.fn((_id: string, _settings: object) => 7), reset: vi.fn(), execute: vi.fn() };

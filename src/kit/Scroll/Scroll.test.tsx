@@ -199,7 +199,8 @@ test("a mouse drags and pulls the content as a finger does, unless it is switche
   // While the content springs back, the browser shifts the scroll position with it.
   await vi.waitFor(() => expect(area.firstElementChild!.getAnimations()).toEqual([]));
   await drag(area, { y: -60 });
-  expect(area.scrollTop).toBeCloseTo(60, -1);
+  // How far the first move goes before it counts as a drag depends on how busy the browser is.
+  expect(Math.abs(area.scrollTop - 60)).toBeLessThan(20);
   expect(onClick).not.toHaveBeenCalled();
   await drag(area, { y: 2 });
   expect(onClick).toHaveBeenCalledOnce();

@@ -1,14 +1,15 @@
 import { expect, test } from "vitest";
 import {
-  countQuarterTurn,
   drawingSize,
   fitArea,
   largestFrame,
   moveFrame,
+  onItsSide,
   outputSize,
   resizeFrame,
   startResize,
   sweptAngle,
+  toDegrees,
   turnedSize,
 } from "./crop";
 
@@ -58,12 +59,10 @@ test("turning", () => {
   const top = { x: 150, y: 0 };
   expect(sweptAngle(area, top, { x: 300, y: 100 })).toBeCloseTo(Math.PI / 2);
   expect(sweptAngle(area, { x: 149, y: 200 }, { x: 151, y: 200 })).toBeCloseTo(-0.02, 3);
-  expect(
-    [1, 1, 1, 1].reduce<number[]>((sides) => [...sides, countQuarterTurn(sides.at(-1) ?? 0, 1)], []),
-  ).toEqual([1, 2, 3, 0]);
-  expect(countQuarterTurn(-3, -1)).toBe(0);
+  expect([0.5, 2, -2, 2.5].map((halfTurns) => toDegrees(halfTurns * Math.PI))).toEqual([90, 0, 0, 90]);
   expect(turnedSize(area, area, 0)).toEqual(area);
   expect(turnedSize(area, area, Math.PI / 2).width).toBeCloseTo(200);
+  expect(turnedSize(area, onItsSide(area), Math.PI / 2).width).toBeCloseTo(300);
 });
 
 test.each([

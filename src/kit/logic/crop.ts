@@ -102,20 +102,21 @@ export function sweptAngle(area: Size, start: Point, current: Point): number {
   return angle <= -Math.PI ? angle + 2 * Math.PI : angle;
 }
 
-/** Counts quarter turns; four of them are none. */
-export function countQuarterTurn(side: number, turn: 1 | -1): number {
-  return (side + turn) % 4 || 0;
-}
+/** The area of a picture that lies on its side. */
+export const onItsSide = ({ width, height }: Size): Size => ({ width: height, height: width });
+
+/** In degrees, so that a whole turn is none. */
+export const toDegrees = (angle: number) => Math.round(((angle * 180) / Math.PI) % 360) % 360 || 0;
 
 /** The size at which a turned picture just stays inside the canvas. */
 export function turnedSize(picture: Size, canvas: Size, angle: number): Size {
   const cos = Math.abs(Math.cos(angle));
   const sin = Math.abs(Math.sin(angle));
-  const scale = Math.max(
-    (picture.width * cos + picture.height * sin) / picture.width,
-    (picture.width * sin + picture.height * cos) / picture.height,
+  const scale = Math.min(
+    canvas.width / (picture.width * cos + picture.height * sin),
+    canvas.height / (picture.width * sin + picture.height * cos),
   );
-  return { width: canvas.width / scale, height: canvas.height / scale };
+  return { width: picture.width * scale, height: picture.height * scale };
 }
 
 /** The size of the cut-out, at most as large as allowed; null when nothing is left of it. */
