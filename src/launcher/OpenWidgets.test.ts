@@ -167,3 +167,11 @@ test("the time to a widget's first ready screen is reported once", async () => {
     { timing_name: "widgets", timing_description: "banner_7", time: expect.any(Number) },
   ]);
 });
+
+test("a widget that was built but is in no list is named on the console, an older type stays blank", async () => {
+  for (const widgetType of ["change-display-name-form", "template"])
+    await widgets.mount({ widgetType, widgetKey: "0" });
+  expect(vi.mocked(console.error).mock.calls).toEqual([
+    [expect.stringContaining('Nobody opens "change-display-name-form"')],
+  ]);
+});

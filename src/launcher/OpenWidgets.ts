@@ -9,7 +9,7 @@ import * as NotificationType from "#registry/NotificationType";
 import type { WidgetRequest } from "#registry/notices";
 import { reportLoadTime } from "#services/reportTime";
 import type { ModuleLoader } from "./ModuleLoader";
-import { entryModules, pageModules } from "./widgetModules";
+import { entryModules, pageModules, reportUnlisted } from "./widgetModules";
 
 type WidgetAddress = Pick<WidgetRequest, "widgetType" | "widgetKey">;
 
@@ -46,7 +46,7 @@ export class OpenWidgets extends withScope(withFacade(Object)) {
       return;
     }
     const folder = entryModules.get(widgetType);
-    if (folder === undefined) return;
+    if (folder === undefined) return reportUnlisted(widgetType);
     // The player has seen a failure by then; the next widget of the type tries again.
     await this.modules.load(widgetType, folder).then(
       () => this.openWaiting(widgetType),

@@ -9,23 +9,7 @@ export const widgetSettings = {
   [ParamType.isOldWidgetsDesign]: true,
   [ParamType.loadCasinoWebPImages]: false,
   [ParamType.allowSendNotificationLanguageForRegistration]: true,
-  /** Widgets that live as long as the page, without an entry of their own. */
-  [ParamType.widgetsWithoutEntry]: [
-    WidgetType.REGISTRATION,
-    WidgetType.USER_ACTIVATION,
-    WidgetType.LOGIN,
-    WidgetType.CHANGE_ADDRESS,
-    WidgetType.CHANGE_AVATAR,
-    WidgetType.TFA_SETTINGS,
-    WidgetType.SPIN_TOP_WINNERS,
-    WidgetType.TFA_OPERATIONS,
-    WidgetType.CASHIER,
-    WidgetType.FORGOT_PASSWORD,
-    WidgetType.CHANGE_DISPLAY_NAME,
-    WidgetType.CASINO_GAME_LIST,
-    WidgetType.CHANGE_PHONE,
-    WidgetType.USER_VERIFICATION,
-  ],
+  [ParamType.widgetsWithoutEntry]: WidgetType.widgetsWithoutEntry,
 };
 
 /** Settings that hold until the page's address, the skin, the operator or the host says otherwise. */

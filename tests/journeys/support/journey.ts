@@ -25,6 +25,7 @@ import { playground } from "../../../playground/plugin";
 import { launchOptions } from "../../../scripts/chromium.js";
 import { PATIENCE } from "../../patience";
 import type { Platform } from "./buildPages";
+import { findRawTexts } from "./looks";
 import type { Website } from "./website";
 import { configure } from "./website";
 
@@ -374,6 +375,8 @@ export function useJourney(platform: Platform = "qt"): Journey {
           .slice(-6),
       );
     }
+    // A wrong key of a text compiles.
+    const rawTexts = journey.page?.isClosed() === false ? await findRawTexts(journey.page) : [];
     await journey.closePage();
     const errors = journey.pageErrors;
     journey.pageErrors = [];
@@ -381,6 +384,7 @@ export function useJourney(platform: Platform = "qt"): Journey {
     journey.answers = { confirm: () => true, selectFile: () => null };
     journey.api.reset();
     expect(errors).toEqual([]);
+    expect(rawTexts).toEqual([]);
   });
   return journey;
 }
