@@ -30,7 +30,7 @@ describe("forgot password", () => {
     await journey.send("close", { widgetType });
     await journey.waitForCommand(/on-close/);
     await journey.page.getByLabel("Country").selectOption("United Kingdom");
-    await journey.fill("Phone number", "+447700900123");
+    await journey.page.getByLabel("Phone number").pressSequentially("07700900123");
     await journey.tap("Send");
     await journey.tap("Start over");
     await journey.tap("Send");
