@@ -132,6 +132,7 @@ export function getUserVerificationData(
     if (!requestKey) return [];
     if (kind !== "file") {
       const value = getFieldValue(entries, key);
+      if (key === "email") return [[requestKey, String(value).trim()]];
       return [[requestKey, kind === "date" ? toDay(value) : value]];
     }
     const file = entries[`${key as FileKey}${isQt ? "Image" : "Data"}`];

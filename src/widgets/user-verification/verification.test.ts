@@ -25,6 +25,7 @@ test("a request has what was entered or known, each file in its platform's form,
   const file = new File([], "id.png");
   const filled = entries({
     birthDate: new Date(1990, 0, 31, 23, 59),
+    email: " mira@example.com ",
     passportFileImage: "data:",
     passportFileData: file,
     // Typed while the operator learnt it from somebody else; the field is locked now.
@@ -33,13 +34,14 @@ test("a request has what was entered or known, each file in its platform's form,
   });
   const keys: FieldKey[] = [
     "birthDate",
+    "email",
     "playerState",
     "countryId",
     "passportFile",
     "otherFile",
     "rulesConfirm",
   ];
-  const common = { birthDate: "1990-01-31", state: "Oregon", countryId: "" };
+  const common = { birthDate: "1990-01-31", email: "mira@example.com", state: "Oregon", countryId: "" };
   expect(getUserVerificationData(filled, keys, true)).toEqual({ ...common, passportFile: "data:" });
   expect(getUserVerificationData(filled, keys, false)).toEqual({ ...common, passportFile: file });
 });
