@@ -38,11 +38,15 @@ describe("in the native client", () => {
 
   test("a guest changes the language, goes back and on again, and becomes a player", async () => {
     await open("Referred by a friend", { locale: "de" });
-    await type({ nick: "new_nora" });
+    const slowScheme = journey.api.faults.hold({ call: "GET v2/registration" });
     await journey.page.locator(".LanguageSelectorContainer").click();
     await journey.page.getByRole("option", { name: "English" }).click();
+    await slowScheme.arrived;
+    await type({ nick: "new_nora", password_confirm: "ace-of-clubs" });
+    slowScheme.release();
     await journey.shows("Your account");
     expect(await field("nick").inputValue()).toBe("new_nora");
+    expect(await field("password_confirm").inputValue()).toBe("ace-of-clubs");
     expect(await field("email").inputValue()).toBe("friend@example.com");
     expect(await field("nick").getAttribute("autocapitalize")).toBe("none");
 
@@ -146,7 +150,8 @@ describe("in the native client", () => {
     await journey.shows(/Send code in/);
     await journey.settle();
     await hasFocus("code");
-    await type({ code: journey.sentCode("hanna@example.com") });
+    // As it comes out of a message.
+    await type({ code: ` ${journey.sentCode("hanna@example.com")} ` });
     await field("pin").click();
     await journey.page.keyboard.type("4711");
     await journey.screenshot("registration-activation");

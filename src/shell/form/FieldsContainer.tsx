@@ -5,6 +5,7 @@ import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseConta
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
 import type { CountryInfoData } from "#services/records";
+import { CODE_FIELD, toCode } from "./codeField";
 import { FieldBlock, type FieldBlockProps } from "./FieldBlock";
 import { addWaitTime, type WaitTexts } from "./waitTime";
 import "./form.css";
@@ -73,17 +74,17 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     return this.renderField(field, input, "input-text-field");
   }
 
-  /** Takes the code that a phone offers from a message. Blanks that are pasted with it don't count for its length. */
+  /** Takes the code that a phone offers from a message. */
   protected renderCodeField(field: Field, { onChange, ...props }: PropsOf<"InputField">): VNode {
     const maxLength = this.getScopeParam(ParamType.codeLength);
     return this.renderInputField(
-      { ...field, className: classNames("code-field", field.className) },
+      { ...field, className: classNames(CODE_FIELD, field.className) },
       {
         inputMode: "numeric",
         autocomplete: "one-time-code",
         onChange: (event) => {
           const { currentTarget: input } = event;
-          input.value = input.value.replace(/\s/g, "").slice(0, maxLength);
+          input.value = toCode(input.value, maxLength);
           onChange?.(event);
         },
         ...props,

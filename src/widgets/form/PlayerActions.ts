@@ -3,6 +3,7 @@ import * as AnalyticsEventCategory from "#registry/codes/AnalyticsEventCategory"
 import * as AnalyticsEventLabel from "#registry/codes/AnalyticsEventLabel";
 import * as AnalyticsHitType from "#registry/codes/AnalyticsHitType";
 import * as NotificationType from "#registry/NotificationType";
+import { toCode } from "#shell/form/codeField";
 import type { FormView } from "./mirrors";
 import type { ValueChange } from "./screenController";
 
@@ -18,6 +19,10 @@ export class PlayerActions {
 
   changeValue(key: string, value: unknown, e?: ValueChange["e"]): void {
     this.view.sendScopeNotification(NotificationType.W_FORM_CHANGE_VALUE, { key, value, e });
+  }
+
+  changeCode(key: string, maxLength: number, text: string, e?: ValueChange["e"]): void {
+    this.changeValue(key, toCode(text, maxLength), e);
   }
 
   reportMask(key: string, report: ValueChange["e"]): void {

@@ -16,10 +16,11 @@ import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor } from "#registry/codes/formContract";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ParamType from "#registry/ParamType";
+import { CODE_FIELD } from "#shell/form/codeField";
 import { addWaitTime } from "#shell/form/waitTime";
 import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { ActScroll } from "./ActScroll";
-import { getAutocomplete, getSelectItems, hasCells, isChosen, readFormatChars } from "./controls";
+import { getAutocomplete, getSelectItems, hasCells, isChosen, isSentCode, readFormatChars } from "./controls";
 import { type FormViewState, mirrors } from "./mirrors";
 import { fieldsOf, isAgreement } from "./models";
 import { PlayerActions } from "./PlayerActions";
@@ -293,6 +294,8 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
     const field = this.getField(key);
     const type = this.getTypeInputField(key);
     const autocomplete = getAutocomplete(field);
+    const isCode = isSentCode(field);
+    const maxLength = this.getMaxLength(key);
     const content = {
       ...getInputContent({ name: key, type: field.type, value: this.screen.values[key] }),
       componentType: this.getComponentTypeInputField(key),
@@ -304,14 +307,16 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
       autocomplete,
       // Logins, passwords and codes are no prose for a keyboard to improve.
       spellCheck: autocomplete ? false : undefined,
-      onChange: bindCache(this.actions, this.actions.changeValue, key),
+      onChange: isCode
+        ? bindCache(this.actions, this.actions.changeCode, key, maxLength ?? Infinity)
+        : bindCache(this.actions, this.actions.changeValue, key),
       onMaskReport: bindCache(this.actions, this.actions.reportMask, key),
       autoFocus: this.isFirst(key),
       placeholder: field.placeholder ?? "",
       tabIndex: 0,
       disabled: Boolean(field.disabled),
-      maxLength: this.getMaxLength(key),
-      inputMode: this.getModeInputField(key),
+      maxLength: isCode ? undefined : maxLength,
+      inputMode: this.getModeInputField(key) ?? (isCode ? "numeric" : undefined),
       pattern: this.getPatternInputField(key),
       datePickerProps: this.getDatePickerProps(),
       ...this.getComponentTypeOptions(key),
@@ -332,6 +337,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
       `${key}-field`,
       hasToggle && "showViewPassword",
       `type_${type}`,
+      isCode && CODE_FIELD,
     );
     return this.renderFormField(key, input, { className });
   }
@@ -505,9 +511,14 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
 
   // The fields
 
+  /** What belongs to a field, but stands below the form's buttons. */
   protected renderCustomBlock(key: string): VNode | null {
-    if (this.getField(key).subtype !== AttrSubTypeType.ACTIVATION_CODE) return null;
-    return <div className={`custom-container ${key}-custom-container`}>{this.renderSendCodesButton()}</div>;
+    if (!isSentCode(this.getField(key))) return null;
+    return (
+      <div key={key} className={`custom-container ${key}-custom-container`}>
+        {this.renderSendCodesButton()}
+      </div>
+    );
   }
 
   protected renderDescription(key: string): VNode | null {
@@ -541,7 +552,6 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
         <div key={this.scroll.schemeNumber} className={`field-container ${key}-field-container`}>
           <UnlessSame>{field}</UnlessSame>
         </div>
-        {field && this.renderCustomBlock(key)}
         {field && this.renderDescription(key)}
       </div>
     );
@@ -600,7 +610,9 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
 
   protected renderButtonItem(key: string): VNode {
     const isMain = this.screen.buttons[key]?.type === ButtonType.SEND_FORM;
-    return this.renderButton(key, classNames(this.getButtonClassName(key), !isMain && "side-action"), {
+    const isWaiting = this.getSecondsLeft(key) > 0;
+    const look = isWaiting ? "quiet-action" : !isMain && "side-action";
+    return this.renderButton(key, classNames(this.getButtonClassName(key), look), {
       text: this.getButtonText(key),
       disabled: this.getButtonDisabled(key),
       onTouchTap: bindCache(this.actions, this.actions.clickButton, key),
@@ -609,7 +621,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
 
   protected renderSendCodesButton(): VNode {
     const secondsLeft = this.getSecondsLeft(FormButtonKeyType.SEND_CODE_TIMER_KEY);
-    return this.renderButton("sendCodeActivation", "send-codes side-action", {
+    return this.renderButton("sendCodeActivation", "send-codes quiet-action", {
       text: addWaitTime(this, this.getLocalizedText("w-form-resend-codes"), waitTexts, secondsLeft),
       disabled: secondsLeft > 0 || this.state.widgetFormModel.sendCodeRequested,
       onTouchTap: this.actions.sendCode,
@@ -675,13 +687,16 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   }
 
   override render(): VNode {
+    const fields = this.screen.formFields.filter((key) => !this.getField(key).hidden);
+    const isCodeStep = fields.some((key) => isSentCode(this.getField(key)));
     return renderWidgetPage(
       this,
-      classNames("widget-form", this.allowSpinner() && "spinner-showed"),
+      classNames("widget-form", this.allowSpinner() && "spinner-showed", isCodeStep && "code-step"),
       <div className="widget-form-content">
         {this.renderHeader()}
         {this.renderFields()}
         {this.renderButtons()}
+        {fields.map((key) => this.renderCustomBlock(key))}
         {this.allowSpinner() && this.renderSpinner()}
       </div>,
     );

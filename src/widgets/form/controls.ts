@@ -20,6 +20,9 @@ const purposes: Record<string, string> = {
 export const getAutocomplete = ({ type = "", subtype = "" }: FieldDescriptor): string | undefined =>
   purposes[subtype] ?? purposes[type];
 
+/** A code that the operator sends to the player. */
+export const isSentCode = ({ subtype }: FieldDescriptor) => subtype === AttrSubTypeType.ACTIVATION_CODE;
+
 /** A slip in the scheme leaves the mask with its usual places. */
 export function readFormatChars(json?: string): Record<string, string> | undefined {
   try {

@@ -51,7 +51,11 @@ const needsConfirmation = ({ name, confirm }: FieldDescriptor, around: Surroundi
   confirm && !(name === "password" && around.disablePasswordConfirmation);
 
 /** Lays the fields of an act over those of the acts before it. */
-export function readFields(scheme: Scheme, earlier: FormContent, around: Surroundings) {
+export function readFields(
+  scheme: Scheme,
+  earlier: FormContent & { formFields: string[] },
+  around: Surroundings,
+) {
   const fields = scheme.parameters ?? [];
   const formFields: string[] = [];
   const parameters = { ...earlier.parameters };
@@ -68,8 +72,11 @@ export function readFields(scheme: Scheme, earlier: FormContent, around: Surroun
     // A captcha is drawn unsolved, and its last answer is spent.
     const typed = field.type === FieldType.CAPTCHA ? undefined : earlier.values[name];
     add(name, { ...field, ...forced }, getStartValue(field, around, typed));
-    if (needsConfirmation(field, around))
-      add(`${name}_confirm`, { ...field, confirmField: name }, getDefaultValue(field, around));
+    if (!needsConfirmation(field, around)) continue;
+    // Only an act that comes again, in another language, still knows what was typed there.
+    const confirmation = `${name}_confirm`;
+    const repeated = earlier.formFields.includes(confirmation) ? earlier.values[confirmation] : undefined;
+    add(confirmation, { ...field, confirmField: name }, getDefaultValue(field, around, repeated));
   }
   const needResources = [...new Set(fields.flatMap(({ resourceType }) => resourceType || []))];
   return { formFields, parameters, values, needResources, dependsList: indexDependencies(fields) };

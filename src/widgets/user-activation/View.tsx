@@ -173,7 +173,7 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
       "cancel-request-button",
       "pw-user-act-cancel-request",
       NotificationType.WA_USER_ACT_CANCEL_REQUEST,
-      { isEnabled: this.enableCancelRequest() },
+      { isEnabled: this.enableCancelRequest(), isElsewhere: !this.enableCancelRequest() },
     );
   }
 

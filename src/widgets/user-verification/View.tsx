@@ -421,6 +421,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
       wrapperClassName: this.isValidateCodeState() ? "resend-button" : undefined,
       isEnabled: this.enableSendCodes(),
       isMain: !this.isValidateCodeState(),
+      isElsewhere: this.allowMessage(),
     });
   }
 
@@ -429,7 +430,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
       "cancel-request-button",
       "pw-user-ver-cancel-request",
       NotificationType.WA_USER_VER_CANCEL_REQUEST,
-      { isEnabled: this.enableCancelRequest() },
+      { isEnabled: this.enableCancelRequest(), isElsewhere: !this.enableCancelRequest() },
     );
   }
 
