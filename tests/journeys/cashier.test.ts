@@ -38,7 +38,7 @@ test("the status tab fetches only itself; tickets are paged, used and redeemed; 
       if (response.url().endsWith(".js")) scripts.push(await response.text().catch(() => ""));
     });
   await journey.open({ widgetType, frame: "phone" });
-  await journey.shows("€1,254.3");
+  await journey.shows("€1,254.30");
   await journey.page.locator(".banner-block .active .image").waitFor();
   for (const foreign of ["transfer-block", "exchange-side", "react-datepicker__", "Guthaben"])
     expect(
@@ -73,10 +73,10 @@ test("the status tab fetches only itself; tickets are paged, used and redeemed; 
   await journey.send("refresh", { widgetType });
   await formerBalance.arrived;
   await journey.changePlayer("OttoFolds");
-  await journey.shows("€20.5");
+  await journey.shows("€20.50");
   formerBalance.release();
   await journey.settle();
-  expect(await journey.page.getByText("€1,254.3").count()).toBe(0);
+  expect(await journey.page.getByText("€1,254.30").count()).toBe(0);
 });
 
 test("a tab whose file is missing ends in an error that refresh clears, and its codes are redeemed", async () => {

@@ -84,7 +84,7 @@ describe("the mini games", () => {
     const { page } = journey;
     await button("Refresh").tap();
     await game().getByText("Quick Dice").waitFor();
-    await page.getByText("€1,254.3").waitFor();
+    await page.getByText("€1,254.30").waitFor();
 
     await button("Gull Race").tap();
     await page.locator("#casino-game-mini-game-5003-5003 iframe").waitFor();

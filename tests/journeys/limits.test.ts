@@ -53,7 +53,7 @@ test("a player limits deposits and wagers, excludes themselves, and finds it so 
   await open();
   await expect.poll(() => journey.page.getByLabel("Dollars a week").inputValue()).toBe("250");
   await tap("Wager");
-  await journey.shows("In force: $40 a month");
+  await journey.shows("In force: $40.00 a month");
   await tap("Exclusion");
   await expect.poll(isExcluded).toBe(true);
   expect(await journey.page.getByLabel("Period").inputValue()).toBe("WEEK");

@@ -155,7 +155,7 @@ describe("deposit", () => {
     await journey.tap("Deposit now");
     await journey.waitForCommand(/exchange rate has changed/);
     await journey.tap("Deposit now");
-    const frame = page.frameLocator(".payment-frame iframe");
+    const frame = page.getByRole("dialog", { name: "Payment" }).frameLocator("iframe");
     await frame.getByRole("button", { name: "Decline it" }).waitFor();
     await journey.screenshot("pay-frame");
     expect(payments()[1]!.fields).toMatchObject({
@@ -191,12 +191,14 @@ describe("deposit", () => {
     await journey.settle();
 
     await deposit("Invoice", "20");
+    const invoice = journey.page.getByRole("dialog", { name: "Your invoice" });
+    await invoice.waitFor();
     await journey.tap("Submit");
     await journey.shows("We can't wait that long.");
     await journey.screenshot("pay-invoice");
     await journey.page.getByLabel("Pay").and(journey.page.locator("select")).selectOption("now");
     await journey.tap("Submit");
-    await journey.page.locator(".payment-popup").waitFor({ state: "detached" });
+    await invoice.waitFor({ state: "detached" });
     await journey.settle();
 
     await deposit("Phone bill", "30");

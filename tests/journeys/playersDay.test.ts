@@ -13,7 +13,7 @@ test("a player's first day: what one widget did shows in the next", async () => 
   await registerWithDollars();
   await activate();
   await expectLoggedIn(nora.nick);
-  await expectBalance("$0");
+  await expectBalance("$0.00");
 
   await openPayment("Cash out");
   await client.shows("Please verify your identity before you cash out.");
@@ -21,17 +21,17 @@ test("a player's first day: what one widget did shows in the next", async () => 
   await guardCashoutsByEmail();
 
   await deposit("100");
-  await expectBalance("$100");
+  await expectBalance("$100.00");
 
   await joinPromotion("Early bird");
   await winRound("Foggy Harbour");
   await inviteFriend("greta@example.com");
   await client.open("Cashier");
-  await expectBalance("$103");
+  await expectBalance("$103.00");
 
   await cashOutWithCode("40");
-  await expectBalance("$63");
-  await expectHistory([/^Cashout.*Pending/, /^Deposit.*Complete/], ["-$40", "$100"]);
+  await expectBalance("$63.00");
+  await expectHistory([/^Cashout.*Pending/, /^Deposit.*Complete/], ["-$40.00", "$100.00"]);
 
   await askSupport("When will my cashout arrive?");
 

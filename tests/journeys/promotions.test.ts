@@ -97,10 +97,10 @@ describe("the list", () => {
     await turn("High roller pass");
     const answers = [false, true];
     journey.answers.confirm = () => answers.shift()!;
-    await journey.tap("Join for €15");
+    await journey.tap("Join for €15.00");
     await journey.settle();
     expect(joins()).toEqual([]);
-    await journey.tap("Join for €15");
+    await journey.tap("Join for €15.00");
     await expect.poll(() => joins().length).toBe(1);
   });
 

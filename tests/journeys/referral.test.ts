@@ -143,7 +143,7 @@ test("payouts come in their own currencies, also as a skin's first tab and after
   await journey.tap("Refresh");
   await journey.waitUntilUsable();
   expect(JSON.parse(journey.api.callsOf(PAYOUTS)[0]!.query.filter!).moneyType).toContain(82);
-  expect(await column("amount")).toEqual(expect.arrayContaining(["€1.5", "£10.85"]));
+  expect(await column("amount")).toEqual(expect.arrayContaining(["€1.50", "£10.85"]));
   await sortBy("Currency");
   await poll(async () => new Set(await column("money-type"))).toEqual(new Set(["EUR"]));
   await journey.tap("Next page");

@@ -28,6 +28,7 @@ export class QZPokerWidgetLauncher extends OperatorsLauncher {
     const { skin = {}, entries } = window.playgroundSetUp ?? {};
     leadOutside();
     super.init();
+    this.registerParam(ParamType.formatMoneyTrailingZeros, true, PRIORITY);
     this.registerParam(ParamType.fpScriptUrl, "https://devices.example/agent.js", PRIORITY);
     window.describeDevice = this.getParam("helperModel").generateDeviceLabel;
     for (const [key, value] of Object.entries(skin)) this.registerSetting(key, value);

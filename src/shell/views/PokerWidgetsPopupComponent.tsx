@@ -6,6 +6,8 @@ import * as ParamType from "#registry/ParamType";
 
 interface PopupProps {
   modal?: boolean;
+  /** What a screen reader calls it; with a name it is a dialog. */
+  label?: string;
   /** Draws into the page's layer of popups instead of in place. */
   usePortal?: boolean;
   style?: CSSProperties;
@@ -40,7 +42,8 @@ export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
   }
 
   private renderPanel(): VNode {
-    const { baseClassName, className, variant, modal, style, onConfirm, onClose, children } = this.props;
+    const { baseClassName, className, variant, modal, label, style, onConfirm, onClose, children } =
+      this.props;
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     return (
       <Panel
@@ -48,6 +51,8 @@ export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
         activeFocusTrap
         autoFocus
         tabIndex={0}
+        role={label ? "dialog" : undefined}
+        aria={{ "aria-label": label, "aria-modal": label ? true : undefined }}
         style={style}
         hotKeysMap={this.getParam(ParamType.popupHotKeys)}
         hotKeysHandlers={{ okPopup: answerKey(onConfirm), closePopup: answerKey(onClose) }}

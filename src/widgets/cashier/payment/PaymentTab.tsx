@@ -349,7 +349,9 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   protected renderCurrencyInfo(): VNode {
     return (
       <div className="money-info">
-        <div className="money-info-content">{this.getCurrencyInfoText()}</div>
+        <div className="money-info-content">
+          <bdi>{this.getCurrencyInfoText()}</bdi>
+        </div>
       </div>
     );
   }
@@ -400,7 +402,12 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   protected renderInfoBlock(note?: ComponentChildren): ComponentChildren {
     const limits = this.getPaymentLimits();
     if (!limits) return null;
-    const line = (className: string, text: string) => text && <div className={className}>{text}</div>;
+    const line = (className: string, text: string) =>
+      text && (
+        <div className={className}>
+          <bdi>{text}</bdi>
+        </div>
+      );
     return this.renderInfoLines([
       line("min-amount", this.getMinAmountText()),
       line("limits", this.getLimitsText(limits)),

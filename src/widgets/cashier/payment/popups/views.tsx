@@ -33,6 +33,7 @@ abstract class PaymentPopup<Data, State = object> extends PokerWidgetBaseContain
         className={`pw-cashier payment-popup ${baseClassName}`}
         variant="fullscreen"
         modal={modal}
+        label={this.getLocalizedText("pw-cashier-payment-page")}
         onClose={this.close}
         {...props}
       >
@@ -194,13 +195,21 @@ export class PokerWidgetCashierPaymentFormContainer extends PaymentPopup<object,
     const { formData, submitted } = this.state.form;
     return (
       formData &&
-      this.renderPopup({ usePortal, variant: usePortal ? "default" : "fullscreen", onConfirm: this.submit }, [
-        this.renderHeader(formData),
-        <ScrollPanel key="form">
-          {submitted && <div className={`${baseClassName}__spinner poker-widget-spinner form-spinner`} />}
-          {this.renderForm(formData)}
-        </ScrollPanel>,
-      ])
+      this.renderPopup(
+        {
+          usePortal,
+          variant: usePortal ? "default" : "fullscreen",
+          ...(formData.title && { label: formData.title }),
+          onConfirm: this.submit,
+        },
+        [
+          this.renderHeader(formData),
+          <ScrollPanel key="form">
+            {submitted && <div className={`${baseClassName}__spinner poker-widget-spinner form-spinner`} />}
+            {this.renderForm(formData)}
+          </ScrollPanel>,
+        ],
+      )
     );
   }
 }
