@@ -60,15 +60,22 @@ function createChat(name: string, frame: { id: string; className?: string }, par
 type Create = typeof createChat;
 
 function zendesk(create: Create, page: any) {
+  let isClassic = false;
   const chat = create("Zendesk", { id: "webWidget", className: "zEWidget-webWidget" });
   chat.holder.append(Object.assign(document.createElement("span"), { id: "launcher" }));
-  page.zE = (target: any, action: string, value: any) =>
+  page.zE = (target: any, action: string, value: any) => {
+    isClassic ||= target === "webWidget";
+    // The classic one first does all that it was told, and only then says that it is ready.
+    const isLate = isClassic && !chat.isReady;
     chat.whenReady(() => {
-      if (typeof target === "function") target();
+      if (typeof target === "function") isLate ? setTimeout(target) : target();
       else if (target.endsWith(":on")) chat.on(action, value);
+      else if (action === "hide" || action === "show")
+        chat.holder.toggleAttribute("hidden", action === "hide");
       else if (action === "open" || action === "close") chat.show(action === "open");
       else chat.note(`${target} ${action}`, value);
     });
+  };
 }
 
 function freshdesk(create: Create, page: any) {

@@ -82,6 +82,32 @@ test("a player whose token comes well after their id is introduced by their own 
   await soon(told).toContain("OttoFolds");
 });
 
+test("a new token of the same player leaves the chat as it is", async () => {
+  await journey.openWidget({ widgetType });
+  await soon(reports).toBe("open");
+  await chat().getByText("Close chat").click();
+  await soon(reports).toBe("open,close");
+  const { operator } = journey.api;
+  operator.replaceToken(operator.findPlayer("river_mira")!);
+  await journey.changePlayer("river_mira");
+  await journey.settle();
+  expect([states(), reports()]).toEqual(["021", "open,close"]);
+});
+
+test("the page shows that the chat is on its way, and nothing once it's there or can't come", async () => {
+  const script = journey.api.faults.hold({ call: "GET outside/*" });
+  await journey.openWidget({ widgetType, frame: "phone" });
+  const spinners = () => journey.page.locator(".poker-widget-spinner").count();
+  await soon(states).toBe("02");
+  await soon(spinners).toBe(1);
+  script.release();
+  await soon(reports).toBe("open");
+  await soon(spinners).toBe(0);
+  await journey.openWidget({ widgetType, setUp: "No key" });
+  await soon(states).toBe("023");
+  await soon(spinners).toBe(0);
+});
+
 test("without the lobby options the player can try again, and the host hears no failure", async () => {
   journey.api.faults.add({ call: "GET *lobby*", failure: "http-error", times: 9 });
   await journey.openWidget({ widgetType, frame: "phone" });

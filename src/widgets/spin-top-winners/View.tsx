@@ -94,7 +94,8 @@ export class PokerWidgetSpinTopWinnersContainer extends PermanentWidgetContainer
 
   protected renderWinners(): VNode {
     const { tournamentMember, currentPage } = this.state.screen;
-    if (currentPage && !tournamentMember.length) {
+    if (!currentPage) return <div className="poker-widget-spinner" />;
+    if (!tournamentMember.length) {
       const title = this.getLocalizedText("pw-spin-top-winners-empty");
       return this.createContainerByPrototype(ContainerType.EMPTY_PAGE, { icon: "trophy", title });
     }

@@ -14,7 +14,7 @@ const mirrors = {
   widgetSupportChatScreenModel: mirror(ModelType.WIDGET_SUPPORT_CHAT_SCREEN_MODEL),
 };
 
-/** The chat window is the service's own; this page only has a spinner for one that takes long to come. */
+/** The chat window is the service's own; this page only shows that it is on its way. */
 export class WidgetSupportChatRootContainer extends PokerWidgetBaseContainer<
   object,
   Mirrored<typeof mirrors, keyof typeof mirrors>
@@ -34,14 +34,17 @@ export class WidgetSupportChatRootContainer extends PokerWidgetBaseContainer<
 
   protected allowSpinner(): boolean {
     const screen = this.state.widgetSupportChatScreenModel;
-    return (
-      !screen?.screenReady || screen.providerWidgetState !== ProviderWidgetState.READY || screen.screenError
-    );
+    const isReady = screen?.screenReady && screen.providerWidgetState === ProviderWidgetState.READY;
+    return !isReady || screen.screenError || screen.isOpening;
   }
 
+  /** A service with a window of its own leaves the page empty when it's there, and when it can't come. */
   protected allowContent(): boolean {
     const { LIVECHAT_168: _, ...withOwnWindow } = SupportChatProviderType;
-    return !Object.values<unknown>(withOwnWindow).includes(this.state.widgetRootModel?.provider);
+    const { provider } = this.state.widgetRootModel ?? {};
+    const hasFailed =
+      this.state.widgetSupportChatScreenModel?.providerWidgetState === ProviderWidgetState.ERROR;
+    return !Object.values<unknown>(withOwnWindow).includes(provider) || (this.allowSpinner() && !hasFailed);
   }
 
   override render(): VNode {

@@ -12,6 +12,12 @@ export const SupportChatProviderType = {
   USEDESK: "usedesk",
 } as const;
 
+/** Those that wait for the host to open them. */
+export const openedByHost: (string | null)[] = [
+  SupportChatProviderType.LIVECHAT_168,
+  SupportChatProviderType.USEDESK,
+];
+
 /** How far the service's chat is; the host hears these numbers. */
 export const ProviderWidgetState = { NONE: 0, READY: 1, LOAD: 2, ERROR: 3 } as const;
 
@@ -26,6 +32,8 @@ export class WidgetSupportChatScreenModel extends modelWith(
     screenReady: false,
     screenError: false,
     providerWidgetState: ProviderWidgetState.NONE as number,
+    /** The service will open its window by itself, which may take longer than its setup. */
+    isOpening: false,
   },
   { async: false },
 ) {}

@@ -4,11 +4,17 @@ import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
-import { ProviderWidgetState, SupportChatProviderType, type WidgetSupportChatRootModel } from "./models";
+import {
+  openedByHost,
+  ProviderWidgetState,
+  SupportChatProviderType,
+  type WidgetSupportChatRootModel,
+} from "./models";
 
 export class WidgetSupportChatRootController extends WidgetRootController {
   override getDefaultProps(): WidgetProps {
@@ -20,12 +26,12 @@ export class WidgetSupportChatRootController extends WidgetRootController {
 export class WidgetSupportChatScreenController extends MountedScreenController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_SCREEN_CONTROLLER);
-    this.addScopeHandler(NotificationType.SUPPORT_CHAT_ON_OPEN, () =>
-      this.tellHostOfEntry(WidgetMessageType.ON_OPEN),
-    );
-    this.addScopeHandler(NotificationType.SUPPORT_CHAT_ON_CLOSE, () =>
-      this.tellHostOfEntry(WidgetMessageType.ON_CLOSE),
-    );
+    const report = (message: string) => () => {
+      this.screenModel.setIsOpening(false);
+      this.tellHostOfEntry(message);
+    };
+    this.addScopeHandler(NotificationType.SUPPORT_CHAT_ON_OPEN, report(WidgetMessageType.ON_OPEN));
+    this.addScopeHandler(NotificationType.SUPPORT_CHAT_ON_CLOSE, report(WidgetMessageType.ON_CLOSE));
     this.addScopeHandler(NotificationType.SUPPORT_CHAT_CHANGE_PROVIDER_WIDGET_STATE, (state) =>
       this.setProviderWidgetState(state),
     );
@@ -55,10 +61,17 @@ export class WidgetSupportChatScreenController extends MountedScreenController {
     this.requestWithFreshDetails();
   }
 
-  override resetWidget(): void {
+  override resetWidget(change?: ClientStateChange): void {
+    if (change && !change.playerIdChanged && this.isSetUp()) return;
     super.resetWidget();
     this.screenModel.setScreenError(false);
     this.setProviderWidgetState(ProviderWidgetState.NONE);
+  }
+
+  /** Then a new token is no reason to disturb the player's conversation. */
+  private isSetUp(): boolean {
+    const { screenReady, providerWidgetState } = this.screenModel.fields;
+    return screenReady && providerWidgetState !== ProviderWidgetState.ERROR;
   }
 
   protected override checkScreenReady(): void {
@@ -71,6 +84,7 @@ export class WidgetSupportChatScreenController extends MountedScreenController {
     const provider = this.getProvider();
     const user = this.clientModel.getUserDetails();
     const openChatOnLoad = this.getScopeParam(ParamType.openChatOnLoad);
+    this.screenModel.setIsOpening(openChatOnLoad && !openedByHost.includes(provider));
     this.setProviderWidgetState(ProviderWidgetState.LOAD);
     try {
       await this.executeScopeCommand(CommandType.INIT_SUPPORT_CHAT_CMD, { provider, user, openChatOnLoad });

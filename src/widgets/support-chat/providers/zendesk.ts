@@ -94,6 +94,7 @@ export class WidgetSupportChatZendeskProviderController extends ZendeskControlle
 export class WidgetSupportChatZendeskClassicProviderController extends ZendeskController {
   protected readonly service = classic;
   private openCheck?: Timer;
+  private isToBeOpen = false;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_ZENDESK_CLASSIC_PROVIDER_CONTROLLER);
@@ -106,6 +107,7 @@ export class WidgetSupportChatZendeskClassicProviderController extends ZendeskCo
 
   protected createWidget({ user }: ChatOptions): void {
     const known = (value?: string) => ({ value: value ?? "", readOnly: Boolean(value) });
+    this.isToBeOpen = false;
     this.service.attach(this);
     window.zE!("webWidget", "clear");
     this.setLocaleWidget();
@@ -120,7 +122,13 @@ export class WidgetSupportChatZendeskClassicProviderController extends ZendeskCo
 
   protected onChatInit(): void {
     this.subscribe("webWidget:on");
-    this.hideChat();
+    if (!this.isToBeOpen) {
+      this.hideChat();
+      return;
+    }
+    // It was opened before it was ready, when nobody could hear of that yet.
+    this.openChat();
+    this.onOpen();
   }
 
   protected setLocaleWidget(): void {
@@ -128,11 +136,13 @@ export class WidgetSupportChatZendeskClassicProviderController extends ZendeskCo
   }
 
   openChat(): void {
+    this.isToBeOpen = true;
     window.zE?.("webWidget", "open");
     window.zE?.("webWidget", "show");
   }
 
   closeChat(): void {
+    this.isToBeOpen = false;
     window.zE?.("webWidget", "close");
   }
 
