@@ -5,6 +5,7 @@ import { type Mirrored, mirrorWidgets } from "#framework/view/mirror";
 import { findNode } from "#framework/viewUtils";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as ContainerType from "#registry/ContainerType";
+import * as DesignType from "#registry/codes/DesignType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -92,7 +93,10 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
       const usualSize = Number.parseFloat(getComputedStyle(this.place).fontSize);
       this.place.style.setProperty("--letters", `${usualSize * scale}px`);
     } else {
-      document.documentElement.style.fontSize = `${100 * scale}%`;
+      const isPhone = this.getWidgetsScopeParam(ParamType.design) === DesignType.PHONE;
+      const { style } = document.documentElement;
+      style.fontSize = `${100 * scale}%`;
+      style.setProperty("--letters", isPhone ? "16px" : "18px");
     }
     if (!this.isRendered())
       this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_RENDER_ROOT_CHILDREN);
