@@ -7,6 +7,7 @@ import { WidgetsScopeCmd } from "./WidgetsScopeCmd";
 export interface WidgetScreenController extends PokerWidgetBaseController {
   initWidget?(change?: ClientStateChange): unknown;
   resetWidget?(change?: ClientStateChange): unknown;
+  hasBegun?(): boolean;
 }
 
 export interface WidgetScreenModel extends BaseModel {
@@ -27,12 +28,13 @@ abstract class WidgetStateCmd extends WidgetsScopeCmd {
   }
 }
 
-/** Fills a widget that is on the screen and not ready yet. */
+/** Fills a widget that is on the screen and not ready yet, unless it fills already because it was shown meanwhile. */
 export class WidgetInitCmd extends WidgetStateCmd {
   override async execute(change?: ClientStateChange): Promise<void> {
     const model = this.getScreenModel();
-    if (model?.getIsShown() && !model.getScreenReady())
-      await this.getScreenController()?.initWidget?.(change);
+    const controller = this.getScreenController();
+    if (model?.getIsShown() && !model.getScreenReady() && !controller?.hasBegun?.())
+      await controller?.initWidget?.(change);
   }
 }
 

@@ -28,7 +28,8 @@ export class Prerequisites {
   private readonly watched = new Set<Prerequisite>();
   /** What counts as missing until it comes again. */
   private readonly outdated = new Set<Prerequisite>();
-  private isWaiting = false;
+  /** From a request until `stop`. */
+  isWaiting = false;
 
   constructor(
     private readonly widget: PokerWidgetBaseController,

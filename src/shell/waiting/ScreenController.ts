@@ -43,6 +43,11 @@ export abstract class ScreenController extends PokerWidgetBaseController {
     this.prerequisites.stop();
   }
 
+  /** It has begun to fill itself since it was emptied. */
+  hasBegun(): boolean {
+    return this.prerequisites.isWaiting;
+  }
+
   initWidget(_change?: ClientStateChange): void {
     this.prerequisites.request();
   }

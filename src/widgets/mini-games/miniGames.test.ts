@@ -44,6 +44,15 @@ test.each([
   expect(model.fields).toMatchObject({ screenReady: true, currency: "EUR", activeGames });
 });
 
+test("a widget that fills itself when it is shown isn't filled again by a change from before", async () => {
+  const { facade, waiting } = open();
+  await facade.executeCommand(`${scope}--WIDGET_INIT_CMD`);
+  expect(waiting()).toHaveLength(1);
+  await facade.executeCommand(`${scope}--WIDGET_RESET_CMD`);
+  for (const _change of ["token", "player"]) await facade.executeCommand(`${scope}--WIDGET_INIT_CMD`);
+  expect(waiting()).toHaveLength(2);
+});
+
 test("a former player's list starts nothing, and a failure of another widget's call blanks nothing", async () => {
   const { answer, facade, notify, model } = open();
   await facade.executeCommand(`${scope}--WIDGET_RESET_CMD`);
