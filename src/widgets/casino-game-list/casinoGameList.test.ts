@@ -87,6 +87,32 @@ describe("the list", () => {
     expect(shownErrors).toEqual([{ text: "pw-casino-game-list-request-failed" }]);
   });
 
+  test("asks for everything anew in another language, and keeps what it has until then", async () => {
+    const { send, answer, waiting, model, notify, shownErrors } = await open();
+    send("PW_ON_SHOW");
+    notify("POKER_WIDGET_LOCALE_CHANGED");
+    const asked = () => waiting().map(([operation]) => operation);
+    expect(asked()).toEqual(["getGameList", "getGameList", "categoryList", "providersList"]);
+    await answer(listOf(), listOf(...games), listOf({ id: "1", alias: "new", name: "Neu", isActive: true }));
+    await answer(new Error("No connection"));
+    expect(model.fields).toMatchObject({
+      screenReady: true,
+      categories: [{ name: "Neu" }],
+      providersList: [],
+    });
+    expect([model.getFilteredGames().length, shownErrors]).toEqual([2, []]);
+  });
+
+  test("shows a player none of the former one's games, and a new token of the same one all of them", async () => {
+    const { send, answer, model, facade, changePlayer } = await open();
+    await facade.executeCommand(`${scope}--WIDGET_RESET_CMD`, { authChanged: true, playerIdChanged: false });
+    expect(model.getFilteredGames()).toHaveLength(2);
+    send("PW_ON_SHOW");
+    await changePlayer();
+    await answer(listOf(...games));
+    expect(model.fields).toMatchObject({ games: null, filteredGames: [], screenReady: false });
+  });
+
   test("leaves the categories of a search to a website", async () => {
     const { send, model, messages } = await open("site");
     send("PW_CASINO_CHANGE_SEARCH_STRING", "r");

@@ -46,6 +46,9 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASINO_GAME_LIST_CONTROLLER);
     this.addScopeHandler(NotificationType.PW_CASINO_GAME_LIST_MOUNTED, () => this.requestLists());
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () =>
+      this.translateLists(),
+    );
 
     this.addScopeHandler(NotificationType.PW_CASINO_CHANGE_SEARCH_STRING, (text) => this.search(text));
     this.addScopeHandler(NotificationType.PW_CASINO_CHANGE_PROVIDER, (code) => this.chooseProvider(code));
@@ -116,6 +119,14 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
       });
     }
     this.prerequisites.request();
+  }
+
+  /** What is here stays until it comes in the new language. */
+  private translateLists(): void {
+    this.requests.restart();
+    for (const list of this.lists) {
+      if (list.isThere(this)) Promise.resolve(list.ask(this)).catch(console.error);
+    }
   }
 
   /** Ends when the list is stored, and never for a request that was dropped. */

@@ -31,6 +31,10 @@ export class WidgetSportsbookGameListScreenController extends MountedScreenContr
     this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_SPORTSBOOK_GAME, ({ data }) => {
       if (!this.screenModel.getAutoPlay()) this.choose(data?.id ?? NO_GAME);
     });
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
+      this.requests.restart();
+      if (this.screenModel.getGames()) this.getGames();
+    });
     this.addScopeHandler(NotificationType.CASINO_GAME_CLOSE, () => this.leaveFailedGame());
   }
 
