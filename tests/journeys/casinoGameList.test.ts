@@ -45,7 +45,7 @@ test("other games are shown from their first, however many they are, and tiles f
     attributes: { title: `Game ${id}`, categories: [id % 2 ? "slots" : "lottery"] },
   });
   const body = { data: Array.from({ length: 60 }, (_, id) => listed(id)) };
-  journey.api.faults.add({ call: "GET v2/casino/games", status: 200, body });
+  journey.api.faults.add({ call: "GET v2/casino/games", times: 2, status: 200, body });
   await open("Plain", { frame: "phone", config: { casinoCategories: "slots" } });
   await journey.waitUntilUsable();
   await scrollTo(1);
