@@ -100,6 +100,9 @@ test("the password is changed, and reaches only the operator and the host", asyn
   await journey.tap("Save");
   await journey.shows("The two entries do not match.");
   await journey.screenshot("password");
+  await journey.changeLocale("de");
+  await journey.shows("Die beiden Eingaben stimmen nicht überein.");
+  await journey.changeLocale("en");
   await journey.fill("Repeat", "brand-new-secret");
   await journey.tap("Save");
   await journey.shows("This is not your password.");

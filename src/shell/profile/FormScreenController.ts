@@ -25,6 +25,7 @@ export abstract class FormScreenController extends MountedScreenController {
     this.addScopeHandler(save, this.save);
     this.addScopeHandler(success as Notice<SaveResult>, this.finish);
     this.addScopeHandler(failed as Notice<RequestResult>, (result) => this.updateErrorsFromResponse(result));
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, this.translateErrors);
     this.addParentScopeHandler(NotificationType.WA_OK, () => this.sendScopeNotification(save));
     this.addParentScopeHandler(NotificationType.WA_CLOSE, () => {
       if (this.getParentScopeParam(ParamType.closable)) this.tellHost(WidgetMessageType.ON_CLOSE);
@@ -109,6 +110,12 @@ export abstract class FormScreenController extends MountedScreenController {
     this.updateForm({ Errors }, hasErrors);
     return !hasErrors;
   }
+
+  /** What the operator has refused has no errors of ours, and keeps the operator's words. */
+  private translateErrors = (): void => {
+    const Errors = this.generateErrors(this.form);
+    if (Object.keys(Errors).length) this.updateForm({ Errors });
+  };
 
   private save = (): void => {
     const { form } = this;
