@@ -78,8 +78,15 @@ describe("address", () => {
     await closes(widgetType);
   });
 
-  test("a number of another country than the address survives a save", async () => {
-    await journey.open({ widgetType, setUp: "Foreign number" });
+  test("a country that is closed for registration shows, and a number of another one survives a save", async () => {
+    Object.assign(player("expat_finn").details, { countryId: 13, country: "United States" });
+    const details = journey.api.faults.hold({ call: "GET users/me" });
+    await journey.openWidget({ widgetType, setUp: "Foreign number" });
+    await journey.page.getByRole("button", { name: "Save", disabled: true }).waitFor();
+    details.release();
+    await journey.waitUntilUsable();
+    const country = journey.page.getByLabel("Country").locator("option:checked");
+    await expect.poll(() => country.textContent()).toBe("United States");
     await journey.fill("Postal code", "BS1 4QD");
     await journey.sendOkTwice("PUT users/me");
     await journey.waitForCommand(/on-complete/);

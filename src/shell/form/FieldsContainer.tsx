@@ -126,9 +126,12 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     return this.renderField(field, select, "selectbox-field");
   }
 
-  /** The ids of the countries that are open for registration, after an empty choice. */
-  protected getCountries(countries: CountryInfoData[]): (number | "")[] {
-    return ["", ...countries.filter((country) => country.registrationEnabled).map(({ id }) => id)];
+  /** The ids of the countries that are open for registration and of the chosen one, after an empty choice. */
+  protected getCountries(countries: CountryInfoData[], chosen?: CountryProps["value"]): (number | "")[] {
+    const offered = countries.filter(
+      ({ id, registrationEnabled }) => registrationEnabled || id === Number(chosen),
+    );
+    return ["", ...offered.map(({ id }) => id)];
   }
 
   protected getFormatCountryText(id: number, countries: CountryInfoData[]): string {
@@ -141,7 +144,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     { onChange, ...props }: CountryProps,
   ): VNode {
     return this.renderSelectBox(field, {
-      items: this.getCountries(countries),
+      items: this.getCountries(countries, props.value),
       formatItemText: (id) => this.getFormatCountryText(Number(id), countries),
       onChange: (event) => onChange(textOf(event) ? Number(textOf(event)) : ""),
       ...props,

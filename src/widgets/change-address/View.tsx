@@ -83,10 +83,9 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
     const { screen, countries } = this;
     const field = this.getField(key);
     if (key === "countryId") {
-      const disable = !this.allowEdit() || field.isReadOnly;
       return this.renderCountryField(field, countries, {
         value: screen.countryId,
-        disable,
+        disable: field.isReadOnly,
         onChange: (id) => this.change(key, String(id)),
       });
     }
@@ -115,6 +114,7 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
     return this.renderButtonRow(
       this.allowSaveButton() &&
         this.renderNoticeButton("success-button", "pw-ca-save", NotificationType.PW_CA_SAVE, {
+          isEnabled: this.screen.screenReady,
           isMain: true,
         }),
       this.allowCancelButton() &&
