@@ -96,7 +96,7 @@ function FileDialog({ request, answer }: Pick<Question, "request" | "answer">) {
           accept={request.acceptFormats}
           onChange={({ currentTarget }) => read(currentTarget.files?.[0])}
         />
-        <button type="button" onClick={() => answer(unreadable)}>
+        <button type="button" class="quiet" onClick={() => answer(unreadable)}>
           A photo that can't be opened
         </button>
         <button type="button" class="quiet" onClick={() => answer(null)}>

@@ -85,7 +85,7 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
     if (key === "countryId") {
       return this.renderCountryField(field, countries, {
         value: screen.countryId,
-        disable: field.isReadOnly,
+        readOnly: field.isReadOnly || !this.allowEdit(),
         onChange: (id) => this.change(key, String(id)),
       });
     }
