@@ -122,7 +122,7 @@ export class FormField extends Component<FormFieldProps> {
     const { baseClassName, error, showError } = this.props;
     if (!showError) return null;
     return (
-      <div key="error" className={`${baseClassName}__error`}>
+      <div key="error" className={`${baseClassName}__error`} role="alert">
         <div id={this.getLink().errorId} className={`${baseClassName}__error_text`}>
           {error}
         </div>
