@@ -33,7 +33,7 @@ export interface Choices {
 }
 
 const defaults: Choices = {
-  widget: WidgetType.CHANGE_PHONE,
+  widget: WidgetType.CASHIER,
   setUp: "",
   player: USUAL_PLAYER,
   theme: "black",

@@ -50,6 +50,8 @@ async function show() {
     );
   window.addEventListener("resize", draw);
   await draw();
+  // An example that takes the focus scrolls itself into sight.
+  page.find(".groups").scrollTo(0, 0);
   document.body.dataset.drawn = "";
 }
 

@@ -77,3 +77,12 @@ test.each(looks.flatMap((look) => groups.map((group) => ({ group, ...look }))))(
     expect([...new Set(faults)]).toEqual([]);
   },
 );
+
+test("the whole gallery opens at its top", async () => {
+  const page = await browser.newPage({ viewport: { width: 1200, height: 800 } });
+  page.setDefaultTimeout(PATIENCE);
+  await page.goto(`${server.resolvedUrls!.local[0]}${GALLERY}/?page=components`);
+  await page.waitForSelector("body[data-drawn]");
+  expect(await page.locator(".groups").evaluate(({ scrollTop }) => scrollTop)).toBe(0);
+  await page.close();
+});
