@@ -72,6 +72,7 @@ export default defineConfig({
   oxc: { jsx: { runtime: "automatic", importSource: "preact" } },
   build: {
     target: ["chrome87", "safari14"],
+    manifest: "manifest.json",
     rolldownOptions: {
       output: { minify: { mangle: { keepNames }, compress: { keepNames } } },
       optimization: { inlineConst: true },

@@ -17,6 +17,7 @@ const options = {
   locale: many,
   landscape: { type: "boolean" },
   player: { type: "string" },
+  help: { type: "boolean" },
 } as const;
 
 /** Takes a picture of every combination that the command line names, and prints the files. */
@@ -24,7 +25,11 @@ export async function takeScreenshots(args: string[]) {
   const { values, positionals } = parseArgs({ args, options, allowPositionals: true });
   const [widgetType = ""] = positionals;
   const demo = widgets[widgetType];
-  if (!demo) throw new Error(usage);
+  if (!demo || values.help) {
+    console.log(usage);
+    process.exitCode = values.help ? 0 : 1;
+    return;
+  }
   const { device = ["phone"], theme: themes = ["black"], locale: locales = ["en"], landscape } = values;
   const player = values.player === "guest" ? null : values.player;
   const openings = (values["set-up"] ?? [undefined]).flatMap((setUp) =>
