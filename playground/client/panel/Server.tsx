@@ -9,7 +9,7 @@ const faults: Record<string, Omit<Fault, "call">> = {
   "is refused with plain texts": { body: { errors: ["The operator said no"] } },
   "is told to log in": { errors: [{ status: 401, title: "Please log in" }] },
   "is answered after 5 seconds": { delay: 5000 },
-  "gets no answer": { failure: "no-answer" },
+  "is carried out, but its answer is lost": { failure: "no-answer" },
   "gets a page of the web server": { failure: "http-error" },
   "gets half a document": { failure: "broken-json" },
 };

@@ -26,10 +26,18 @@ export class NativeField extends Component<NativeFieldProps> {
 
   override componentDidMount(): void {
     this.takeFocus();
+    this.showChoice();
   }
 
   override componentDidUpdate(): void {
     this.takeFocus();
+    this.showChoice();
+  }
+
+  /** Where no option can be chosen, a browser shows none, not even the placeholder. */
+  private showChoice(): void {
+    if (this.element instanceof HTMLSelectElement && this.element.selectedIndex < 0)
+      this.element.value = String(this.props.value ?? "");
   }
 
   /** Browsers heed the attribute only while the page loads; a field that is locked has to wait. */

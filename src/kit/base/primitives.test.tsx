@@ -81,8 +81,10 @@ test("a list of choices shows its placeholder until something is chosen", async 
   const SelectField = page.get("SelectField_deprecated");
   const items = ["", "Malta", "Peru"];
   const onChange = vi.fn();
-  await page.show(<SelectField items={items} placeholder="Country" onChange={onChange} />);
+  await page.show(<SelectField items={[]} placeholder="Country" />);
   const list = page.find<HTMLSelectElement>("select");
+  expect(list.selectedOptions[0]?.text).toBe("Country");
+  await page.show(<SelectField items={items} placeholder="Country" onChange={onChange} />);
   expect([...list.options].map(({ text }) => text)).toEqual(["Country", "Malta", "Peru"]);
   expect(list.selectedOptions[0]?.text).toBe("Country");
 

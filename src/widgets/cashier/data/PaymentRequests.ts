@@ -32,9 +32,11 @@ export interface PaymentSuccess {
   result: { success: true; data: Attributes };
   /** What was sent, with the method's id as `method`; the answer to a form has none. */
   payload?: Attributes;
+  /** The very record that the request was made with. */
+  sent?: Attributes;
 }
 
-export type PaymentFailure = RequestResult & Pick<PaymentSuccess, "payload">;
+export type PaymentFailure = RequestResult & Pick<PaymentSuccess, "payload" | "sent">;
 
 interface MethodList {
   paymentMethods: PaymentMethods;
@@ -187,9 +189,13 @@ export class PaymentRequests {
       mustTell: "soon",
       call: () => payments.paymentsWebService[calls.pay](id, data, undefined, undefined, options),
       read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
-      success: ({ data }) =>
-        cashier.sendScopeNotification(notices.success, { result: { success: true, data }, payload }),
-      failed: (result) => cashier.sendScopeNotification(notices.failed, { ...result, payload }),
+      success: ({ data: result }) =>
+        cashier.sendScopeNotification(notices.success, {
+          result: { success: true, data: result },
+          payload,
+          sent: data,
+        }),
+      failed: (result) => cashier.sendScopeNotification(notices.failed, { ...result, payload, sent: data }),
     });
   };
 }

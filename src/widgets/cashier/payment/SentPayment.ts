@@ -1,9 +1,18 @@
 import * as NotificationType from "#registry/NotificationType";
 import type { PaymentTabController } from "./models";
 
+interface Sent {
+  methodId: string;
+  amountText: string;
+  /** The filling of the form that it was sent from. */
+  form: object;
+}
+
 /** The payment that went out last. Its outcome may come when the tab shows something else, or another player. */
 export class SentPayment {
-  private last: { methodId: string; amountText: string; isFormGone: boolean } | null = null;
+  private last: Sent | null = null;
+  private readonly byData = new WeakMap<object, Sent>();
+  private form = {};
   /** What belongs to the present player; the next one gets a new record. */
   private player = { pendingOutcomes: 0 };
 
@@ -19,20 +28,24 @@ export class SentPayment {
     return this.last?.amountText ?? "";
   }
 
-  begin(methodId: string, amountText: string): void {
-    this.last = { methodId, amountText, isFormGone: false };
+  begin(methodId: string, amountText: string, data: object): void {
+    this.last = { methodId, amountText, form: this.form };
+    this.byData.set(data, this.last);
   }
 
-  /** The form that it was sent from has been emptied. */
+  /** An answer that was given up may still come, when a further payment has gone out. */
+  recall(data: object | undefined): void {
+    this.last = (data && this.byData.get(data)) ?? this.last;
+  }
+
+  /** The form has been emptied, or is filled in for another payment. */
   loseForm(): void {
-    if (this.last) this.last.isFormGone = true;
+    this.form = {};
   }
 
   /** Whether the tab still shows the form that it was sent from. */
   isFormInSight(): boolean {
-    return (
-      this.last?.isFormGone === false && this.last.methodId === this.tab.screenModel.getPaymentMethodId()
-    );
+    return this.last?.form === this.form && this.last.methodId === this.tab.screenModel.getPaymentMethodId();
   }
 
   /** Keeps further payments back until the work is done, whatever happens to the tab meanwhile. */

@@ -116,6 +116,23 @@ test("an outcome after the tab was left is told with the amount that was sent, a
   expect([cashier.sent("doDeposit"), cashier.sent("getDeposit")]).toEqual([["card"], ["card"]]);
 });
 
+test("an answer that comes after a further payment has gone out is told with its own amount", async () => {
+  const cashier = await startPayment();
+  const made = cashier.heard("PW_CASHIER_MADE_DEPOSIT");
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(cashier.errors()).toEqual([INVALID]);
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "30" });
+  cashier.send("WA_OK");
+  await cashier.answer("doDeposit", paid);
+  expect(screen(cashier).paymentAmount).toBe("30");
+  await cashier.answer("doDeposit", paid);
+  expect(screen(cashier).paymentAmount).toBe("");
+  expect(made).toEqual([
+    { amount: expect.stringContaining("20") },
+    { amount: expect.stringContaining("30") },
+  ]);
+});
+
 test("a refusal without a text leaves the filled form and says that no deposit was made", async () => {
   const cashier = await startPayment();
   await cashier.answer("doDeposit", resultOf("message", { success: false }));
@@ -124,6 +141,7 @@ test("a refusal without a text leaves the filled form and says that no deposit w
 });
 
 test("a bank's page that confirms a payment empties the form that it was sent from, and no later one", async () => {
+  vi.stubGlobal("window", { ...globalThis.window, open: () => ({}) });
   const cashier = await startPayment();
   await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
   const confirm = () => cashier.send("PW_CASHIER_CLEAR_INPUT_VALUES");

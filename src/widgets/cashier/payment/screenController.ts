@@ -92,15 +92,17 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.addScopeHandler(notices.doPayment, (methodId) => this.doPayment(methodId));
     this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
     this.addScopeHandler(notices.cancel, () => !this.isPaying() && this.methods.requestDetails());
-    this.addScopeHandler(notices.success, (body) =>
-      this.sent.whilePending(() => this.handlePaymentSuccess(body)),
-    );
-    this.addScopeHandler(notices.failed, ({ data }) =>
+    this.addScopeHandler(notices.success, (body) => {
+      this.sent.recall(body.sent);
+      this.sent.whilePending(() => this.handlePaymentSuccess(body));
+    });
+    this.addScopeHandler(notices.failed, ({ data, sent }) => {
+      this.sent.recall(sent);
       this.sent.whilePending(async () => {
         await this.handleCashierPaymentFailed(listErrors(data));
         this.sent.loseForm();
-      }),
-    );
+      });
+    });
     this.addScopeHandler(notices.clearFormData, (outcome) => {
       this.screenModel.setFormData(null);
       if (!outcome?.hasFailed) this.clearInputValues();
@@ -255,9 +257,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       this.sendScopeNotification(this.twin.notices.redirect, method.redirect.location);
       return;
     }
-    this.sent.begin(method.id, this.getAmountText());
+    const data = createPaymentData(method, this.screenModel.fields);
+    this.sent.begin(method.id, this.getAmountText(), data);
     if (isPaymentIq(method)) this.sendToPaymentIq(method as PaymentIqMethod);
-    else this.sendPayment(method, createPaymentData(method, this.screenModel.fields));
+    else this.sendPayment(method, data);
   }
 
   protected getAmountText(): string {
