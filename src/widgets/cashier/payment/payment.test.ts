@@ -141,8 +141,8 @@ test("a refusal without a text leaves the filled form and says that no deposit w
 });
 
 test("a bank's page that confirms a payment empties the form that it was sent from, and no later one", async () => {
-  vi.stubGlobal("window", { ...globalThis.window, open: () => ({}) });
   const cashier = await startPayment();
+  vi.stubGlobal("window", { ...globalThis.window, open: () => ({}) });
   await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
   const confirm = () => cashier.send("PW_CASHIER_CLEAR_INPUT_VALUES");
   confirm();
