@@ -41,6 +41,7 @@ export const samples: Record<string, Sample[]> = {
   ],
   "Deposits and cashouts": [
     ["GET payments/deposits?include=payment-strings"],
+    ["GET payments/deposits/card"],
     ["GET payments/deposits/bank"],
     [
       "POST payments/deposits/card?webview=true",
