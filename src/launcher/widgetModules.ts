@@ -80,12 +80,10 @@ const files = import.meta.glob<ModuleFile>([
   "../widgets/responsible-gaming/*/index.ts",
 ]);
 
-/** A widget that was built, but is in none of the lists, would leave its page blank without a word. */
+/** For whoever adds a widget: one that is in none of the lists would leave its page blank without a word. */
 export function reportUnlisted(widgetType: string): void {
-  if (!files[`../widgets/${widgetType}/index.ts`]) return;
-  console.error(
-    `Nobody opens "${widgetType}": add it to widgetsWithoutEntry in src/registry/WidgetType.ts, or to entryModules in src/launcher/widgetModules.ts.`,
-  );
+  if (!import.meta.env.DEV || !files[`../widgets/${widgetType}/index.ts`]) return;
+  console.error(`Nobody opens "${widgetType}": it is in neither widgetsWithoutEntry nor entryModules.`);
 }
 
 /** Gives the module's initializer, fetched at the first call. */

@@ -24,12 +24,15 @@ const mirrors = {
 
 type PageState = Partial<Mirrored<typeof mirrors, "pokerWidgetWindowModel">>;
 
+/** Known to the build, so that the native client's page comes without what only a website needs. */
+const isWebsite = __PLATFORM__ === PlatformType.SITE;
+
 /** A widget's page, scaled so that its design size fits the window, or the element that a website gives it. */
 export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps, PageState> {
   private wasContentAllowed = false;
   /** The widget's own element on a website, whose page is not ours to scale. */
   private place: HTMLElement | null = null;
-  private readonly placeObserver = new ResizeObserver(() => this.updateRootFontSize());
+  private readonly placeObserver = isWebsite && new ResizeObserver(() => this.updateRootFontSize());
 
   override models(): ModelBindings {
     return this.isRootRendering() ? mirrors : {};
@@ -37,7 +40,7 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
 
   /** In this order the container reads at once that the page is rendered, and needn't wait to be told. */
   override onComponentMounted(): void {
-    if (this.isRootRendering() && this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.SITE) {
+    if (this.placeObserver && this.isRootRendering()) {
       this.place = findNode(this)!.closest(".widget-root");
       this.placeObserver.observe(this.place!);
     }
@@ -46,7 +49,7 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
   }
 
   override onComponentUnmounting(): void {
-    this.placeObserver.disconnect();
+    if (this.placeObserver) this.placeObserver.disconnect();
     super.onComponentUnmounting();
   }
 
@@ -77,9 +80,10 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
 
   calculateScale(): number {
     const { place } = this;
-    const size = place
-      ? { width: place.clientWidth, height: place.clientHeight }
-      : this.state.pokerWidgetWindowModel;
+    const size =
+      isWebsite && place
+        ? { width: place.clientWidth, height: place.clientHeight }
+        : this.state.pokerWidgetWindowModel;
     const { width, height } = this.props;
     if (!this.isRootRendering() || !size || !width) return 1;
     const scale = size.width / width;
@@ -89,7 +93,7 @@ export class PokerWidgetPageContainer extends PokerWidgetBaseContainer<PageProps
   updateRootFontSize(): void {
     if (!this.isRootRendering()) return;
     const scale = this.calculateScale();
-    if (this.place) {
+    if (isWebsite && this.place) {
       const usualSize = Number.parseFloat(getComputedStyle(this.place).fontSize);
       this.place.style.setProperty("--letters", `${usualSize * scale}px`);
     } else {
