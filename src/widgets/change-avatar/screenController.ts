@@ -193,7 +193,7 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
       whenBusy: "replace",
       call: () => loadImage(image),
       read: () => image,
-      success: () => this.screenModel.update({ image, croppedImage: null }),
+      success: () => this.screenModel.update({ image, croppedImage: null, prevUploadedImage: null }),
       failed: () => this.showErrorText(this.getLocalizedText("pw-change-avatar-unreadable")),
     });
 
