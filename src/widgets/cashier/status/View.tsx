@@ -260,8 +260,10 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
   }
 
   protected renderCell(column: Column, money: Money, { isFirst = false } = {}): VNode {
+    const isNothing = column.isInTooltip?.(money) === false;
+    const className = classNames("cell", column.name, isFirst && "first-item", isNothing && "nothing");
     return (
-      <div key={column.name} className={classNames("cell", column.name, isFirst && "first-item")}>
+      <div key={column.name} className={className}>
         <div className="cell-label">{this.getHeaderName(column)}</div>
         <div className="cell-content">
           <bdi className="cell-content-text">{column.getText(money)}</bdi>
