@@ -104,12 +104,15 @@ test("a tab whose file is missing ends in an error that refresh clears, and its 
 });
 
 test("a transfer to the host's nick is refused, asks for a code, and arrives once", async () => {
-  await journey.open({ widgetType, setUp: "Transfer with a code", frame: "phone" });
+  await journey.open({ widgetType, setUp: "Transfer with a code", frame: "phone", landscape: true });
   expect(await field("Recipient's nickname").inputValue()).toBe("OttoFolds");
   await journey.shows("Fee: 0.05%");
   await journey.fill("Amount", "99999");
   await journey.tap("Send money");
-  await journey.shows("There is not enough money on the account.");
+  const refusal = journey.page.getByText("There is not enough money on the account.");
+  const { height } = journey.page.viewportSize()!;
+  const top = async () => (await refusal.boundingBox())!.y;
+  await expect.poll(async () => (await top()) > 0 && (await top()) < height).toBe(true);
 
   await journey.fill("Amount", "12,5");
   await journey.tap("Send money");

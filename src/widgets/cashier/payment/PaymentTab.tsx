@@ -14,6 +14,7 @@ import { textOf } from "#shell/form/FieldsContainer";
 import type { PaymentLimits } from "#web-api/paymentRecords";
 import type { PokerWidgetCashierModel } from "../data/models";
 import { findMethodView, type Slot } from "../methodPages";
+import { bringIntoView } from "../tab/bringIntoView";
 import { centreInRow } from "../tab/centreInRow";
 import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { deposit, type Twin } from "../twins";
@@ -38,13 +39,6 @@ interface PaymentTabState {
 }
 
 const coins: unknown[] = [PaymentMethodKey.BITCOIN, PaymentMethodKey.LITECOIN, PaymentMethodKey.DOGECOIN];
-
-/** Waits for the method's views, which draw themselves after the tab. */
-function bringIntoView(selector: string): void {
-  requestAnimationFrame(() =>
-    document.querySelector(`.payment-tab ${selector}`)?.scrollIntoView({ block: "center" }),
-  );
-}
 
 /**
  * The page that the deposit tab and the cashout tab share. All blocks stand in this one class, because a skin replaces

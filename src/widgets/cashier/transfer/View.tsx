@@ -8,6 +8,7 @@ import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { textOf } from "#shell/form/FieldsContainer";
 import type { TransferInfo } from "#web-api/money";
+import { bringIntoView } from "../tab/bringIntoView";
 import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { CashierTab } from "../vocabulary";
 import "./styles.css";
@@ -51,6 +52,10 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
 
   protected get screen() {
     return this.state.pwCashierTransferScreenModel;
+  }
+
+  override componentDidUpdate(_props: object, previous: Mirrored<typeof mirrors>): void {
+    if (this.screen.errors !== previous.pwCashierTransferScreenModel.errors) bringIntoView(".field-error");
   }
 
   // What is shown
