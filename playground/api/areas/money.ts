@@ -66,6 +66,7 @@ export const currencies = [
     ...notForPayments,
     useForCasino: false,
     precision: 0,
+    precisionForShow: 0,
   }),
 ];
 
