@@ -27,7 +27,9 @@ export function renderListRow(view: PokerWidgetBaseContainer, row: ListRow): VNo
   const { key, className, title, value, notes = [], onToggle, isOpen, headClassName, children } = row;
   const content = (
     <>
-      <bdi className="list-row-title text">{title}</bdi>
+      <div className="list-row-title text">
+        <bdi>{title}</bdi>
+      </div>
       <bdi className="list-row-value">{value}</bdi>
       <div className="list-row-notes">
         {notes.filter(Boolean).map((note, index) => (
