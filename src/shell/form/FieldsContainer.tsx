@@ -17,7 +17,7 @@ export interface FormButton {
   text: ComponentChildren;
   onTap(): void;
   isEnabled?: boolean;
-  /** The one filled button of a step. */
+  /** The one filled button of a step. It rests while the step is busy. */
   isMain?: boolean;
   /** It belongs to another step. It keeps its place for skins, but isn't shown. */
   isElsewhere?: boolean;
@@ -197,7 +197,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
           className={classNames("form-button", className, isMain && "main-action")}
           tabIndex={0}
           autoFocus={autoFocus}
-          disable={!isEnabled}
+          disable={!isEnabled || (isMain && this.allowSpinner())}
           onTouchTap={() => onTap()}
         >
           {text}

@@ -1,3 +1,4 @@
+import "./busyButton.css";
 import "./codeField.css";
 
 /** The class of a field for a code that was sent; all of them look alike. */

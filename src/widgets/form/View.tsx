@@ -611,7 +611,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   protected renderButtonItem(key: string): VNode {
     const isMain = this.screen.buttons[key]?.type === ButtonType.SEND_FORM;
     const isWaiting = this.getSecondsLeft(key) > 0;
-    const look = isWaiting ? "quiet-action" : !isMain && "side-action";
+    const look = isWaiting ? "quiet-action" : isMain ? "main-action" : "side-action";
     return this.renderButton(key, classNames(this.getButtonClassName(key), look), {
       text: this.getButtonText(key),
       disabled: this.getButtonDisabled(key),

@@ -67,6 +67,10 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
     return this.screen.widgetState === TfaOperationsWidgetState.VERIFY_CODE;
   }
 
+  protected override isCodeStep(): boolean {
+    return this.isVerifyState();
+  }
+
   protected allowList(): boolean {
     return this.tfaEnabled() && this.isNoneState();
   }

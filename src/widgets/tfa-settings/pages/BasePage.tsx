@@ -180,7 +180,13 @@ export class PokerWidgetBaseTfaPageContainer extends FieldsContainer<
 
   override render(): VNode {
     return (
-      <div className={classNames("pw-tfa-page-container", this.getClassName())}>
+      <div
+        className={classNames(
+          "pw-tfa-page-container",
+          this.getClassName(),
+          this.allowSpinner() && "spinner-showed",
+        )}
+      >
         {this.renderContent()}
         {this.allowSpinner() && this.renderSpinner()}
       </div>
