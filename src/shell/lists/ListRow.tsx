@@ -33,9 +33,9 @@ export function renderListRow(view: PokerWidgetBaseContainer, row: ListRow): VNo
       <bdi className="list-row-value">{value}</bdi>
       <div className="list-row-notes">
         {notes.filter(Boolean).map((note, index) => (
-          <bdi key={index} className="list-row-note">
-            {note}
-          </bdi>
+          <span key={index} className="list-row-note">
+            <bdi>{note}</bdi>
+          </span>
         ))}
       </div>
     </>
