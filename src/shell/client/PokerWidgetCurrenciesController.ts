@@ -92,6 +92,10 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
     for (const { moneyType, name, fullName, isoCode, format } of currencies) {
       const key = MoneyType.toString(moneyType);
       if (!key) continue;
+      if (key in texts)
+        console.error(
+          `"${isoCode}" has another currency's moneyType "${moneyType}": their amounts look alike.`,
+        );
       texts[key] = name;
       texts[`${key}.fullName`] = fullName;
       texts[`${key}.isoCode`] = isoCode;

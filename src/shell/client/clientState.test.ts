@@ -241,7 +241,7 @@ test("currencies come in the language of the moment, and rates wait for them", a
   expect(currencies().getExchangeRateByIsoCodes("EUR", "EUR")?.id).toBe(5);
 });
 
-test("a currency without an ISO code or with an unknown money type is left out and told on the console", async () => {
+test("the console tells which currencies are left out as unknown, and which share a money type", async () => {
   const told = vi
     .spyOn(console, "error")
     .mockClear()
@@ -251,11 +251,13 @@ test("a currency without an ISO code or with an unknown money type is left out a
     { isoCode: "EUR", moneyType: MONEY_01 },
     { isoCode: "USD", moneyType: 1 },
     { moneyType: MONEY_01 },
+    { isoCode: "SEK", moneyType: MONEY_01 },
   ];
   await answer("getCurrencies", { data: sent.map((attributes, id) => ({ id: String(id + 1), attributes })) });
   const model = facade.getModel<PokerWidgetCurrenciesModel>(`${SCOPE}--POKER_WIDGET_CURRENCIES_MODEL`)!;
-  expect(model.getCurrencyList()!.map(({ isoCode }) => isoCode)).toEqual(["EUR"]);
-  expect(told.mock.calls).toEqual([[expect.stringContaining('"USD"')], [expect.stringContaining('""')]]);
+  expect(model.getCurrencyList()!.map(({ isoCode }) => isoCode)).toEqual(["EUR", "SEK"]);
+  const names = told.mock.calls.map(([text]) => /"(.*?)"/.exec(text)![1]);
+  expect(names).toEqual(["USD", "", "SEK"]);
 });
 
 const currency = (id: number, isoCode: string) =>
