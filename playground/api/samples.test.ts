@@ -3,12 +3,12 @@ import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import type { Document, Resource } from "./documents";
-import { chosenByOperator, type Sample, samples } from "./samples";
+import { chosenByOperator, preferred, type Sample, samples } from "./samples";
 import type { WebApi } from "./webApi";
 
 const introduction = `# Samples
 
-A reply to each call of [the operator's server](server.md), taken from the stand-in in \`playground/api\`. Lists are cut to the first resource of each type. [The tables of codes](server.md#codes) tell what the numbers mean.
+A reply to each call of [the operator's server](server.md), taken from the stand-in in \`playground/api\`. Lists are cut to one resource of each type. [The tables of codes](server.md#codes) tell what the numbers mean.
 
 \`npx vitest run playground/api/samples -u\` writes this page.`;
 
@@ -63,22 +63,25 @@ function write(value: unknown, indent = ""): string {
 
 const nameOf = ({ type, id }: Pick<Resource, "type" | "id">) => `${type}/${id}`;
 
-/** What a list's other resources have beyond the first of their type. */
+/** What a list's other resources have beyond the one that is shown of their type. */
 function findMore(resources: Resource[]): Record<string, object> {
   const more: Record<string, object> = {};
-  const first = new Map(firstOfEach(resources).map(({ type, attributes }) => [type, attributes]));
+  const shown = new Map(oneOfEach(resources).map(({ type, attributes }) => [type, attributes]));
   for (const { type, attributes } of resources)
     for (const [name, value] of Object.entries(attributes))
-      if (!(name in first.get(type)!)) more[type] = { [name]: value, ...more[type] };
+      if (!(name in shown.get(type)!)) more[type] = { [name]: value, ...more[type] };
   return more;
 }
 
-const firstOfEach = (resources: Resource[]) =>
-  resources.filter(({ type }, index) => resources.findIndex((other) => other.type === type) === index);
+const oneOfEach = (resources: Resource[]) =>
+  resources.filter((resource) => {
+    const alike = resources.filter(({ type }) => type === resource.type);
+    return resource === (alike.find((other) => preferred.includes(nameOf(other))) ?? alike[0]);
+  });
 
 function shorten({ data, included, ...rest }: Document): Document {
-  const main = Array.isArray(data) ? firstOfEach(data) : data;
-  const others = included && firstOfEach(included);
+  const main = Array.isArray(data) ? oneOfEach(data) : data;
+  const others = included && oneOfEach(included);
   const kept = new Set(others?.map(nameOf));
   for (const { relationships = {} } of [main ?? [], others ?? []].flat())
     for (const [name, related] of Object.entries(relationships)) {

@@ -200,6 +200,9 @@ export const samples: Record<string, Sample[]> = {
   ],
 };
 
+/** Lists show these: the country of the player in the samples, and the right to see a deposit. Of other types they show the first. */
+export const preferred = ["country/12", "permission/115"];
+
 /** What forms, pages and providers ask for at addresses that the operator chooses. */
 export const chosenByOperator = [
   "GET v2/registration/:provider",

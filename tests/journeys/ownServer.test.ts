@@ -1,0 +1,61 @@
+import { expect, test } from "vitest";
+import { useJourney } from "./support/journey";
+import { sample, useSmallServer } from "./support/smallServer";
+import { configure } from "./support/website";
+
+const journey = useJourney("site");
+
+const [euro] = sample("GET v2/money/currencies").data;
+const unknown = { ...euro, id: "2", attributes: { ...euro.attributes, id: 2, isoCode: "SEK", moneyType: 2 } };
+
+/** Answered as the documentation shows it. */
+const shown = [
+  "GET users/me",
+  "GET countries",
+  "GET lobby/options",
+  "GET promotions",
+  "GET v2/users/permissions",
+  "GET v2/users/me/balance",
+  "GET v2/users/me/tickets",
+  "GET levels",
+  "GET v2/money/exchange/rates",
+  "GET payments/deposits/bank",
+  "POST payments/deposits/bank",
+];
+const replies = {
+  ...Object.fromEntries(shown.map((call) => [call, sample(call)])),
+  "GET v2/money/currencies": { data: [euro, unknown] },
+  "GET payments/deposits": sample("GET payments/deposits/bank"),
+  "GET brs/places": { data: [] },
+};
+const getConfig = useSmallServer(replies, ["GET countries", "GET v2/money/currencies"]);
+
+async function open(widgetType: string) {
+  await journey.openWidget({ widgetType, hasClient: false });
+  await journey.page.evaluate(configure, getConfig());
+}
+
+test("a server built from the documentation alone serves address, promotions, balance and a deposit", async () => {
+  const printed: string[] = [];
+  journey.preparePage = async (page) => page.on("console", (message) => printed.push(message.text()));
+
+  await open("change-address");
+  const country = journey.page.getByLabel("Country").locator("option:checked");
+  await expect.poll(() => country.textContent()).toBe("United Kingdom");
+  expect(await journey.page.getByLabel("Street and number").inputValue()).toBe("14 Lantern Row");
+
+  await open("promo-list");
+  await journey.shows("Warm-up week");
+
+  await open("cashier");
+  await journey.shows("€1,254.30");
+  expect(printed).toContainEqual(expect.stringContaining('Left out the currency "SEK"'));
+
+  const { page } = journey;
+  await page.route("https://pages.example/provider/**", (route) => route.fulfill({ body: "Your bank" }));
+  await page.getByText("Deposit", { exact: true }).click();
+  await journey.fill("Amount", "10");
+  await page.getByLabel("Your bank").selectOption("Hill & Sons");
+  await journey.tap("Deposit now");
+  await page.waitForURL("https://pages.example/provider/pay/*");
+});
