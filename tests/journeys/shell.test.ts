@@ -44,9 +44,11 @@ test("a start takes only the scripts that its widget needs, and the widget's sty
     (address) => /assets\/(.*)-[\w-]{8}(\.\w+)$/.exec(address)?.slice(1).join("") ?? [],
   );
   const ofEveryStart = ["index.css", "index.js", "rolldown-runtime.js", "shell.js", "theme.js"];
-  const ofTheWidget = ["change-phone.js", "form-page.js", "maskedFields.js", "telephone.js"];
+  const ofTheWidget = ["change-phone.js", "codeField.js", "form-page.js", "maskedFields.js", "telephone.js"];
   expect(files.sort()).toEqual([...ofEveryStart, ...ofTheWidget].sort());
-  expect(await page.locator(".buttons-holder").evaluate((row) => getComputedStyle(row).display)).toBe("flex");
+  expect(await page.locator(".buttons-holder").evaluate((row) => getComputedStyle(row).display)).toBe(
+    "contents",
+  );
 });
 
 test.each(["GET users/me", "GET countries"])("a widget offers to refresh when %s fails", async (call) => {
@@ -105,7 +107,7 @@ test("another player sees nothing of the former one, whose data may still be on 
   await currentNumberIs(number);
   api.faults.hold({ call: "GET users/me", times: 3 });
   await changePlayer("OttoFolds");
-  await currentNumberIs("No number yet");
+  await currentNumberIs("");
   expect(api.callsOf("GET users/me").at(-1)?.answer).toBeUndefined();
 });
 

@@ -62,6 +62,7 @@ test.each([
     await journey.openWidget({ widgetType, setUp, player: null });
     await soon(states).toBe("02");
     await journey.changePlayer("river_mira");
+    await soon(states).toBe("0202");
     script.release();
     await soon(told).toContain("river_mira");
     await soon(reports).toBe("open");
