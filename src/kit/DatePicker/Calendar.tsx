@@ -13,6 +13,8 @@ export interface CalendarProps {
   locale?: Locale;
   minDate?: Date | null;
   maxDate?: Date | null;
+  /** The month that is shown first while no date is chosen. */
+  openToDate?: Date;
   /** The ends of a range that the calendar marks. */
   startDate?: Date | null;
   endDate?: Date | null;

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { userEvent } from "vitest/browser";
+import { page as browserPage, userEvent } from "vitest/browser";
 import { BaseModel, ModelEventType } from "#framework/BaseModel";
 import * as ModelType from "#registry/ModelType";
 import { createKitPage, type KitPage } from "../testing";
@@ -10,7 +10,8 @@ const report = vi.fn((date: unknown) => {
   chosen = date;
 });
 
-beforeEach(() => {
+beforeEach(async () => {
+  await browserPage.viewport(800, 896);
   page = createKitPage();
   report.mockClear();
 });
@@ -46,6 +47,18 @@ test("a day is picked from the calendar, by mouse or by keys", async () => {
   await userEvent.keyboard("{ArrowDown}{ArrowRight}{Enter}");
   expect(report).toHaveBeenCalledTimes(2);
   expect(chosen).toEqual(new Date(2015, 10, 24));
+});
+
+test("a date of birth is looked for thirty years back, and never in the future", async () => {
+  await show({ name: "birthDate", value: null });
+  await userEvent.click(input());
+  await vi.waitFor(() => expect(calendar()).not.toBeNull());
+  const today = new Date();
+  const year = page.find<HTMLSelectElement>(".react-datepicker__year-select");
+  expect(Number(year.value)).toBe(today.getFullYear() - 30);
+  expect(Math.max(...[...year.options].map(({ value }) => Number(value)))).toBe(today.getFullYear());
+  await userEvent.fill(input(), `01.01.${today.getFullYear() + 1}`);
+  expect(report).not.toHaveBeenCalledWith(expect.any(Date));
 });
 
 test("the calendar closes by Escape, Tab and a press elsewhere, and reports nothing then", async () => {
@@ -114,6 +127,15 @@ async function openAt(position: string, props: object): Promise<{ box: DOMRect; 
     field: input().getBoundingClientRect(),
   };
 }
+
+test("on a phone the calendar is a sheet at the bottom", async () => {
+  page.remove();
+  await browserPage.viewport(360, 640);
+  page = createKitPage();
+  const { box, field } = await openAt("top: 10px", { popperPlacement: "top-end" });
+  expect([box.left, box.right, box.bottom]).toEqual([0, innerWidth, innerHeight]);
+  expect(field.bottom).toBeLessThan(box.top);
+});
 
 test("the calendar opens where its owner wants it", async () => {
   const popperModifiers = { offset: { offset: "-5px, 10px" } };

@@ -1,5 +1,5 @@
 import type { Locale } from "date-fns";
-import { format, parse, startOfDay } from "date-fns";
+import { format, parse, startOfDay, subYears } from "date-fns";
 import type { ComponentChildren, VNode } from "preact";
 import { Component } from "#framework/view/Component";
 import { classNames } from "#framework/view/classNames";
@@ -13,6 +13,12 @@ import { dateToSend } from "../logic/formRules";
 import type { CalendarProps, DateChoice } from "./Calendar";
 import { type CalendarPlacement, placeCalendar } from "./calendarPlacement";
 import "./DatePicker.css";
+
+/** On a narrower screen the calendar is a sheet at the bottom. */
+const SHEET_BELOW = 480;
+
+/** Where a calendar for a date of birth opens: nobody wants to turn back all the months. */
+const USUAL_AGE = 30;
 
 const Calendar = lazyView(() => import("./Calendar"), "Calendar");
 
@@ -112,6 +118,7 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     const { useNative, inline, disabled } = this.props;
     if (isOpen === this.state.isOpen || useNative || inline || (isOpen && disabled)) return;
     this.setState({ isOpen });
+    if (isOpen && innerWidth < SHEET_BELOW) this.input?.scrollIntoView({ block: "start" });
     if (isOpen) this.loadCalendar();
     else globalThis.removeFromFocusHistory?.(this.input);
   }
@@ -143,9 +150,18 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     if (isComplete && this.isOffered(date)) this.report(date);
   };
 
+  /** By the name that forms give the field. */
+  private isBirthDate(): boolean {
+    return /birth/i.test(this.props.name ?? "");
+  }
+
+  private getLatest(): Date | null {
+    return readDate(this.props.maxDate) ?? (this.isBirthDate() ? new Date() : null);
+  }
+
   private isOffered(date: Date): boolean {
     const earliest = readDate(this.props.minDate);
-    const latest = readDate(this.props.maxDate);
+    const latest = this.getLatest();
     return (!earliest || date >= startOfDay(earliest)) && (!latest || date <= latest);
   }
 
@@ -215,15 +231,14 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
       tabIndex: this.context.activeFocusTrap ? this.props.tabIndex : -1,
     };
     if (useNative) {
-      const { minDate, maxDate } = this.props;
       return (
         <NativeField
           tag="input"
           type="date"
           {...attributes}
           value={dateToSend(date)}
-          min={dateToSend(minDate)}
-          max={dateToSend(maxDate)}
+          min={dateToSend(this.props.minDate)}
+          max={dateToSend(this.getLatest())}
           onInput={this.handleNativeInput}
         />
       );
@@ -248,7 +263,7 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
   private renderCalendar(): VNode | null {
     const { calendar } = this.state;
     if (!calendar) return null;
-    const { calendarClassName, showMonthYearPicker, minDate, maxDate } = this.props;
+    const { calendarClassName, showMonthYearPicker, minDate } = this.props;
     const { startDate, endDate, selectsStart, selectsEnd, selectsRange, monthsShown, calendarStartDay } =
       this.props;
     const { showMonthDropdown, showYearDropdown, fixedHeight, disabledKeyboardNavigation } = this.props;
@@ -269,7 +284,8 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
         yearLabel={this.getLocalizedText("calendar-year")}
         selected={this.getDate()}
         minDate={readDate(minDate)}
-        maxDate={readDate(maxDate)}
+        maxDate={this.getLatest()}
+        openToDate={this.isBirthDate() && !this.getDate() ? subYears(new Date(), USUAL_AGE) : undefined}
         calendarClassName={classNames(calendarClassName, showMonthYearPicker && "month-year")}
         onChange={this.handleChoice}
       />
@@ -279,6 +295,8 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
   private getPlacement() {
     const { input } = this;
     if (this.props.withPortal || !input) return { target: "screen", place: "center" } as const;
+    if (innerWidth < SHEET_BELOW)
+      return { target: "screen", place: "bottom", className: "date-picker-popup sheet" } as const;
     return { target: input, ...placeCalendar(this.props, getComputedStyle(input).direction === "rtl") };
   }
 

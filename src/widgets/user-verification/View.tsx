@@ -329,9 +329,9 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
     return this.renderField(
       field,
       <DatePicker
+        name={key}
         label={field.label}
         value={toDay(this.getFieldValue(key))}
-        maxDate={toDay(new Date())}
         tabIndex={0}
         readOnly
         popperPlacement="bottom-start"
