@@ -193,6 +193,13 @@ describe("deposit", () => {
     await deposit("Invoice", "20");
     const invoice = journey.page.getByRole("dialog", { name: "Your invoice" });
     await invoice.waitFor();
+    // As the Tab key does after the dialog's last button.
+    await journey.page.locator(".poker-widget-content").first().focus();
+    await journey.page.keyboard.press("Escape");
+    await invoice.waitFor({ state: "detached" });
+    expect(journey.commands().join()).not.toContain("on-close");
+
+    await deposit("Invoice", "20");
     await journey.tap("Submit");
     await journey.shows("We can't wait that long.");
     await journey.screenshot("pay-invoice");
@@ -307,7 +314,9 @@ describe("cashout", () => {
     await journey.fill("Two-factor code", "1");
     await journey.tap("Cash out now");
     await journey.shows("This code is not right.");
-    await journey.fill("Two-factor code", journey.api.operator.sentCodes.at(-1)!.code);
+    const { code } = journey.api.operator.sentCodes.at(-1)!;
+    await journey.fill("Two-factor code", ` ${code.slice(0, 3)} ${code.slice(3)}`);
+    await journey.screenshot("pay-code");
     await journey.tap("Cash out now");
     await journey.waitForCommand(/made-cashout/);
     expect(euros()).toBe(before - 2000);

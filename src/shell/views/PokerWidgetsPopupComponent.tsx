@@ -35,11 +35,26 @@ export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
   };
 
   private readonly focusedBefore = document.activeElement;
+  private panel: HTMLElement | null = null;
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    if (this.props.label) document.addEventListener("focusin", this.keepFocus);
+  }
 
   override onComponentUnmounting(): void {
+    document.removeEventListener("focusin", this.keepFocus);
     (this.focusedBefore as HTMLElement | null)?.focus?.();
     super.onComponentUnmounting();
   }
+
+  /** The page below a dialog is out of reach for the keyboard, too: there, Escape would close the whole widget. */
+  private keepFocus = ({ target }: FocusEvent): void => {
+    const element = target as Element;
+    const isInPopup = element.closest(`.${PokerWidgetsPopupComponent.defaultProps.baseClassName}`);
+    const widget = element.closest(".poker-widget-content")?.parentElement;
+    if (!isInPopup && widget?.contains(this.panel)) this.panel?.focus();
+  };
 
   private renderPanel(): VNode {
     const { baseClassName, className, variant, modal, label, style, onConfirm, onClose, children } =
@@ -48,6 +63,9 @@ export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
     return (
       <Panel
         className={classNames(baseClassName, className, `${baseClassName}_${variant}`)}
+        panelRef={(element) => {
+          this.panel = element;
+        }}
         activeFocusTrap
         autoFocus
         tabIndex={0}

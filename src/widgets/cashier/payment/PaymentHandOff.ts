@@ -1,24 +1,30 @@
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { payments } from "#web-api/payments";
+import { whenGood } from "#web-api/readAttributes";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { LinkTarget } from "../vocabulary";
 import type { PaymentTabController } from "./models";
 import { outsidePagesOf } from "./OutsidePages";
-import type { PaymentError, PaymentForm, PaymentResult, SelfSentForm } from "./records";
+import type { PaymentError, PaymentForm, PaymentResult, SelfSentForm, Values } from "./records";
 import { listErrors } from "./rules/fields";
 import { elementsOf, getFormFields } from "./rules/forms";
 import type { SentPayment } from "./SentPayment";
 
 /** Leads the player on to the page, the frame or the form by which a payment goes on outside. */
 export class PaymentHandOff {
+  private readonly requests: GuardedRequests<PaymentTabController["screenModel"]>;
+  private formsSent = 0;
+
   constructor(
     private readonly tab: PaymentTabController,
     private readonly sent: SentPayment,
     private readonly onFormRefused: (error: PaymentError) => void,
   ) {
+    this.requests = new GuardedRequests(tab, () => tab.screenModel);
     const { notices } = tab.twin;
     tab.addScopeHandler(notices.redirect, (address) => this.pages.openLink(this.pages.generateUrl(address)));
     tab.addScopeHandler(notices.autoSendForm, ({ formData }) => this.autoSendForm(formData));
@@ -138,15 +144,19 @@ export class PaymentHandOff {
   }
 
   private sendFormSelf({ formData, requestData, onSuccess, onFailed }: SelfSentForm): Promise<void> {
-    const onReply = (reply: ReplyDocument) =>
-      reply.errors || !reply.data
-        ? onFailed(listErrors(reply))
-        : onSuccess(payments.paymentsDataParser.parseDoPaymentData(reply));
-    return this.sent.whilePending(() =>
-      this.pages.request(formData, requestData).then(
-        this.sent.forThisPlayer(onReply),
-        this.sent.forThisPlayer(() => onFailed([])),
-      ),
+    return this.sent.whilePending(
+      () =>
+        new Promise<void>((endWait) =>
+          this.requests.send<ReplyDocument, Values>({
+            kind: "form",
+            key: ++this.formsSent,
+            mustTell: "soon",
+            call: () => this.pages.request(formData, requestData),
+            read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
+            success: ({ data }) => endWait(onSuccess(data)),
+            failed: ({ data }) => endWait(onFailed(listErrors(data))),
+          }),
+        ),
     );
   }
 }

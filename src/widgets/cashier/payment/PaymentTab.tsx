@@ -38,6 +38,9 @@ interface PaymentTabState {
   pokerWidgetRazorpayModel?: { checkout: boolean };
 }
 
+const asksForCode = ({ screen }: PaymentTabState) =>
+  Boolean(valuesOf(screen, screen.paymentMethodId ?? "")[SHOW_TFA_CODE]);
+
 const coins: unknown[] = [PaymentMethodKey.BITCOIN, PaymentMethodKey.LITECOIN, PaymentMethodKey.DOGECOIN];
 
 /**
@@ -74,7 +77,6 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   /** The button stays in sight while the form scrolls, so a field that is wrong, or new, may be out of it. */
   override componentDidUpdate(_props: object, previous: PaymentTabState): void {
     const id = this.screen.paymentMethodId ?? "";
-    const asksForCode = ({ screen }: PaymentTabState) => valuesOf(screen, id)[SHOW_TFA_CODE];
     const errors = this.screen.errors[id];
     if (id !== previous.screen.paymentMethodId) this.revealMethod();
     if (asksForCode(this.state) && !asksForCode(previous)) bringIntoView(".tfaCode-field");
@@ -582,6 +584,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
       !this.allowPaymentsBlock() && "hide_payments_block",
       !this.allowCurrenciesBlock() && "without_currency_selection",
       this.allowPaymentError() && "has_error",
+      asksForCode(this.state) && "asks-for-code",
       this.isInfoPay() && "onlyTextInfo",
     );
     return (

@@ -133,6 +133,21 @@ test("an answer that comes after a further payment has gone out is told with its
   ]);
 });
 
+test("a form that the cashier sends itself is unconfirmed after a minute, and told when its answer comes", async () => {
+  const cashier = await startPayment();
+  const made = cashier.heard("PW_CASHIER_MADE_DEPOSIT");
+  let answer: (reply: object) => void = () => {};
+  vi.stubGlobal("fetch", () => new Promise((resolve) => (answer = resolve)));
+  const form = { autosubmit: true, target: "_self", action: "https://pay.example" };
+  await cashier.answer("doDeposit", resultOf("form", form));
+  expect(screen(cashier).outcomePending).toBe(true);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([cashier.errors(), screen(cashier).outcomePending]).toEqual([[INVALID], false]);
+  answer({ json: async () => paid });
+  await settle();
+  expect(made).toHaveLength(1);
+});
+
 test("a refusal without a text leaves the filled form and says that no deposit was made", async () => {
   const cashier = await startPayment();
   await cashier.answer("doDeposit", resultOf("message", { success: false }));

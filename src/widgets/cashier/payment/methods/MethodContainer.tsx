@@ -466,13 +466,14 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   protected renderSelectField(parameter: Parameter, key: string, decoration?: ComponentChildren): VNode {
     const [label, value] = [this.getFieldText(parameter), this.getValue(key)];
     const Select = this.getPrototypeComponent(BaseContainerType.SelectField_deprecated);
+    const placeholder = this.getFieldPlaceholder(parameter, key, label).trim();
     const select = (
       <Select
         items={this.getSelectBoxValues(parameter, key)}
         formatItemValue={(option) => this.formatSelectBoxItemValue(option as Option)}
         formatItemText={(option) => this.formatSelectBoxItemText(option as Option)}
         value={value}
-        placeholder={this.getFieldPlaceholder(parameter, key, label)}
+        placeholder={placeholder || this.getLocalizedText("pw-cashier-money-type-placeholder")}
         disable={!this.allowEdit()}
         tabIndex={0}
         onChange={parameter.read_only ? undefined : (event) => this.onSelectValueChange(key, event)}
@@ -554,15 +555,17 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   private renderOwnInput(key: string, input: PropsOf<"InputField">): VNode {
     const parameter = { name: key, required: true };
     const label = this.getLocalizedText(`pw-cashier-${key}-placeholder`);
+    const field = this.getField(parameter, key, label);
+    const props = {
+      value: this.getValue(key),
+      placeholder: this.getFieldPlaceholder({ ...parameter, required: key === AMOUNT }, key, label),
+      required: true,
+      onChange: (event: Event) => this.onChangeValue(key, textOf(event)),
+      ...input,
+    };
     return (
       <div key={key} className={`${this.getBaseClassName()}-${key}`}>
-        {this.renderInputField(this.getField(parameter, key, label), {
-          value: this.getValue(key),
-          placeholder: this.getFieldPlaceholder({ ...parameter, required: key === AMOUNT }, key, label),
-          required: true,
-          onChange: (event) => this.onChangeValue(key, textOf(event)),
-          ...input,
-        })}
+        {key === TFA_CODE ? this.renderCodeField(field, props) : this.renderInputField(field, props)}
       </div>
     );
   }
@@ -572,8 +575,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   }
 
   protected renderTfaCode(): ComponentChildren {
-    const input = { autoFocus: true, inputMode: "numeric", autocomplete: "one-time-code" };
-    return this.allowTfaCode() && this.renderOwnInput(TFA_CODE, input);
+    return this.allowTfaCode() && this.renderOwnInput(TFA_CODE, { autoFocus: true });
   }
 
   // Buttons

@@ -1,3 +1,4 @@
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -31,6 +32,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   /** A skin's subclass can set its own in place of these two. */
   protected readonly preparation = new MethodPreparation(this);
   protected readonly card = new CardFields(this);
+  private readonly requests = new GuardedRequests(this, () => this.model);
   /** The one under way; a change of the player drops it. */
   private attempt: Attempt | null = null;
 
@@ -107,12 +109,30 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     if (card.errors) return;
     if ("key" in request) return this.showErrors(attempt, [request]);
 
-    const segment = getPathSegment(order.method, order.paymentType);
-    // A lost call is read as a reply that says nothing: the payment may have been made or not.
-    const reply = await this.getScopeParam(ParamType.bamboraWebService)
-      .processPayments(segment, order.paymentType, "process", request.body)
-      .catch(() => ({}));
-    if (this.attempt === attempt) await this.tell(attempt, reply, request.secrets);
+    await this.send(order, request.body, (reply) => this.tell(attempt, reply, request.secrets));
+  }
+
+  /**
+   * Resolves once the player has been told. A lost call is read as a reply that says nothing: the payment may have been
+   * made or not.
+   */
+  private send(
+    { method, paymentType }: PaymentOrder,
+    body: object,
+    tell: (reply: ProcessReply) => Promise<void>,
+  ): Promise<void> {
+    const service = this.getScopeParam(ParamType.bamboraWebService);
+    return new Promise((endWait) =>
+      this.requests.send<ProcessReply, ProcessReply>({
+        kind: "payment",
+        mustTell: "soon",
+        call: () =>
+          service.processPayments(getPathSegment(method, paymentType), paymentType, "process", body),
+        read: (reply) => reply,
+        success: ({ data }) => endWait(tell(data)),
+        failed: () => endWait(tell({})),
+      }),
+    );
   }
 
   /** Nothing when the payment is not to go on. */

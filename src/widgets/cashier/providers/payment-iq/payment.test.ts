@@ -166,6 +166,19 @@ describe("a payment", () => {
     expect(convert).toHaveBeenCalledWith(12, 5, { useCurrencyForShow: false });
   });
 
+  test("that isn't answered for a minute is unconfirmed and blocks no further one; its late answer is told", async () => {
+    const { choose, submit, answer, errors, alerts, model } = setUp("withdrawal");
+    await choose("sticpay");
+    await submit("sticpay");
+    await pass(60_000);
+    expect([errors, model.getProcessRequested()]).toEqual([[unconfirmed], false]);
+    await submit("sticpay");
+    await answer(paid, 0);
+    expect([alerts.length, model.getProcessRequested()]).toEqual([1, true]);
+    await answer(paid, 1);
+    expect([alerts.length, model.getProcessRequested()]).toEqual([2, false]);
+  });
+
   test("of a former player does nothing, and the new one can pay at once", async () => {
     const { choose, submit, answer, changePlayer, alerts, model } = setUp();
     await choose("sticpay");
