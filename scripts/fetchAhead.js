@@ -5,8 +5,8 @@ const WIDGET_MODULE = /.*\/src\/widgets\/([^/]+)\/index\.ts$/;
 
 /**
  * Lets the page ask for all scripts and styles of its start at once: those of every start, those of the widget that
- * its address names, and those that the widget lists in its `firstScreen.json`. They are only fetched; each runs or
- * applies when it is imported.
+ * its address names, and those that the widget lists in its `firstScreen.json`. They are only fetched; those of the
+ * list run when the widget's module does, before its first screen is drawn.
  *
  * @param {string[]} everyStart the source files of the modules that every start imports
  * @returns {Plugin}
@@ -20,6 +20,15 @@ export function fetchAhead(everyStart) {
     apply: "build",
     // A web view that can't fetch modules ahead fetches them as plain scripts.
     config: () => ({ build: { modulePreload: { polyfill: false } } }),
+    transform: {
+      filter: { id: WIDGET_MODULE },
+      async handler(code, widget) {
+        const exported = await findExports(this, widget);
+        if (!exported.length) return;
+        const call = `import { runAhead } from "#kit/base/lazyView"; runAhead(${JSON.stringify(exported)});`;
+        return { code: `${code}\n${call}`, map: null };
+      },
+    },
     async buildEnd(error) {
       if (!error) firstScreens = await readFirstScreens(this);
     },
@@ -65,7 +74,37 @@ function askForFiles(start, widgets) {
 }
 
 /**
- * Each widget's module, with the modules that its first screen imports later.
+ * The modules that the widget's first screen imports later.
+ *
+ * @param {Rolldown.PluginContext} graph
+ * @param {string} widget
+ * @returns {Promise<string[]>}
+ */
+async function readFirstScreen(graph, widget) {
+  const list = widget.replace(/index\.ts$/, "firstScreen.json");
+  /** @type {string[]} */
+  const sources = existsSync(list) ? JSON.parse(readFileSync(list, "utf8")) : [];
+  const modules = sources.map(async (source) => {
+    const module = await graph.resolve(source, widget);
+    return module?.id ?? graph.error(`${list}: there is no "${source}"`);
+  });
+  return Promise.all(modules);
+}
+
+/**
+ * What the modules of the widget's first screen export. An embedded widget sees to its own.
+ *
+ * @param {Rolldown.TransformPluginContext} graph
+ * @param {string} widget
+ */
+async function findExports(graph, widget) {
+  const modules = (await readFirstScreen(graph, widget)).filter((id) => !WIDGET_MODULE.test(id));
+  const loaded = await Promise.all(modules.map((id) => graph.load({ id })));
+  return loaded.flatMap(({ exports }) => exports);
+}
+
+/**
+ * Each widget's module, with those of its first screen.
  *
  * @param {Rolldown.PluginContext} graph
  */
@@ -73,14 +112,7 @@ async function readFirstScreens(graph) {
   /** @type {Map<string, string[]>} */
   const firstScreens = new Map();
   for (const widget of [...graph.getModuleIds()].filter((id) => WIDGET_MODULE.test(id)).sort()) {
-    const list = widget.replace(/index\.ts$/, "firstScreen.json");
-    /** @type {string[]} */
-    const sources = existsSync(list) ? JSON.parse(readFileSync(list, "utf8")) : [];
-    const modules = sources.map(async (source) => {
-      const id = (await graph.resolve(source, widget))?.id;
-      return id && graph.getModuleInfo(id) ? id : graph.error(`${list}: nothing imports "${source}"`);
-    });
-    firstScreens.set(widget, await Promise.all(modules));
+    firstScreens.set(widget, await readFirstScreen(graph, widget));
   }
   return firstScreens;
 }

@@ -7,6 +7,8 @@ import { expect, onTestFinished, test } from "vitest";
 import { fetchAhead } from "./fetchAhead.js";
 
 const sources = {
+  "package.json": '{ "imports": { "#*": "./src/*" } }',
+  "src/kit/base/lazyView.ts": "export const runAhead = () => {};",
   "index.html": '<script type="module" src="/src/main.ts"></script>',
   "src/main.ts": 'window.modules = import.meta.glob(["./core.ts", "./kit/*.ts", "./widgets/*/index.ts"]);',
   "src/core.ts": "export default 1;",
@@ -72,5 +74,5 @@ test("the page asks for its widget's files, with those of the first screen and o
 
 test("a first screen that lists what isn't there fails the build", async () => {
   const files = { ...sources, "src/widgets/promo/firstScreen.json": '["./Gone"]' };
-  await expect(buildPage(files)).rejects.toThrow('nothing imports "./Gone"');
+  await expect(buildPage(files)).rejects.toThrow('there is no "./Gone"');
 });

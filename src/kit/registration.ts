@@ -5,11 +5,11 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import { Button_deprecated } from "./Button/Button_deprecated";
 import { SimpleButton_deprecated } from "./Button/SimpleButton_deprecated";
+import { FieldPlace } from "./base/FieldPlace";
 import { lazyView } from "./base/lazyView";
 import { ErrorBoundaryContainer } from "./ErrorBoundaryContainer/ErrorBoundaryContainer";
 import { Icon } from "./Icon/Icon";
 import { InputField } from "./InputField/InputField";
-import { MenuItem_deprecated } from "./MenuItem/MenuItem_deprecated";
 import { NavigationPanel } from "./NavigationPanel/NavigationPanel";
 import { Panel } from "./Panel/Panel";
 import { PortalComponent } from "./Popup/PortalComponent";
@@ -22,6 +22,7 @@ import { Spinner } from "./Spinner/Spinner";
 import { WidgetProvider } from "./WidgetProvider/WidgetProvider";
 import { WrapperComponent } from "./WrapperComponent/WrapperComponent";
 
+const field = { placeholder: FieldPlace };
 const loadFields = () => import("./forms/fields");
 const loadMaskedFields = () => import("./forms/maskedFields");
 const loadSliders = () => import("./Slider/index");
@@ -36,7 +37,10 @@ const components = {
     () => import("./Checkbox/SimpleCheckBox_deprecated"),
     "SimpleCheckBox_deprecated",
   ),
-  [BaseContainerType.MenuItem_deprecated]: MenuItem_deprecated,
+  [BaseContainerType.MenuItem_deprecated]: lazyView(
+    () => import("./MenuItem/MenuItem_deprecated"),
+    "MenuItem_deprecated",
+  ),
   [BaseContainerType.TextArea]: lazyView(() => import("./TextArea/TextArea"), "TextArea"),
   [BaseContainerType.SelectBox_deprecated]: SelectBox_deprecated,
   [BaseContainerType.SelectField_deprecated]: SelectField_deprecated,
@@ -45,14 +49,15 @@ const components = {
     "FileInputField",
   ),
   [BaseContainerType.InputField]: wrapTheme(InputField),
-  [BaseContainerType.InputMaskComponent]: wrapTheme(lazyView(loadMaskedFields, "InputMaskComponent")),
-  [BaseContainerType.TimeInputField]: lazyView(loadFields, "TimeInputField"),
-  [BaseContainerType.TelephoneInput]: wrapTheme(lazyView(loadMaskedFields, "TelephoneInput")),
+  [BaseContainerType.InputMaskComponent]: wrapTheme(lazyView(loadMaskedFields, "InputMaskComponent", field)),
+  [BaseContainerType.TimeInputField]: lazyView(loadFields, "TimeInputField", field),
+  [BaseContainerType.TelephoneInput]: wrapTheme(lazyView(loadMaskedFields, "TelephoneInput", field)),
   [BaseContainerType.DatePickerComponent]: lazyView(
     () => import("./DatePicker/DatePickerComponent"),
     "DatePickerComponent",
+    field,
   ),
-  [ContainerType.INPUT]: wrapTheme(withFocus(lazyView(loadFields, "Input"))),
+  [ContainerType.INPUT]: wrapTheme(withFocus(lazyView(loadFields, "Input", field))),
   [ContainerType.SPLIT_INPUTS]: wrapTheme(
     withFocus(lazyView(() => import("./SplitInputs/SplitInputs"), "SplitInputs")),
   ),
@@ -109,7 +114,7 @@ const components = {
     "PaginatorComponent",
   ),
   [ContainerType.TABLE]: wrapTheme(lazyView(() => import("./Table/Table"), "Table")),
-  [ContainerType.SELECT]: wrapTheme(withFocus(lazyView(() => import("./Select/Select"), "Select"))),
+  [ContainerType.SELECT]: wrapTheme(withFocus(lazyView(() => import("./Select/Select"), "Select", field))),
   [BaseContainerType.CropImageComponent]: lazyView(
     () => import("./CropImageComponent/CropImageComponent"),
     "CropImageComponent",

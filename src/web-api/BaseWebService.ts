@@ -21,8 +21,8 @@ import { traceRequest } from "./traceRequest";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
-    /** Settles when the texts that modules fetch are here, or have failed. */
-    waitForTexts: (() => Promise<unknown>) | undefined;
+    /** Settles when the texts and components that new widgets show first are here, or have failed. */
+    waitForScreen: (() => Promise<unknown>) | undefined;
   }
 }
 
@@ -264,8 +264,9 @@ export class BaseWebService extends withScope(withFacade(Object)) {
   ): Promise<ReplyDocument> {
     const start = performance.now();
     try {
-      // What comes of a call is told in the player's language, whose texts may have set out together with it.
-      const response = await fetch(address, request).finally(this.getParam("waitForTexts"));
+      // What comes of a call is told in the player's language, whose texts may have set out together with it, and
+      // drawn by components that may have, too.
+      const response = await fetch(address, request).finally(this.getParam("waitForScreen"));
       const reply: ReplyDocument = await response.json();
       if (typeof reply !== "object" || !reply) throw new Error("The reply is no document");
       onBegin?.(reply);

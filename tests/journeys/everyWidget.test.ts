@@ -6,7 +6,7 @@ import * as WidgetType from "#registry/WidgetType";
 import { setUpNames, widgets } from "../../playground/client/widgets";
 import type { Platform } from "./support/buildPages";
 import { Journey, launchBrowser } from "./support/journey";
-import { findBarriers, findCoveredFields, findRawTexts, findTooWide } from "./support/looks";
+import { findBarriers, findCoveredFields, findJumps, findRawTexts, findTooWide } from "./support/looks";
 import { measureOpenings } from "./support/openings";
 
 const locales = ["de", "ru", "it", "cs", "pt", "en"];
@@ -46,10 +46,12 @@ describe.concurrent.each(Object.keys(widgets))("%s", (widgetType) => {
   const screens = Object.entries({ [setUpNames(widgetType)[0]!]: usable, ...check.setUps });
 
   test.for(screens)("%s: reads well on a small phone", async ([setUp, shown], { journey, expect }) => {
+    journey.preparePage = (page) => page.setViewportSize(smallestPhone);
     await journey.openWidget({ widgetType, setUp, frame: "phone" });
     const { page } = journey;
-    await page.setViewportSize(smallestPhone);
     await journey.waitUntilUsable(shown);
+    await journey.settle();
+    expect(await findJumps(page), "What jumps while it opens").toEqual([]);
 
     for (const locale of locales) {
       await journey.changeLocale(locale);
@@ -75,6 +77,7 @@ describe.concurrent.each(Object.keys(widgets))("%s", (widgetType) => {
     await journey.openWidget({ widgetType, setUp, frame: "tablet" });
     await journey.waitUntilUsable(shown);
     await journey.settle();
+    expect(await findJumps(journey.page), "What jumps while it opens").toEqual([]);
     await expect.poll(() => findRawTexts(journey.page)).toEqual([]);
     await expect.poll(() => findTooWide(journey.page, check.scrollsSideways)).toEqual([]);
     await expect.poll(() => findBarriers(journey.page, check.foreign)).toEqual([]);
@@ -119,17 +122,18 @@ test("no built widget is missing here", () => {
   expect([...Object.keys(widgets), WidgetType.FORM]).toEqual(expect.arrayContaining(built));
 });
 
-test("the check finds a raw key, a block that is too wide and a button without a name", async ({
+test("the check finds a raw key, a block that is too wide, a jump and a button without a name", async ({
   journey,
 }) => {
   await journey.openWidget({ widgetType: WidgetType.CHANGE_PHONE, frame: "phone" });
   await journey.waitUntilUsable();
   const { page } = journey;
   await page.getByLabel("New number").evaluate((field) => {
-    const markup = '<p>pw-forgotten</p><hr style="flex: none; width: 500px; height: 9px"><button></button>';
-    (field.closest("label") ?? field).insertAdjacentHTML("afterend", markup);
+    const markup = '<p>pw-forgotten</p><hr style="flex: none; width: 500px; height: 400px"><button></button>';
+    (field.closest("label") ?? field).insertAdjacentHTML("beforebegin", markup);
   });
   expect(await findRawTexts(page)).toEqual(["pw-forgotten"]);
   expect(await findTooWide(page)).not.toEqual([]);
+  await expect.poll(() => findJumps(page)).toContainEqual(expect.stringContaining("new-number"));
   expect(await findBarriers(page)).toContainEqual(expect.stringContaining("button-name: <button></button>"));
 });

@@ -136,7 +136,9 @@ async function deposit(amount: string) {
 }
 
 async function joinPromotion(name: string) {
-  const card = client.widget.locator(".WidgetPromoListItemContainer", { hasText: name });
+  const card = client.widget.locator(".WidgetPromoListItemContainer", {
+    has: client.widget.locator(`[aria-label="${name}"]`),
+  });
   const join = card.getByRole("button", { name: "Join" });
   await client.open("Promotions");
   await card.locator(".front").click();

@@ -7,7 +7,7 @@ const journey = useJourney();
 describe("the list", () => {
   const widgetType = "promo-list";
   const cards = () => journey.page.locator(".WidgetPromoListItemContainer");
-  const card = (name: string) => cards().filter({ hasText: name });
+  const card = (name: string) => cards().filter({ has: journey.page.locator(`[aria-label="${name}"]`) });
   const button = (name: string, label: string) =>
     card(name).getByRole("button", { name: label, exact: true });
   const turn = (name: string) => card(name).locator(".front").click();

@@ -26,6 +26,28 @@ interface Preloadable {
 
 const pending = new Set<Promise<unknown>>();
 
+const lazyViews: ({ name: PropertyKey } & Preloadable)[] = [];
+
+/** Resolves when no first screen waits for its components any more. */
+export let firstScreensReady: Promise<unknown> = Promise.resolve();
+
+/** A skin's component of the same name comes, too: the page may draw either. */
+const preloadViews = (names: PropertyKey[]) =>
+  Promise.all(lazyViews.map((view) => names.includes(view.name) && view.preload()));
+
+/**
+ * The build adds a call to each widget's module, with the components of its `firstScreen.json`: if they came one by
+ * one when they are drawn, each would push the rest of the screen down.
+ */
+export function runAhead(names: string[]): void {
+  firstScreensReady = Promise.all([firstScreensReady, preloadViews(names)]);
+}
+
+/** The code of a tab or page together with the components, named as their modules do, that it draws at once. */
+export async function fetchWith<Module>(page: Promise<Module>, names: string[]): Promise<Module> {
+  return (await Promise.all([page, preloadViews(names)]))[0];
+}
+
 /** Resolves when every component that is on the page has its code. */
 export async function lazyViewsLoaded(): Promise<void> {
   while (pending.size > 0) {
@@ -94,6 +116,7 @@ export function lazyView<Module, Name extends keyof Module>(
     }
   }
 
+  lazyViews.push({ name, preload });
   // A function gets `ref` among its properties, so the owner's reference reaches the loaded component.
   return Object.assign((props: object) => <Loader viewProps={props} />, { preload });
 }

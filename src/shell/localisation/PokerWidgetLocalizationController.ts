@@ -1,5 +1,6 @@
 import { Facade } from "#framework/Facade";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import { firstScreensReady } from "#kit/base/lazyView";
 import * as ControllerType from "#registry/ControllerType";
 import * as CacheGroupType from "#registry/codes/CacheGroupType";
 import * as ModelType from "#registry/ModelType";
@@ -45,7 +46,8 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     this.model.setDefaultLocale(this.getScopeParam(ParamType.baseLocale) ?? "");
     this.model.setLocaleKey(this.wantedLocale);
     this.addLocales(this.skinTexts);
-    Facade.instance.registerParam("waitForTexts", () => this.textsLoaded);
+    const waitForScreen = () => Promise.all([this.textsLoaded, firstScreensReady]);
+    Facade.instance.registerParam("waitForScreen", waitForScreen);
     return super.init();
   }
 

@@ -149,7 +149,7 @@ export class PokerWidgetChangeAvatarContainer extends FormContainer<Mirrored<typ
       <div className="poker-widget-change-avatar-content">
         {this.renderCurrentAvatar()}
         {pages.length > 1 && <div className="tab-buttons">{pages.map((page) => this.renderTab(page))}</div>}
-        <div className="change-avatar-page-content">
+        <div key={pages.length} className="change-avatar-page-content">
           {this.renderForm()}
           {this.allowSpinner() && this.renderSpinner()}
         </div>

@@ -559,18 +559,19 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
 
   protected renderFields(): VNode {
     const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
+    const fields = this.screen.formFields.map((key) => this.renderFieldWrapper(key));
     return (
       <div className="form-fields-wrapper">
-        <ScrollPanel
-          options={{ fadeScrollbars: false }}
-          onInitialize={this.scroll.setEngine}
-          onScrollEnd={this.scroll.checkAgreementRead}
-          onScrollWrapperResize={this.scroll.checkAgreementRead}
-        >
-          <div className="form-fields">
-            {this.screen.formFields.map((key) => this.renderFieldWrapper(key))}
-          </div>
-        </ScrollPanel>
+        {fields.length > 0 && (
+          <ScrollPanel
+            options={{ fadeScrollbars: false }}
+            onInitialize={this.scroll.setEngine}
+            onScrollEnd={this.scroll.checkAgreementRead}
+            onScrollWrapperResize={this.scroll.checkAgreementRead}
+          >
+            <div className="form-fields">{fields}</div>
+          </ScrollPanel>
+        )}
       </div>
     );
   }

@@ -23,6 +23,12 @@ interface CardProps {
   onEnableScroll?: () => void;
 }
 
+interface CardState {
+  isFlipped: boolean;
+  /** From the first turn on: a long list stands sooner without the backs. */
+  hasBack: boolean;
+}
+
 const withProgress = [
   StatusKey.PROMO_RUNNING,
   StatusKey.PROMO_COMPLETED,
@@ -33,7 +39,7 @@ const withProgress = [
 const withoutDetails: unknown[] = [PromoStatus.DRAFT, PromoStatus.PLANNED, PromoStatus.DELETED];
 
 /** A promotion's picture, which turns over to its terms and buttons. */
-export class WidgetPromoListItemContainer extends PromoContainer<CardProps, { isFlipped: boolean }> {
+export class WidgetPromoListItemContainer extends PromoContainer<CardProps, CardState> {
   static override defaultProps = {
     ...PromoContainer.defaultProps,
     t: ContainerType.WIDGET_PROMO_LIST_ITEM_CONTAINER,
@@ -47,7 +53,7 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, { is
   private isScrolling = false;
 
   override createInitialState() {
-    return { isFlipped: false };
+    return { isFlipped: false, hasBack: false };
   }
 
   override onComponentUnmounting(): void {
@@ -60,8 +66,14 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, { is
   protected flip(info: Promotion): void {
     if (this.isScrolling) return;
     if (!this.state.isFlipped) this.sendClickEvent("main", info.id);
-    this.setState(({ isFlipped }) => ({ isFlipped: !isFlipped }), this.passFocus);
+    this.setState({ hasBack: true }, this.turn);
   }
+
+  private turn = (): void => {
+    // A back that is new has to lie there, turned away, before it can move.
+    this.wrapper.current?.getBoundingClientRect();
+    this.setState(({ isFlipped }) => ({ isFlipped: !isFlipped }), this.passFocus);
+  };
 
   /** The face that turns away can't keep the focus. */
   private passFocus = (): void => {
@@ -243,7 +255,7 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, { is
     return (
       <div ref={this.wrapper} className={this.part("wrapper")}>
         <Panel className={rootClassNames(this.props, status, this.state.isFlipped && "isFlipped")}>
-          {this.renderBack(info, status)}
+          {this.state.hasBack && this.renderBack(info, status)}
           {this.renderFront(info, status)}
         </Panel>
       </div>

@@ -147,7 +147,7 @@ export class WidgetPromoListRootContainer extends PromoContainer<
         {this.isJoinedMode()
           ? this.renderTitle()
           : isReady && this.renderTabs(screen.tabs, screen.currentTab, this.changeTab)}
-        {isReady ? this.renderList(screen) : <div className="poker-widget-spinner" />}
+        {isReady ? this.renderList(screen) : <div key="spinner" className="poker-widget-spinner" />}
         {this.allowSearch() && this.renderSearch(screen?.searchText)}
       </>,
     );

@@ -1,7 +1,7 @@
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { themed } from "#framework/view/contexts";
 import { EntryWidgetInitializer } from "#framework/widget/EntryWidgetInitializer";
-import { lazyView } from "#kit/base/lazyView";
+import { fetchWith, lazyView } from "#kit/base/lazyView";
 import { Spinner } from "#kit/Spinner/Spinner";
 import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
@@ -77,7 +77,7 @@ export class WidgetReferralInitializer extends EntryWidgetInitializer {
   }
 }
 
-const loadLists = () => import("./lists/views");
+const loadLists = () => fetchWith(import("./lists/views"), ["DatePickerComponent", "Table", "Paginator"]);
 
 const views = {
   [ContainerType.WIDGET_REFERRAL_CONTAINER]: themed(WidgetReferralContainer),

@@ -45,6 +45,32 @@ export function findTooWide(page: Page, allowed = ":not(*)"): Promise<string[]> 
   }, allowed);
 }
 
+interface LayoutShift extends PerformanceEntry {
+  value: number;
+  hadRecentInput: boolean;
+  sources: { node: Node | null }[];
+}
+
+/** Of 1, which is the whole screen by its whole height. */
+const MOST_JUMPING = 0.05;
+
+/** What has moved by itself since the page opened, with its share, when that is more than a player would overlook. */
+export async function findJumps(page: Page): Promise<string[]> {
+  const jumps = await page.evaluate(() => {
+    const observer = new PerformanceObserver(() => {});
+    observer.observe({ type: "layout-shift", buffered: true });
+    const shifts = observer.takeRecords() as LayoutShift[];
+    observer.disconnect();
+    const nameOf = (node: Node | null) =>
+      (node as Element | null)?.outerHTML?.slice(0, 160) ?? node?.nodeValue;
+    return shifts
+      .filter(({ hadRecentInput }) => !hadRecentInput)
+      .map(({ value, sources }) => ({ value, moved: sources.map(({ node }) => nameOf(node)).join(" ") }));
+  });
+  const isCalm = jumps.reduce((sum, { value }) => sum + value, 0) <= MOST_JUMPING;
+  return isCalm ? [] : jumps.map(({ value, moved }) => `${value.toFixed(3)} ${moved}`);
+}
+
 /** What axe-core calls serious or critical, outside of frames and of what `foreign` selects. */
 export async function findBarriers(page: Page, foreign?: string): Promise<string[]> {
   if (!(await page.evaluate(() => "axe" in window))) await page.evaluate(axe.source);

@@ -1,4 +1,4 @@
-import { lazyView } from "#kit/base/lazyView";
+import { fetchWith, lazyView } from "#kit/base/lazyView";
 import { Spinner } from "#kit/Spinner/Spinner";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -16,7 +16,7 @@ export const exchange: CashierPart = {
   },
   views: {
     PokerWidgetCashierExchangeContainer: lazyView(
-      () => import("./View"),
+      () => fetchWith(import("./View"), ["MenuItem_deprecated"]),
       "PokerWidgetCashierExchangeContainer",
       { placeholder: Spinner },
     ),

@@ -1,5 +1,5 @@
 import { themed } from "#framework/view/contexts";
-import { lazyView } from "#kit/base/lazyView";
+import { fetchWith, lazyView } from "#kit/base/lazyView";
 import { Spinner } from "#kit/Spinner/Spinner";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -22,7 +22,7 @@ import {
 } from "./screenController";
 
 /** Both tabs, their popups and the methods' views are one file. */
-const load = () => import("./View");
+const load = () => fetchWith(import("./View"), ["SnapScrollPanel_deprecated"]);
 const loadMethods = async () => (await load()).methodViews;
 
 const commonMethods = [
