@@ -20,7 +20,9 @@ const lateStyles = [
 
 /** The compiler keeps these out of our own code, but not out of libraries. */
 const lateScripts = [
-  /\.(at|findLast|findLastIndex|toSorted|toReversed|toSpliced|withResolvers|randomUUID|throwIfAborted)\(/,
+  // A record in the brackets belongs to a function of ours that the minifier has called "at".
+  /\.at\([^{]/,
+  /\.(findLast|findLastIndex|toSorted|toReversed|toSpliced|withResolvers|randomUUID|throwIfAborted)\(/,
   /(Object|Map)\.groupBy|AbortSignal\.|URL\.(canParse|parse)\(|new WeakRef/,
   /\(\?<[=!]/,
 ];
