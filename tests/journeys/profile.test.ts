@@ -1,5 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { useJourney } from "./support/journey";
+import { closeWidget, configure, renderWidget } from "./support/website";
 
 const journey = useJourney();
 const website = useJourney("site");
@@ -153,6 +154,25 @@ test.each([
     await journey.waitForCommand(told);
   },
 );
+
+test("a website that takes the form away before the answer still hears the new password", async () => {
+  const widgetType = "change-password";
+  await website.openWidget({ widgetType, hasClient: false });
+  await website.page.evaluate(() => document.getElementById("rootUI")!.remove());
+  await website.page.evaluate(configure, website.config);
+  await website.page.evaluate(renderWidget, widgetType);
+  const heard = await website.listen("on-complete");
+  await website.fill("Current password", "river-card-9");
+  await website.fill(/^\W*New password/, "new-secret");
+  await website.fill("Repeat", "new-secret");
+  const saving = website.api.faults.hold({ call: "PUT users/me/password" });
+  await website.tap("Save");
+  await saving.arrived;
+  await website.page.evaluate(closeWidget);
+  saving.release();
+  const data = { currentPassword: "river-card-9", newPassword: "new-secret" };
+  await expect.poll(heard).toEqual([JSON.stringify({ widgetType, data })]);
+});
 
 describe("avatar", () => {
   const widgetType = "change-avatar";

@@ -1,3 +1,4 @@
+import { pick } from "es-toolkit";
 import type { Notice } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { showFailure } from "#framework/requests/showFailure";
@@ -40,7 +41,9 @@ export abstract class FormScreenController extends MountedScreenController {
   protected abstract readDetails(details: UserDetails): FormValues;
 
   /** The operator has taken these values. */
-  protected abstract complete(sent: FormValues): void;
+  protected complete(sent: FormValues): void {
+    this.sendScopeNotification(this.names.notices.complete, pick(sent, this.names.told));
+  }
 
   protected generateErrors({ Fields, Parameters, Values }: Form): Record<string, string> {
     return forms.formComponentHelper.getFormErrors(Fields, Parameters, Values);

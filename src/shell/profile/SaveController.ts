@@ -1,12 +1,15 @@
+import { pick } from "es-toolkit";
 import type { BaseModel } from "#framework/BaseModel";
 import type { Notice } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { readAttributes } from "#web-api/readAttributes";
-import type { Attributes } from "#web-api/replyDocument";
+import type { Attributes, ReplyDocument } from "#web-api/replyDocument";
 
 /** What a widget that saves one thing about the player calls its parts. All notices are of its own scope. */
 export interface SaveNames {
@@ -15,6 +18,8 @@ export interface SaveNames {
   flag: string;
   operation: "changeDisplayName" | "changePassword" | "changeUserDetails";
   notices: { request: string; success: string; failed: string; complete: string; close?: string };
+  /** The entries that the host hears of, even if it has closed the widget before the answer. */
+  told?: string[];
 }
 
 export interface SaveResult<Sent = Record<string, string>> extends RequestResult<Attributes> {
@@ -26,19 +31,23 @@ export interface SaveResult<Sent = Record<string, string>> extends RequestResult
 export class SaveController extends PokerWidgetBaseController {
   private readonly requests: GuardedRequests<BaseModel & { fields: Record<string, boolean> }>;
 
-  constructor(scopeName: string, name: string, { model, flag, operation, notices }: SaveNames) {
+  constructor(
+    scopeName: string,
+    name: string,
+    private readonly names: SaveNames,
+  ) {
     super(scopeName, name);
+    const { model, flag, notices } = names;
     this.requests = new GuardedRequests(
       this,
       () => this.getScopeModel<BaseModel & { fields: Record<string, boolean> }>(model)!,
     );
-    const users = () => this.getWidgetsScopeParam(ParamType.userWebService);
-    this.addScopeHandler(notices.request as Notice<object>, (sent) =>
+    this.addScopeHandler(notices.request as Notice<Record<string, string>>, (sent) =>
       this.requests.send({
         flag,
         // Operators renew the player's token with the password, often before they answer.
         mustTell: true,
-        call: () => users()[operation](sent),
+        call: () => this.save(sent),
         read: readAttributes,
         success: (result) => this.sendScopeNotification(notices.success, { ...result, sent }),
         failed: notices.failed,
@@ -48,6 +57,19 @@ export class SaveController extends PokerWidgetBaseController {
       this.tellHost(WidgetMessageType.ON_COMPLETE, data),
     );
     if (notices.close) this.addScopeHandler(notices.close, () => this.tellHost(WidgetMessageType.ON_CLOSE));
+  }
+
+  /** Nothing of a closed widget hears the answer any more, but the host has to know the new login. */
+  private async save(sent: Record<string, string>): Promise<ReplyDocument> {
+    const { operation, told } = this.names;
+    const client = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+    const playerId = client.getPlayerId();
+    const reply = await this.getWidgetsScopeParam(ParamType.userWebService)[operation](sent);
+    if (told && this.isRemoved && client.getPlayerId() === playerId && readAttributes(reply)) {
+      const widgetType = ScopeUtil.getLeafName(this.getParentScopeName());
+      this.pokerWidgetSend(WidgetMessageType.ON_COMPLETE, { widgetType, data: pick(sent, told) });
+    }
+    return reply;
   }
 
   /** An answer on its way is still told, unless another player comes. */

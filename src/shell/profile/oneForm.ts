@@ -24,6 +24,7 @@ export interface FormNames extends SaveNames {
   /** The fields of the model begin with it: "changePasswordForm" has `changePasswordFormValues`. */
   prefix: string;
   dataController: string;
+  told: string[];
   notices: SaveNames["notices"] & { change: string; save: string };
   /** Text keys. */
   texts: { title: string; save: string; cancel: string; requestFailed: string };

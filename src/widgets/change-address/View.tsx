@@ -110,11 +110,17 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
     return <div className="pw-change-address-fields">{keys.map((key) => this.renderFieldByKey(key))}</div>;
   }
 
+  /** A record that is complete and locked leaves nothing to save. */
+  protected enableSave(): boolean {
+    const keys = this.getScopeParam(ParamType.changeAddressFields);
+    return this.screen.screenReady && !keys.every((key) => this.isFilled(key));
+  }
+
   protected renderButtons(): VNode {
     return this.renderButtonRow(
       this.allowSaveButton() &&
         this.renderNoticeButton("success-button", "pw-ca-save", NotificationType.PW_CA_SAVE, {
-          isEnabled: this.screen.screenReady,
+          isEnabled: this.enableSave(),
           isMain: true,
         }),
       this.allowCancelButton() &&

@@ -79,14 +79,14 @@ export class PokerWidgetChangeAvatarContainer extends FormContainer<Mirrored<typ
   protected renderCurrentAvatar(): VNode {
     const Picture = this.getPrototypeComponent(ContainerType.IMAGE_LOADER_COMPONENT);
     const isFemale = Number(this.state.pokerWidgetClientModel.userDetails?.gender) === PlayerGender.FEMALE;
-    const { avatarUrl } = this.screen;
+    const { avatarUrl, screenReady } = this.screen;
     if (!avatarUrl) this.shownUrl = null;
     return (
       <div
         className={classNames(
           "current-avatar-block",
           !this.allowEdit() && "disabled",
-          !avatarUrl && "no-picture",
+          screenReady && !avatarUrl && "no-picture",
           isFemale ? "female" : "male",
         )}
       >

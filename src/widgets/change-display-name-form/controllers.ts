@@ -28,8 +28,4 @@ export class WidgetChangeDisplayNameScreenController extends FormScreenControlle
   protected readDetails({ displayName = "" }: UserDetails): FormValues {
     return { displayName };
   }
-
-  protected complete({ displayName }: FormValues): void {
-    this.sendScopeNotification(names.notices.complete, { displayName });
-  }
 }

@@ -10,6 +10,7 @@ export const names: FormNames = {
   prefix: "changeDisplayNameForm",
   flag: "changeDisplayNameFormRequested",
   operation: "changeDisplayName",
+  told: ["displayName"],
   notices: {
     change: NotificationType.CHANGE_DISPLAY_NAME_FORM_CHANGE_VALUE,
     save: NotificationType.W_CDN_SAVE,

@@ -72,10 +72,10 @@ export class WidgetChangePasswordScreenController extends FormScreenController {
   }
 
   /** The host keeps the login, so it needs both passwords. */
-  protected complete({ currentPassword, newPassword }: FormValues): void {
+  protected override complete(sent: FormValues): void {
     const text = this.getLocalizedText("w-change-password-success");
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
-    this.sendScopeNotification(names.notices.complete, { currentPassword, newPassword });
+    super.complete(sent);
     if (this.getParentScopeParam(ParamType.closeParentComponent))
       this.pokerWidgetSend(WidgetMessageType.ON_CLOSE_PARENT_COMPONENT);
   }

@@ -17,6 +17,7 @@ export const names: FormNames = {
   prefix: "changePasswordForm",
   flag: "changePasswordFormRequested",
   operation: "changePassword",
+  told: [ChangePasswordField.CURRENT_PASSWORD, ChangePasswordField.NEW_PASSWORD],
   notices: {
     change: NotificationType.W_CHANGE_PASSWORD_FORM_CHANGE_VALUE,
     save: NotificationType.W_CHANGE_PASSWORD_SAVE,

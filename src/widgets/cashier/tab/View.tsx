@@ -9,6 +9,7 @@ import * as ScreenType from "#registry/ScreenType";
 import * as WidgetType from "#registry/WidgetType";
 import { amounts } from "#services/currencies/amounts";
 import type { MoneyOptions, MoneyTypeOptions } from "#services/formats/MoneyFormatter";
+import "#shell/form/busyButton.css";
 import { FieldsContainer } from "#shell/form/FieldsContainer";
 import type { CashierTab } from "../vocabulary";
 import { HeaderBlock } from "./HeaderBlock";

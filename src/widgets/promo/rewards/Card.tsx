@@ -10,6 +10,7 @@ import { PromoContainer } from "#shell/promotions/PromoContainer";
 import { isQueuedForAcceptance, rewardButtons } from "./buttons";
 import { clearingLines, type Formats, infoLines, type Line, listLines } from "./lines";
 import type { RewardRow } from "./rows";
+import "#shell/form/busyButton.css";
 
 export interface RewardClick {
   id: number;
@@ -74,7 +75,9 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
         {image && this.renderPicture(image)}
         <div className={this.part("main_info_right")}>
           <div className={this.part("main_info_right_top")}>
-            <h2 className={this.part("name")}>{name}</h2>
+            <h2 className={this.part("name")}>
+              <bdi>{name}</bdi>
+            </h2>
             {this.renderStatus("reward_status", status, status)}
           </div>
           {this.renderProgressBar(progress)}
