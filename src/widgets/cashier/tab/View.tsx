@@ -1,4 +1,5 @@
 import type { ComponentChildren, VNode } from "preact";
+import type { ModelData } from "#framework/BaseModel";
 import type { Timer } from "#framework/timing";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
@@ -43,6 +44,12 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
     this.unsubscribeModelsChange();
     clearTimeout(this.showTimer);
     this.tellController("unmounted");
+  }
+
+  /** Each model reports in its own time. A tab that has become ready is drawn with all that they hold by then. */
+  override onChange(data?: ModelData): void {
+    const isReady = Object.values(data ?? {}).some((fields) => (fields as Partial<TabScreen>)?.screenReady);
+    super.onChange(isReady ? (this.createInitialState() as ModelData) : data);
   }
 
   /** For what a tab hears of its models beyond their mirrored fields. */
