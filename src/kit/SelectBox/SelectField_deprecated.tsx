@@ -9,14 +9,14 @@ export class SelectField_deprecated extends BaseComponent<SelectBoxProps> {
   override render(): ComponentChildren {
     const { className, disable, children, items, value, placeholder, tabIndex, autoFocus, onChange } =
       this.props;
-    const { label, autocomplete, formatItemText, formatItemValue, isDisabledItem } = this.props;
+    const { label, autocomplete, readOnly, formatItemText, formatItemValue, isDisabledItem } = this.props;
     const SelectBox = this.getPrototypeComponent(BaseContainerType.SelectBox_deprecated);
     return (
       <div className={classNames("select-field", className, disable && "disabled")}>
         <div className="select-field-content">
           <SelectBox
             {...{ items, value, placeholder, disable, tabIndex, autoFocus, onChange }}
-            {...{ label, autocomplete, formatItemText, formatItemValue, isDisabledItem }}
+            {...{ label, autocomplete, readOnly, formatItemText, formatItemValue, isDisabledItem }}
           />
         </div>
         {children}

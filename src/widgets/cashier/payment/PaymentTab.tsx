@@ -148,7 +148,9 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
 
   protected override allowSpinner(): boolean {
     const isChoosing = this.state.cashier[this.twin.fields.detailsRequested] && !this.isBusy();
-    return super.allowSpinner() || (isChoosing && !this.allowScreenError());
+    // An earlier payment can be under way where the tab has no button yet that would show it.
+    const isPayingUnseen = this.isBusy() && !this.allowPaymentButtons();
+    return super.allowSpinner() || ((isChoosing || isPayingUnseen) && !this.allowScreenError());
   }
 
   // Methods
@@ -316,6 +318,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
         formatItemText={(code) => this.currencyText(String(code))}
         isDisabledItem={(code) => this.currencyIsDisabledItem(side, String(code))}
         disable={this.disabledCurrencySelect(side)}
+        readOnly={!this.allowEdit()}
         tabIndex={0}
         onChange={(event) => this.onSelectCurrency(side, textOf(event))}
       />

@@ -236,10 +236,14 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   }
 
   protected getFieldPlaceholder(parameter: Parameter, key: string, label: string): string {
-    if (!label || !this.useLabelAsPlaceholder(parameter, key)) return this.getPlaceholder(parameter, key);
+    const isChoice = parameter.type === "select" || parameter.type === "datalist";
+    if (!label || !this.useLabelAsPlaceholder(parameter, key)) {
+      const placeholder = this.getPlaceholder(parameter, key);
+      const isWordless = isChoice && !placeholder.trim();
+      return isWordless ? this.getLocalizedText("pw-cashier-money-type-placeholder") : placeholder;
+    }
     const isMarked = parameter.required && this.addRequiredMarkToPlaceholder(parameter, key);
     const required = isMarked ? ` ${this.getTwinText("required")}` : "";
-    const isChoice = parameter.type === "select" || parameter.type === "datalist";
     return isChoice
       ? label + required
       : this.getLocalizedText("pw-input-placeholder-format", { label, required });
@@ -466,17 +470,16 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   protected renderSelectField(parameter: Parameter, key: string, decoration?: ComponentChildren): VNode {
     const [label, value] = [this.getFieldText(parameter), this.getValue(key)];
     const Select = this.getPrototypeComponent(BaseContainerType.SelectField_deprecated);
-    const placeholder = this.getFieldPlaceholder(parameter, key, label).trim();
     const select = (
       <Select
         items={this.getSelectBoxValues(parameter, key)}
         formatItemValue={(option) => this.formatSelectBoxItemValue(option as Option)}
         formatItemText={(option) => this.formatSelectBoxItemText(option as Option)}
         value={value}
-        placeholder={placeholder || this.getLocalizedText("pw-cashier-money-type-placeholder")}
-        disable={!this.allowEdit()}
+        placeholder={this.getFieldPlaceholder(parameter, key, label)}
+        readOnly={parameter.read_only || !this.allowEdit()}
         tabIndex={0}
-        onChange={parameter.read_only ? undefined : (event) => this.onSelectValueChange(key, event)}
+        onChange={(event) => this.onSelectValueChange(key, event)}
         {...this.getFieldsSelectOptions(parameter, key)}
       >
         {decoration}

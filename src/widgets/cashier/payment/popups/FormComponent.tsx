@@ -39,7 +39,7 @@ export class PokerWidgetsFormComponent extends CopyingFieldsContainer<FormProps>
     src,
   }: PaymentFormElement): ComponentChildren {
     const { baseClassName, onElementValueChange } = this.props;
-    const control = { value: value ?? "", tabIndex: 0, disable: !this.allowEdit() };
+    const control = { value: value ?? "", tabIndex: 0, readOnly: !this.allowEdit() };
     if (type === "note") return <div className="note">{value}</div>;
     if (type === "image")
       return <div className="image" style={{ backgroundImage: cssUrl(src || value || "") }} />;
