@@ -87,6 +87,20 @@ test("a press ends as a tap, once that was handled, or as a scroll that may have
   await vi.waitFor(() => expect(calls).toEqual(["onBeforeScrollStart", "onScrollStart", "onScrollEnd"]));
 });
 
+test("two quick taps on a panel that then goes are told to nobody", async () => {
+  page = createKitPage();
+  const Panel = page.get("ScrollPanel");
+  const onScrollCancel = vi.fn();
+  await page.show(box(<Panel onScrollCancel={onScrollCancel}>{tall}</Panel>));
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  for (const type of ["pointerdown", "pointerup", "pointerdown", "pointerup"])
+    page.find(".scroll-panel").dispatchEvent(new PointerEvent(type, { bubbles: true }));
+  await page.show(null);
+  vi.advanceTimersByTime(100);
+  vi.useRealTimers();
+  expect(onScrollCancel).not.toHaveBeenCalled();
+});
+
 test("a reader scrolls plain text by keys, and a mouse drags the bar", async () => {
   page = createKitPage({ defaultScrollOptions: OPTIONS });
   const Panel = page.get("ScrollPanel");
