@@ -84,9 +84,15 @@ export class PokerWidgetCasinoGameListItemContainer extends PokerWidgetBaseConta
     const bets = limits?.[this.state.list.selectedCurrency];
     return (
       <div className="table-info-limits-and-seats-wrapper">
-        {bets && <div className="table-info-limits">{`${bets.minBet} - ${bets.maxBet}`}</div>}
+        {bets && (
+          <div className="table-info-limits">
+            <bdi>{`${bets.minBet} - ${bets.maxBet}`}</bdi>
+          </div>
+        )}
         {Boolean(availableSeats) && (
-          <div className="table-info-seats">{`${takenSeats} / ${availableSeats}`}</div>
+          <div className="table-info-seats">
+            <bdi>{`${takenSeats} / ${availableSeats}`}</bdi>
+          </div>
         )}
       </div>
     );

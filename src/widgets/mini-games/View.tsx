@@ -83,7 +83,8 @@ export class WidgetMiniGamesContainer extends WidgetBaseRootContainerFull<object
   }
 
   protected renderBalance(): VNode {
-    return this.renderField("balance", "text-field", <div className="amount">{this.getBalanceText()}</div>);
+    const amount = <bdi>{this.getBalanceText()}</bdi>;
+    return this.renderField("balance", "text-field", <div className="amount">{amount}</div>);
   }
 
   protected renderCurrencySelect(): VNode {

@@ -53,6 +53,17 @@ test("a widget that fills itself when it is shown isn't filled again by a change
   expect(waiting()).toHaveLength(2);
 });
 
+test("a new language brings the list anew, while the player's game runs on", async () => {
+  const { answer, notify, waiting, model } = open();
+  notify("POKER_WIDGET_LOCALE_CHANGED");
+  await answer(gamesOf("1"), gamesOf("12"));
+  notify("POKER_WIDGET_LOCALE_CHANGED");
+  expect(waiting()).toHaveLength(1);
+  await answer(new Error("No connection"));
+  expect(model.fields).toMatchObject({ screenReady: true, screenError: false, activeGames: ["1"] });
+  expect(model.getGameList()).toHaveLength(2);
+});
+
 test("a former player's list starts nothing, and a failure of another widget's call blanks nothing", async () => {
   const { answer, facade, notify, model } = open();
   await facade.executeCommand(`${scope}--WIDGET_RESET_CMD`);

@@ -42,6 +42,9 @@ export class WidgetMiniGamesScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WIDGET_PROPS_CHANGED, (changed) => {
       if ("casinoCurrencyMode" in changed) this.initWidget();
     });
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
+      if (this.hasBegun()) gameList.ask(this);
+    });
 
     this.addScopeHandler(NotificationType.PW_MG_SELECT_GAME, (game) =>
       this.screenModel.batch(() => {

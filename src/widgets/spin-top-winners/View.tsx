@@ -59,8 +59,9 @@ export class PokerWidgetSpinTopWinnersContainer extends PermanentWidgetContainer
   }
 
   protected renderInfo({ nick, spinPrizePool, buyIn, entryFee, moneyType }: SpinWinner): VNode {
-    const withAmount = (key: string, amount: number) =>
-      this.getLocalizedText(key, { 0: this.formatMoney(amount, moneyType) });
+    const withAmount = (key: string, amount: number) => (
+      <bdi>{this.getLocalizedText(key, { 0: this.formatMoney(amount, moneyType) })}</bdi>
+    );
     return (
       <div className="won-info">
         <span className="won-info-name">{nick}</span>
