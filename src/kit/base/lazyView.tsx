@@ -38,6 +38,7 @@ const preloadViews = (names: PropertyKey[]) =>
 /**
  * The build adds a call to each widget's module, with the components of its `firstScreen.json`: if they came one by
  * one when they are drawn, each would push the rest of the screen down.
+ * @public
  */
 export function runAhead(names: string[]): void {
   firstScreensReady = Promise.all([firstScreensReady, preloadViews(names)]);
