@@ -85,16 +85,16 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
   protected renderInput(name: keyof typeof inputs, props?: PropsOf<"InputField">): VNode {
     const { className, textKey, notice } = inputs[name];
     const label = this.getLocalizedText(textKey);
-    return this.renderInputField(
-      { className, label, error: this.screen.errors[name] },
-      {
-        value: this.screen[name],
-        placeholder: label,
-        autocomplete: "off",
-        onChange: (event) => this.sendScopeNotification(notice, textOf(event)),
-        ...props,
-      },
-    );
+    const field = { className, label, error: this.screen.errors[name] };
+    const input = {
+      value: this.screen[name],
+      placeholder: label,
+      onChange: (event: Event) => this.sendScopeNotification(notice, textOf(event)),
+      ...props,
+    };
+    return name === "tfaCode"
+      ? this.renderCodeField(field, input)
+      : this.renderInputField(field, { autocomplete: "off", ...input });
   }
 
   protected renderMoneyTypeField(): VNode {
@@ -116,15 +116,7 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
   }
 
   protected renderTfaCodeField(): VNode {
-    return (
-      <div className="pw-transfer-tfaCode">
-        {this.renderInput("tfaCode", {
-          inputMode: "numeric",
-          autocomplete: "one-time-code",
-          autoFocus: true,
-        })}
-      </div>
-    );
+    return <div className="pw-transfer-tfaCode">{this.renderInput("tfaCode", { autoFocus: true })}</div>;
   }
 
   protected renderNotesField(): VNode {
@@ -189,9 +181,9 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
           {this.renderInput("nick", { spellCheck: false })}
           {this.allowMoneyTypeField() && this.renderMoneyTypeField()}
           {this.renderInput("amount", { inputMode: "decimal" })}
-          {this.screen.showTfaCode && this.renderTfaCodeField()}
           {this.renderLimits()}
           {this.renderNotesField()}
+          {this.screen.showTfaCode && this.renderTfaCodeField()}
         </div>
       </div>
     );
