@@ -165,6 +165,21 @@ test("label and error belong to the control for assistive technology", async () 
   expect(page.element.textContent).not.toContain("Too short");
 });
 
+test("a refused select has the border of a refused input", async () => {
+  const [Field, Input, Select] = [page.get("FORM_FIELD"), page.get("INPUT"), page.get("SELECT")];
+  await page.show(
+    [<Input />, <Select />].map((control) => (
+      <Field showError error="Missing">
+        {control}
+      </Field>
+    )),
+  );
+  const colorOf = (box: string, side: "color" | "borderColor") => getComputedStyle(page.find(box))[side];
+  const danger = colorOf(".FormField__error", "color");
+  await expect.poll(() => colorOf(".Input", "borderColor")).toBe(danger);
+  await expect.poll(() => colorOf(".Select__button", "borderColor")).toBe(danger);
+});
+
 test("a time is given as hours and minutes", async () => {
   const onChange = vi.fn();
   const Input = page.get("INPUT");

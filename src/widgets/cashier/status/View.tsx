@@ -253,7 +253,7 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
     return (
       <div key={className} className={classNames("header-cell", className, isFirst && "first-item")}>
         <div className="header-cell-content">
-          <span className="header-cell-content-text">{text}</span>
+          <bdi className="header-cell-content-text">{text}</bdi>
         </div>
       </div>
     );
