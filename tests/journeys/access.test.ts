@@ -153,10 +153,10 @@ describe("verification", () => {
     await journey.open({ widgetType, player: "newcomer77", frame: "phone", skin });
     const { page } = journey;
     await page.locator(".birthDate-field input").click();
-    const today = page.locator(".react-datepicker__day--today");
-    await today.waitFor();
+    const day = page.locator(".react-datepicker__day--015");
+    await day.waitFor();
     await journey.screenshot("verification-calendar");
-    await today.click();
+    await day.click();
     await choosePassport();
     await journey.loseNextChange();
     await journey.tap("Send");
@@ -169,7 +169,10 @@ describe("verification", () => {
     await journey.shows("Too dark.");
     await journey.tap("Send");
     await journey.waitForCommand(/on-user-verified/);
-    expect(sent().pop()).toEqual({ birthDate: new Date().toLocaleDateString("sv"), passportFile: picture });
+    // The calendar opens thirty years back.
+    const now = new Date();
+    const birthDate = new Date(now.getFullYear() - 30, now.getMonth(), 15).toLocaleDateString("sv");
+    expect(sent().pop()).toEqual({ birthDate, passportFile: picture });
 
     // The operator's record may lag behind: the form must not offer to send the documents again.
     player("newcomer77").details.verifyRequest = false;
