@@ -298,6 +298,28 @@ describe("deposit", () => {
     await deposit("Bank transfer", "10", website);
     await website.page.waitForURL(/provider\/pay/);
   });
+
+  test("in a website's frame the bank's page, which may forbid to be framed, is offered as a link", async () => {
+    await website.openWidget({ widgetType, setUp: "Deposit", frame: "phone", hasClient: false });
+    const { page, config } = website;
+    await page.setContent(`<iframe src="${page.url()}" style="width: 360px; height: 600px"></iframe>`);
+    await page.evaluate((config) => {
+      const [frame] = document.getElementsByTagName("iframe");
+      frame!.contentWindow!.pokerWidgets!.setConfig(config as Record<string, unknown>);
+    }, config);
+    const cashier = page.frameLocator("iframe");
+    await cashier.getByRole("button", { name: "Bank transfer" }).click();
+    await cashier.getByLabel("Your bank").selectOption("hill");
+    await cashier.locator(".method-amount input").fill("10");
+    await cashier.getByRole("button", { name: "Deposit now" }).click();
+
+    const before = euros(website);
+    const link = cashier.getByRole("link", { name: "Open the payment page" });
+    const bank = await opens(() => link.click(), website);
+    await bank.getByRole("button", { name: "Confirm the payment" }).click();
+    await link.waitFor({ state: "detached" });
+    expect(euros(website)).toBe(before + 1000);
+  });
 });
 
 describe("cashout", () => {

@@ -150,9 +150,12 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     else this.openLink(page.action);
   }
 
+  /** Many banks forbid to be framed: a website's frame would lose the widgets and show nothing. */
   redirect(address: string): void {
     if (this.wrapper !== PlatformType.SITE) this.openLink(address);
-    else if (this.checkAddress(address)) location.assign(address);
+    else if (!this.checkAddress(address)) return;
+    else if (self !== top) this.offerPage({ action: address });
+    else location.assign(address);
   }
 
   /** Posts the element that was drawn for the record, the first time only. */
