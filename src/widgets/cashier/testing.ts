@@ -10,6 +10,7 @@ import * as NotificationType from "#registry/NotificationType";
 import type { ConfirmRequest } from "#registry/notices";
 import { HelperModel } from "#services/helper/HelperModel";
 import { CacheHelper } from "#services/storage/CacheHelper";
+import { Store } from "#services/storage/Store";
 import {
   PokerWidgetCommonProxyModel,
   PokerWidgetCurrenciesProxyModel,
@@ -134,6 +135,7 @@ export async function openCashier({ settings = {}, storedTab, ...surroundings }:
   const { facade, notify, listen } = shell;
   facade.registerParam("cacheHelper", new CacheHelper());
   facade.registerParam("watcher", new Watcher());
+  facade.registerParam("store", new Store());
   const getLocalizedText = (key: string, args?: TextArguments) =>
     key.endsWith(".format") ? "{0}" : [key, ...Object.values(args ?? {})].join(" ");
   facade.registerModel(`${WIDGETS}--POKER_WIDGET_LOCALIZATION_MODEL`, {

@@ -12,8 +12,8 @@ import { findTab } from "./tabs";
 
 /**
  * The base of a tab's controller. It starts the tab when the window gets ready, so that data and views load side by
- * side, else when its view comes, and on a refresh; it empties the tab when the view goes. A tab says what it needs; its
- * model is a `tabModel`.
+ * side, else when its view comes, and on a refresh; it empties the tab when the player leaves it. A tab says what it
+ * needs; its model is a `tabModel`.
  */
 export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWidgetBaseController {
   /** When the tab was started; undefined while it is empty. */
@@ -36,6 +36,11 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
     super(scopeName, name);
     this.addScopeHandler(NotificationType.PW_CASHIER_INIT, () => this.isShown() && this.initWidget());
     this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.resetWidget());
+    // A view that hasn't come yet can't tell that it goes.
+    this.addScopeHandler(
+      NotificationType.PW_CASHIER_TAB_CHANGED,
+      () => this.startTime !== undefined && !this.isShown() && this.resetWidget(),
+    );
 
     const notices = findTab(pageName)?.notices;
     if (!notices) return;
