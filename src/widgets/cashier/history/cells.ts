@@ -33,7 +33,12 @@ export function getStatus({ pended }: Transaction): string {
   return PendedState.isDeclined(pended) || PendedState.isError(pended) ? "declined" : "";
 }
 
-const cellTexts: Partial<Record<string, (row: Transaction, view: Writer) => string>> = {
+type CellText = (row: Transaction, view: Writer) => string;
+
+/** The column of the actions has buttons and no text. */
+type TextColumn = Exclude<(typeof Column)[keyof typeof Column], typeof Column.ACTION>;
+
+const cellTexts: Record<TextColumn, CellText> = {
   [Column.ID]: ({ id }) => String(id),
   [Column.DATE]: ({ stamp }) => amounts.dataFormatter.formatConvertUTCDate(stamp),
   [Column.TYPE]: ({ type }, view) => view.getLocalizedText(TransactionType.byMoneyTransactionType(type)),
@@ -51,7 +56,7 @@ const cellTexts: Partial<Record<string, (row: Transaction, view: Writer) => stri
 
 /** The same in the table, the accordion and the details. */
 export const getCellText = (view: Writer, row: Transaction, column: string) =>
-  cellTexts[column]?.(row, view) ?? "";
+  (cellTexts as Partial<Record<string, CellText>>)[column]?.(row, view) ?? "";
 
 export const getHeaderText = (view: Writer, column: string) =>
   view.getLocalizedText(`pw-history-header-${column}`);
