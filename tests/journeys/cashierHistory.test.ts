@@ -70,9 +70,11 @@ test("as a table: cancelling, pages, sorting and details, with filters that outl
   expect(lastQuery()).toEqual(chosen);
 
   await journey.changePlayer("newcomer77");
+  await journey.shows("Nothing found");
+  await poll(() => lastQuery().currency).toEqual(["EUR"]);
+  await choose("Currency", "All currencies");
   await journey.shows("No payments yet");
   expect(await journey.page.locator(".paginator-block").count()).toBe(0);
-  await poll(() => lastQuery().currency).toEqual(["EUR"]);
   await journey.screenshot("history-empty");
 });
 

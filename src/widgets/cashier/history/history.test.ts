@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import { Store } from "#services/storage/Store";
 import {
   EUR,
   euroToDollar,
@@ -36,7 +35,6 @@ const pageOf = (id: number, currentPage = 1) => ({
 
 async function openHistory(surroundings?: Parameters<typeof openCashier>[0]) {
   const cashier = await openCashier(surroundings);
-  cashier.facade.registerParam("store", new Store());
   await cashier.goTo("history");
   const screen = () => cashier.fieldsOf(ModelType.POKER_WIDGET_CASHIER_HISTORY_SCREEN_MODEL);
   const queries = () => cashier.sent("getHistory") as { page: number; sort: string; filter: string }[];
@@ -104,6 +102,19 @@ test("sorting and new exchange rates keep the page; fresh details go back to the
   expect(queries().at(-1)).toMatchObject({ page: 1, sort: "-pended" });
 });
 
+test("a history that was left before its view had come starts anew, without the former player's rows", async () => {
+  const { send, answer, sent, goTo, fieldsOf, changePlayer } = await openCashier({ storedTab: "history" });
+  const screen = () => fieldsOf(ModelType.POKER_WIDGET_CASHIER_HISTORY_SCREEN_MODEL);
+  await answer("getHistory", pageOf(1));
+  expect(screen().pages).toMatchObject({ 1: [{ id: 1 }] });
+  send(NotificationType.PW_CASHIER_CHANGE_TAB, "deposit");
+  await changePlayer(8);
+  await goTo("history");
+  expect(screen().pages).toBeNull();
+  await answer("getHistory", pageOf(2));
+  expect(sent("getHistory")).toHaveLength(2);
+});
+
 test("a typed date counts after a pause and no earlier than allowed, and not once the tab is left", async () => {
   const { send, screen, queries, goTo } = await openHistory({ settings: { historyShowLastNDay: 40 } });
   const type = (date: Date) =>
@@ -119,6 +130,29 @@ test("a typed date counts after a pause and no earlier than allowed, and not onc
   await goTo("status");
   await vi.advanceTimersByTimeAsync(1000);
   expect(queries()).toHaveLength(2);
+});
+
+test("the list may lack payments while one of several currencies, a type, or fewer days than usual are chosen", async () => {
+  const { send, screen } = await openHistory();
+  const chooseCurrency = (moneyType: string) =>
+    send(NotificationType.PW_CASHIER_HISTORY_CHANGE_MONEY_TYPE, moneyType);
+  const chooseType = (type: string) =>
+    send(NotificationType.PW_CASHIER_HISTORY_CHANGE_TRANSACTION_TYPE, type);
+  const chooseEnd = (day: number) =>
+    send(NotificationType.PW_CASHIER_HISTORY_CHANGE_END_DATE, { date: new Date(2024, 4, day) });
+  const steps: [() => void, boolean][] = [
+    [() => {}, true],
+    [() => chooseCurrency(""), false],
+    [() => chooseType("tt-deposit"), true],
+    [() => chooseType("-1"), false],
+    [() => chooseEnd(19), true],
+    [() => chooseEnd(20), false],
+    [() => chooseCurrency(String(EUR)), true],
+  ];
+  for (const [choose, isNarrowed] of steps) {
+    choose();
+    expect(screen().isNarrowed, String(choose)).toBe(isNarrowed);
+  }
 });
 
 test("a player without a money type to filter by has an empty history", async () => {

@@ -36,13 +36,6 @@ export interface DateChange {
 
 const DEFAULT_DAYS = 30;
 
-const filterKeys = [
-  FilterStorageKey.PW_CASHIER_HISTORY_MONEY_TYPE,
-  FilterStorageKey.PW_CASHIER_HISTORY_TRANSACTION_TYPE,
-  FilterStorageKey.PW_CASHIER_HISTORY_START_DATE,
-  FilterStorageKey.PW_CASHIER_HISTORY_END_DATE,
-];
-
 /** Each sends a shown history back to its first page. New exchange rates don't. */
 const freshData = [
   NotificationType.WA_USER_DETAILS_CHANGED,
@@ -260,12 +253,19 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
     this.setActivePage(1);
   }
 
+  /** There may be payments in another currency, of another type, or on another day since the player has come. */
   private isNarrowed(): boolean {
-    const { startDate } = this.screenModel.fields;
-    const registered = this.clientModel.getUserDetails()?.registerStamp;
-    if (registered && startDate && registered < startDate) return true;
-    const choices = filterKeys.map((key) => this.stored.read(key));
-    return choices.some((choice) => choice !== null && choice !== "" && Number(choice) !== NO_CHOICE);
+    const { historyMoneyTypes, moneyType, transactionType, startDate, endDate } = this.screenModel.fields;
+    const offeredTypes = this.getScopeParam(ParamType.transactionTypes);
+    const countTypes = (type: string | number | null) => getTransactionCodes(type, offeredTypes).length;
+    const usual = completeRange({ startDate: null, endDate: null }, DEFAULT_DAYS);
+    const firstDay = this.clientModel.getUserDetails()?.registerStamp ?? usual.startDate;
+    return (
+      (historyMoneyTypes.length > 1 && moneyType !== "") ||
+      countTypes(transactionType) < countTypes(null) ||
+      (startDate !== null && startDate > firstDay) ||
+      (endDate !== null && endDate < usual.endDate)
+    );
   }
 
   protected setActivePage(activePage: number): void {
