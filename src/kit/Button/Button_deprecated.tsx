@@ -2,7 +2,6 @@ import type { ComponentChildren, CSSProperties } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
-import * as ParamType from "#registry/ParamType";
 import type { PanelProps } from "../Panel/Panel";
 
 export interface ButtonProps
@@ -36,13 +35,6 @@ export class Button_deprecated extends BaseComponent<ButtonProps> {
     (disable ? onTouchTapDisabled : onTouchTap)?.(event);
   };
 
-  private readonly hotKeysHandlers = {
-    clickButton: () => {
-      this.click();
-      return false;
-    },
-  };
-
   override render(): ComponentChildren {
     const { className, contentClassName, disable, silent, onTouchTapDisabled, children, ...props } =
       this.props;
@@ -58,8 +50,6 @@ export class Button_deprecated extends BaseComponent<ButtonProps> {
         onTouchTap: this.click,
         onMouseDown: disable ? undefined : props.onMouseDown,
         onTouchStart: disable ? undefined : props.onTouchStart,
-        hotKeysMap: this.getParam(ParamType.buttonHotKeys),
-        hotKeysHandlers: this.hotKeysHandlers,
       },
       <div className={contentClassName ?? "button-content"}>{children}</div>,
     );

@@ -5,7 +5,7 @@ import * as ContainerType from "#registry/ContainerType";
 import * as ParamType from "#registry/ParamType";
 import { Container } from "../base/Container";
 import { describeField, FieldContext, type FieldLink, type Labelled } from "../base/FieldContext";
-import { getCheckBoxHandlers } from "./checkBoxKeys";
+import { pressByKey } from "../Panel/hotKeys";
 import "./Checkbox.css";
 
 interface CheckboxProps extends Labelled {
@@ -41,7 +41,7 @@ export class Checkbox extends Container<CheckboxProps> {
     if (!this.props.disabled) this.props.onTouchTap?.(event);
   };
 
-  private readonly hotKeysHandlers = getCheckBoxHandlers(this.toggle);
+  private readonly hotKeysHandlers = { toggleCheckBox: pressByKey(this.toggle) };
 
   private getClassName(): string {
     const { baseClassName, disabled, checked, checkedIcon, uncheckedIcon } = this.props;

@@ -4,7 +4,7 @@ import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
 import { describeField, FieldContext, type FieldLink, type Labelled } from "../base/FieldContext";
-import { getCheckBoxHandlers } from "./checkBoxKeys";
+import { pressByKey } from "../Panel/hotKeys";
 import "./Checkbox.css";
 
 interface SimpleCheckBoxProps extends Labelled {
@@ -27,7 +27,7 @@ export class SimpleCheckBox_deprecated extends BaseComponent<SimpleCheckBoxProps
     if (!this.props.disable) this.props.onTouchTap?.(event);
   };
 
-  private readonly hotKeysHandlers = getCheckBoxHandlers(this.toggle);
+  private readonly hotKeysHandlers = { toggleCheckBox: pressByKey(this.toggle) };
 
   override render(): VNode {
     return <FieldContext.Consumer>{this.renderMark}</FieldContext.Consumer>;

@@ -99,6 +99,8 @@ export class LanguageSelectorContainer extends BaseContainer<LanguageSelectorPro
       ...{ items, useIcon, useText, useArrow },
       label: this.getLocalizedText("common-language"),
       tabIndex: 0,
+      // Each language has texts to load, and speaks differently.
+      confirmsChoice: true,
       onSelectItem: this.handleSelect,
       ...customSelectProps,
     });

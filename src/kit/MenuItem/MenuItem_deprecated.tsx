@@ -2,7 +2,6 @@ import type { ComponentChildren, CSSProperties } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
-import * as ParamType from "#registry/ParamType";
 import "./MenuItem.css";
 
 interface MenuItemProps {
@@ -27,13 +26,6 @@ export class MenuItem_deprecated extends BaseComponent<MenuItemProps> {
     if (!disable && (!select || allowToggle)) onTouchTap?.(event);
   };
 
-  private readonly hotKeysHandlers = {
-    clickButton: () => {
-      this.tap();
-      return false;
-    },
-  };
-
   override render(): ComponentChildren {
     const { className, children, select, disable, ico, value, style, tabIndex, imageKey, tooltip } =
       this.props;
@@ -45,8 +37,6 @@ export class MenuItem_deprecated extends BaseComponent<MenuItemProps> {
         aria={{ "aria-disabled": disable || undefined, "aria-pressed": select || undefined }}
         {...{ style, tabIndex, imageKey, tooltip }}
         onTouchTap={this.tap}
-        hotKeysMap={this.getParam(ParamType.buttonHotKeys)}
-        hotKeysHandlers={this.hotKeysHandlers}
       >
         <div className="menu-item-content no-show-css-test">
           {children}

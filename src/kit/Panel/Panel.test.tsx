@@ -69,6 +69,32 @@ test("a press outside is one on neither the panel, its content, nor an exception
   expect(onClickOutside).toHaveBeenCalledOnce();
 });
 
+const press = (element: Element, key: string, repeat = false) =>
+  element.dispatchEvent(new KeyboardEvent("keydown", { key, repeat, bubbles: true, cancelable: true }));
+
+test("what can be tapped answers its keys once, however long they are held, and leaves those of its content", async () => {
+  page = createKitPage({ selectBoxHotKeys: {} });
+  const onTouchTap = vi.fn();
+  const taps = { tabIndex: 0, onTouchTap };
+  const buttons = ["SIMPLE_BUTTON", "SimpleButton_deprecated", "MenuItem_deprecated", "CHECKBOX", "Panel"];
+  for (const type of buttons) {
+    const Button = page.get(type);
+    await page.show(
+      <Button key={type} className="pressed" {...taps}>
+        <input />
+      </Button>,
+    );
+    const button = await vi.waitFor(() => page.find(".pressed"));
+    onTouchTap.mockClear();
+    // The page must not scroll either.
+    for (const repeat of [false, true, true]) expect(press(button, " ", repeat), type).toBe(false);
+    expect(onTouchTap, type).toHaveBeenCalledOnce();
+    const input = button.querySelector("input");
+    if (input) expect(press(input, " "), type).toBe(true);
+    expect(onTouchTap, type).toHaveBeenCalledOnce();
+  }
+});
+
 test("a button is tapped by mouse and key, and not while it is disabled or selected", async () => {
   page = createKitPage();
   const Button = page.get("SIMPLE_BUTTON");

@@ -6,7 +6,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
 import { cssUrl } from "../logic/cssUrl";
 import type { Place } from "../logic/placement";
-import { type HotKeysHandlers, type HotKeysMap, handleHotKey } from "./hotKeys";
+import { type HotKeysHandlers, type HotKeysMap, handleHotKey, pressByKey, withSpace } from "./hotKeys";
 import { isOutside, watchPresses } from "./pressOutside";
 import "./Panel.css";
 
@@ -27,6 +27,7 @@ export interface PanelProps {
   /** A press on an element of such a class is not outside. */
   clickOutsideException?: RegExp;
   documentClickUseCapture?: boolean;
+  /** In place of those that press what can be tapped and focused. */
   hotKeysMap?: HotKeysMap;
   hotKeysHandlers?: HotKeysHandlers;
   tooltip?: ComponentChildren;
@@ -158,10 +159,21 @@ export class Panel extends Component<PanelProps, PanelState> {
     return this.getTabIndex() > -1;
   }
 
+  private readonly buttonHandlers: HotKeysHandlers = {
+    clickButton: pressByKey(() => (this.props.onTouchTap as (() => void) | undefined)?.()),
+  };
+
   private handleKeyDown = (event: KeyboardEvent): void => {
+    if (!this.allowFocus() || !this.getParam(ParamType.supportHotKeys)) return;
     const { hotKeysMap, hotKeysHandlers } = this.props;
-    if (!hotKeysMap || !hotKeysHandlers || !this.allowFocus()) return;
-    if (this.getParam(ParamType.supportHotKeys)) handleHotKey(event, hotKeysMap, hotKeysHandlers);
+    if (hotKeysMap) handleHotKey(event, hotKeysMap, hotKeysHandlers ?? {});
+    // A link or a field inside the panel has the key for itself.
+    else if (event.target === this.element)
+      handleHotKey(
+        event,
+        withSpace(this.getParam(ParamType.buttonHotKeys), "clickButton"),
+        this.buttonHandlers,
+      );
   };
 
   private handleFocus = (event: FocusEvent): void => {
@@ -341,14 +353,17 @@ export class Panel extends Component<PanelProps, PanelState> {
     if (this.allowFocus() || onFocus) handlers.onFocus = this.handleFocus;
     // A button that is switched off while it has the focus still loses it.
     if (this.allowFocus() || this.state.focused || onBlur) handlers.onBlur = this.handleBlur;
-    if (this.props.hotKeysMap) handlers.onKeyDown = this.handleKeyDown;
+    if (this.props.hotKeysMap || this.isPressable()) handlers.onKeyDown = this.handleKeyDown;
     return handlers;
   }
 
+  private isPressable(): boolean {
+    return Boolean(this.props.onTouchTap) && this.allowFocus();
+  }
+
   private getSemantics(): object {
-    const { role, isChecked, aria, onTouchTap } = this.props;
-    const isButton = onTouchTap && this.allowFocus();
-    return { role: role ?? (isButton ? "button" : undefined), "aria-checked": isChecked, ...aria };
+    const { role, isChecked, aria } = this.props;
+    return { role: role ?? (this.isPressable() ? "button" : undefined), "aria-checked": isChecked, ...aria };
   }
 
   override renderView(): ComponentChildren {

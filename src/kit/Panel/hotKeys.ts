@@ -19,6 +19,19 @@ function getKeyNames({ key, ctrlKey, altKey }: KeyboardEvent): string[] {
   return (KEY_NAMES[key] ?? [key.toLowerCase()]).map((name) => held + name);
 }
 
+/** Lets an action answer Space, too, whatever other keys the settings give it. */
+export function withSpace(keys: HotKeysMap | undefined, action: string): HotKeysMap {
+  return { ...keys, [action]: [keys?.[action] ?? [], "space"].flat() };
+}
+
+/** A key acts as a tap, and does nothing else. While it is held down, it doesn't tap again. */
+export const pressByKey =
+  (press: (event: KeyboardEvent) => unknown) =>
+  (event: KeyboardEvent): false => {
+    if (!event.repeat) press(event);
+    return false;
+  };
+
 /** Runs the handlers of all actions that the pressed key belongs to. */
 export function handleHotKey(event: KeyboardEvent, keys: HotKeysMap, handlers: HotKeysHandlers): void {
   const names = getKeyNames(event);

@@ -122,6 +122,27 @@ test("the keys choose at once, and only those that do something end at the selec
   expect(leftKeys).toHaveBeenCalledExactlyOnceWith("Escape");
 });
 
+test("Space opens a list, and the focus takes it along when it goes", async () => {
+  const onSelectItem = await showChoice();
+  await userEvent.click(page.find(".before"));
+  await userEvent.keyboard("{Tab} ");
+  expect(getList()).not.toBeNull();
+  await userEvent.keyboard("{Tab}");
+  expect(getList()).toBeNull();
+  expect(document.activeElement).toBe(page.find(".after"));
+  expect(onSelectItem).not.toHaveBeenCalled();
+});
+
+test("a choice that must be confirmed counts with Enter only", async () => {
+  const onSelectItem = await showChoice({ confirmsChoice: true });
+  await userEvent.click(page.find(".before"));
+  await userEvent.keyboard("{Tab}{ArrowDown}{ArrowDown}{Tab}");
+  expect(onSelectItem).not.toHaveBeenCalled();
+  await userEvent.keyboard("{Shift>}{Tab}{/Shift}{ArrowDown}{ArrowDown}{Enter}");
+  expect(onSelectItem).toHaveBeenCalledExactlyOnceWith("Malta");
+  expect(getList()).toBeNull();
+});
+
 test("a search chooses by tap or by key", async () => {
   const onSelectItem = await showChoice({ useSearch: true });
   const input = page.find<HTMLInputElement>(".Select input");

@@ -27,7 +27,7 @@ import {
   type SelectEntry,
   type SelectItem,
 } from "../logic/select";
-import { handleHotKey } from "../Panel/hotKeys";
+import { handleHotKey, withSpace } from "../Panel/hotKeys";
 import type { PanelProps } from "../Panel/Panel";
 import { SelectButton, type SelectButtonProps } from "./SelectButton";
 import { type SelectItemLook, SelectList, type SelectListProps } from "./SelectList";
@@ -72,6 +72,8 @@ export interface SelectProps
   /** Called by a tap that opens the list. */
   onButtonClick?: () => void;
   onClose?: () => void;
+  /** A choice by keys counts only with Enter, not already on the way to it. */
+  confirmsChoice?: boolean;
 
   selectRef?: (select: Select | null) => void;
   componentRef?: (select: Select | null) => void;
@@ -214,8 +216,15 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
 
   /** As in the browser's own lists; several choices, or a search, need a key to confirm them. */
   private choosesByMoving(): boolean {
-    return !this.props.multiSelect && !this.props.useSearch;
+    const { multiSelect, useSearch, confirmsChoice } = this.props;
+    return !multiSelect && !useSearch && !confirmsChoice;
   }
+
+  private handleBlur = (event: FocusEvent): void => {
+    this.props.onBlur?.(event);
+    // Without a next element the whole window has lost the focus, or a press did it, which is seen to elsewhere.
+    if (event.relatedTarget && this.isPopupShown()) this.close();
+  };
 
   private findCurrentItem(entries: SelectEntry[]): number {
     return this.state.currentItem ?? findChosenItem(entries);
@@ -240,8 +249,9 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
   private readonly hotKeysHandlers = {
     prev: () => this.move(-1),
     next: () => this.move(1),
-    select: () => {
+    select: (event: KeyboardEvent) => {
       const { multiSelect, useSearch } = this.props;
+      if (event.repeat) return false;
       if (!this.isPopupShown() && !this.isExpanded()) {
         if (useSearch) return true;
         this.open();
@@ -420,9 +430,9 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
         {...{ style, autoFocus, activeFocusTrap }}
         {...(useSearch ? null : semantics)}
         tabIndex={disabled || useSearch ? -1 : tabIndex}
-        hotKeysMap={this.getParam(ParamType.selectBoxHotKeys)}
+        hotKeysMap={withSpace(this.getParam(ParamType.selectBoxHotKeys), "select")}
         hotKeysHandlers={this.hotKeysHandlers}
-        onBlur={this.props.onBlur}
+        onBlur={this.handleBlur}
       >
         <div ref={this.content} className={`${baseClassName}__content`}>
           {this.renderContent(field)}

@@ -6,7 +6,6 @@ import { ViewableMonitor } from "#framework/view/ViewableMonitor";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as SortOrder from "#registry/codes/SortOrder";
-import * as ParamType from "#registry/ParamType";
 import {
   type Cell,
   nextSorting,
@@ -179,17 +178,7 @@ export class Table extends BaseContainer<TableProps, Sorting> {
 
   /** What is tapped can also be reached and pressed by keys. */
   private getTapProps(handler: (() => void) | false | undefined): PanelProps | null {
-    if (!handler) return null;
-    const clickButton = () => {
-      handler();
-      return false;
-    };
-    return {
-      tabIndex: 0,
-      onTouchTap: handler,
-      hotKeysMap: this.getParam(ParamType.buttonHotKeys),
-      hotKeysHandlers: { clickButton },
-    };
+    return handler ? { tabIndex: 0, onTouchTap: handler } : null;
   }
 
   private renderHeadCell = (column: TableColumn, index: number): VNode => {

@@ -21,7 +21,13 @@ export class PokerWidgetCSSTestContainer extends PokerWidgetBaseContainer<{ moda
     const { baseClassName, modal } = this.props;
     const Popup = this.getParentScopePrototypeComponent(BaseContainerType.PokerWidgetsPopupComponent);
     return (
-      <Popup className={baseClassName} modal={modal} variant="fullscreen" onClose={this.close}>
+      <Popup
+        className={baseClassName}
+        modal={modal}
+        variant="fullscreen"
+        label="CSS test"
+        onClose={this.close}
+      >
         <iframe
           title="CSS test"
           src={TEST_PAGE}

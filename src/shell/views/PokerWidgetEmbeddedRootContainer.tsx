@@ -1,12 +1,14 @@
 import type { VNode } from "preact";
 import { type Mirrored, mirror } from "#framework/view/mirror";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import { pressByKey } from "#kit/Panel/hotKeys";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { LongTapGesture } from "./LongTapGesture";
+import { okByKey } from "./okByKey";
 import { PokerWidgetRootContainer, type RootState } from "./PokerWidgetRootContainer";
 
 const mirrors = {
@@ -35,23 +37,19 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
     return this.getParentScopeParam(ParamType.wrapper) === PlatformType.QT;
   }
 
-  private toggleErrors = (): false => {
+  private toggleErrors = (): void => {
     this.sendNotification(NotificationType.SHOW_ALL_ERROR);
-    return false;
   };
 
-  private sendToWidget(notice: string): false {
+  private sendToWidget(notice: string): void {
     const widgetType = this.getWidgetType();
     this.sendScopeNotification(notice, { widgetType }, `${this.getScopeName()}--${widgetType}`);
-    return false;
   }
 
   private readonly hotKeysHandlers = {
-    // In a text of several lines, Enter belongs to the field.
-    okPopup: ({ target }: Event) =>
-      target instanceof HTMLTextAreaElement || this.sendToWidget(NotificationType.WA_OK),
-    closePopup: () => this.sendToWidget(NotificationType.WA_CLOSE),
-    showErrors: this.toggleErrors,
+    okPopup: okByKey(() => this.sendToWidget(NotificationType.WA_OK)),
+    closePopup: pressByKey(() => this.sendToWidget(NotificationType.WA_CLOSE)),
+    showErrors: pressByKey(this.toggleErrors),
   };
 
   override renderContent(): VNode {
@@ -61,6 +59,8 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
       <Panel
         className="poker-widget-content animate"
         tabIndex={0}
+        role="group"
+        aria={{ "aria-label": this.getLocalizedText("pw-content") }}
         hotKeysMap={{ ...this.getParam(ParamType.popupHotKeys), showErrors: "ctrl+alt+pageup" }}
         hotKeysHandlers={this.hotKeysHandlers}
         onTouchStart={gesture?.onTouchStart}

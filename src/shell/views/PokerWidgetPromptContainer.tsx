@@ -98,6 +98,7 @@ export class PokerWidgetPromptContainer extends PokerWidgetBaseContainer<PromptP
       <Popup
         className={rootClassNames(this.props)}
         modal={modal}
+        label={title || data.mainInputLabel || this.getLocalizedText("pw-info")}
         onConfirm={this.confirm}
         onClose={this.cancel}
       >

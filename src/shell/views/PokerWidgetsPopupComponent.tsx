@@ -1,12 +1,14 @@
 import type { CSSProperties, VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
+import { pressByKey } from "#kit/Panel/hotKeys";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
+import { okByKey } from "./okByKey";
 
 interface PopupProps {
   modal?: boolean;
-  /** What a screen reader calls it; with a name it is a dialog. */
+  /** What a screen reader calls it. */
   label?: string;
   /** Draws into the page's layer of popups instead of in place. */
   usePortal?: boolean;
@@ -15,15 +17,7 @@ interface PopupProps {
   onClose?: () => void;
 }
 
-/** The key ends here: the widget below the popup has the same ones. */
-const answerKey = (action?: () => void) =>
-  action &&
-  (() => {
-    action();
-    return false;
-  });
-
-/** The frame of the shell's own screens; Enter confirms and Escape closes. */
+/** The frame of the shell's own screens; Enter confirms and Escape closes. The widget below has the same keys. */
 export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
   static override defaultProps = {
     ...BaseComponent.defaultProps,
@@ -39,7 +33,7 @@ export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
 
   override onComponentMounted(): void {
     super.onComponentMounted();
-    if (this.props.label) document.addEventListener("focusin", this.keepFocus);
+    document.addEventListener("focusin", this.keepFocus);
   }
 
   override onComponentUnmounting(): void {
@@ -69,11 +63,14 @@ export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
         activeFocusTrap
         autoFocus
         tabIndex={0}
-        role={label ? "dialog" : undefined}
-        aria={{ "aria-label": label, "aria-modal": label ? true : undefined }}
+        role="dialog"
+        aria={{ "aria-label": label, "aria-modal": true }}
         style={style}
         hotKeysMap={this.getParam(ParamType.popupHotKeys)}
-        hotKeysHandlers={{ okPopup: answerKey(onConfirm), closePopup: answerKey(onClose) }}
+        hotKeysHandlers={{
+          okPopup: onConfirm && okByKey(onConfirm),
+          closePopup: onClose && pressByKey(onClose),
+        }}
       >
         {modal && <div className={`${baseClassName}__bg`} />}
         <div className={`${baseClassName}__content`}>{children}</div>

@@ -130,7 +130,13 @@ export class WidgetErrorPopupContainer extends PokerWidgetBaseContainer<ErrorPop
     const Popup = this.getWidgetsScopePrototypeComponent(BaseContainerType.PokerWidgetsPopupComponent);
     const content = { scopeName: this.getScopeName(), onClose: this.close, data };
     return (
-      <Popup className={rootClassNames(this.props)} modal={modal} onConfirm={this.close} onClose={this.close}>
+      <Popup
+        className={rootClassNames(this.props)}
+        modal={modal}
+        label={data?.title || this.getLocalizedText("pw-error")}
+        onConfirm={this.close}
+        onClose={this.close}
+      >
         {this.createScopeContainerByPrototype(
           ContainerType.WIDGET_ERROR_CONTAINER,
           { ...content, ...this.getComponentTheme("component") },

@@ -131,6 +131,16 @@ test("the host's keys reach the widget, and three long touches open the list of 
   expect(ok).toEqual([{ widgetType: "toy" }]);
   expect(toggled).toHaveLength(1);
 
+  const press = (target: Element, key: string, repeat = false) =>
+    target.dispatchEvent(new KeyboardEvent("keydown", { key, repeat, bubbles: true, cancelable: true }));
+  expect(press(content, "Enter", true)).toBe(false);
+  for (const markup of ["<a href='#'>", "<button>", "<select>", "<i role=checkbox>", "<textarea>"]) {
+    content.insertAdjacentHTML("beforeend", markup);
+    expect(press(content.lastElementChild!, "Enter"), markup).toBe(true);
+    content.lastElementChild!.remove();
+  }
+  expect(ok).toHaveLength(1);
+
   models.errors.setParam("showed", true);
   await vi.waitFor(() => expect(page.find(".widgetErrors").textContent).toContain("a fault"));
 });

@@ -88,14 +88,7 @@ export class WidgetReferralContainer extends ReferralContainer<Mirrored<typeof m
           {this.createContainerByPrototype(ContainerType.ICON, { value: "find_player" })}
           <div className="text">
             {this.getLocalizedText("w-ref-no-campaign-message")}{" "}
-            <Panel
-              className="link"
-              role="link"
-              tabIndex={0}
-              onTouchTap={open}
-              hotKeysMap={this.getParam(ParamType.buttonHotKeys)}
-              hotKeysHandlers={{ clickButton: open }}
-            >
+            <Panel className="link" role="link" tabIndex={0} onTouchTap={open}>
               {url}
             </Panel>
             <div className="share_buttons">{this.renderShareButtons(url)}</div>

@@ -70,6 +70,7 @@ const texts: ShellTexts = {
   "pw-error": "Chyba",
   "pw-theme-failed": "Motiv se nepodařilo změnit.",
   "pw-info": "Informace",
+  "pw-content": "Obsah",
   "pw-share-link-msg": "Zkopírováno do schránky",
   "pw-refresh": "Obnovit",
   "pw-cancel": "Zrušit",

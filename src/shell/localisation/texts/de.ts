@@ -70,6 +70,7 @@ const texts: ShellTexts = {
   "pw-error": "Fehler",
   "pw-theme-failed": "Das Design konnte nicht geändert werden.",
   "pw-info": "Hinweis",
+  "pw-content": "Inhalt",
   "pw-share-link-msg": "In die Zwischenablage kopiert",
   "pw-refresh": "Aktualisieren",
   "pw-cancel": "Abbrechen",

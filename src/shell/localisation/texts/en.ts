@@ -69,6 +69,7 @@ const texts = {
   "pw-error": "Error",
   "pw-theme-failed": "Failed change theme!",
   "pw-info": "Information",
+  "pw-content": "Content",
   "pw-share-link-msg": "Copied to the clipboard",
   "pw-refresh": "Refresh",
   "pw-cancel": "Cancel",

@@ -70,6 +70,7 @@ const texts: ShellTexts = {
   "pw-error": "Errore",
   "pw-theme-failed": "Non è stato possibile cambiare il tema.",
   "pw-info": "Informazioni",
+  "pw-content": "Contenuto",
   "pw-share-link-msg": "Copiato negli appunti",
   "pw-refresh": "Aggiorna",
   "pw-cancel": "Annulla",

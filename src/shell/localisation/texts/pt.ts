@@ -70,6 +70,7 @@ const texts: ShellTexts = {
   "pw-error": "Erro",
   "pw-theme-failed": "Não foi possível mudar o tema.",
   "pw-info": "Informação",
+  "pw-content": "Conteúdo",
   "pw-share-link-msg": "Copiado para a área de transferência",
   "pw-refresh": "Atualizar",
   "pw-cancel": "Cancelar",

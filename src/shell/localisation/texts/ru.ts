@@ -70,6 +70,7 @@ const texts: ShellTexts = {
   "pw-error": "Ошибка",
   "pw-theme-failed": "Не удалось сменить тему.",
   "pw-info": "Информация",
+  "pw-content": "Содержимое",
   "pw-share-link-msg": "Скопировано в буфер обмена",
   "pw-refresh": "Обновить",
   "pw-cancel": "Отмена",

@@ -120,7 +120,12 @@ export class PokerWidgetsTransactionViewPopupContainer extends PokerWidgetBaseCo
       containerScopeName,
     );
     return (
-      <Popup className={baseClassName} modal={modal} onClose={this.close}>
+      <Popup
+        className={baseClassName}
+        modal={modal}
+        label={this.getLocalizedText("pw-transaction-view-title")}
+        onClose={this.close}
+      >
         <Details
           scopeName={scopeName}
           transactionInfo={data.transactionInfo}

@@ -64,12 +64,7 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
 
   /** What is tapped can also be reached and pressed by keys. */
   private getTapProps(handler: () => void): PanelProps {
-    const clickButton = () => {
-      handler();
-      return false;
-    };
-    const hotKeysMap = this.getParam(ParamType.buttonHotKeys);
-    return { tabIndex: 0, onTouchTap: handler, hotKeysMap, hotKeysHandlers: { clickButton } };
+    return { tabIndex: 0, onTouchTap: handler };
   }
 
   // Filters
