@@ -146,6 +146,28 @@ test("a call whose token was replaced meanwhile goes out once more, with the new
 
 const tokenRefusal = { errors: [{ status: ApiErrorStatus.AUTH_TOKEN_CHANGED }] };
 
+test("a failure's status without a word is a lost answer where something was to change", async () => {
+  const { requests } = createServer(Response.json({ message: "Server Error" }, { status: 502 }));
+  const service = new BaseWebService();
+  await expect(service.send("users/me/password")).rejects.toMatchObject({
+    status: ApiErrorStatus.NETWORK_ERROR,
+  });
+  expect(await service.send("games", null, { method: "GET" })).toEqual({ message: "Server Error" });
+  expect(requests).toHaveLength(2);
+});
+
+test("the host hears only of refused tokens that are still the player's", async () => {
+  const { facade, player } = createServer({ errors: [{ status: 401 }] });
+  const unauthorized = listenTo(facade, "PokerWidgets--POKER_WIDGET_UNAUTHORIZED_ERROR");
+  const service = new BaseWebService();
+  const former = service.send("users/me");
+  player.auth = "newer";
+  await former;
+  expect(unauthorized).toHaveLength(0);
+  await service.send("users/me");
+  expect(unauthorized).toHaveLength(1);
+});
+
 test.each([
   ["another player", { id: 8, auth: "other" }],
   ["a player who has logged out", { auth: "" }],

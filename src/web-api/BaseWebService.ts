@@ -44,7 +44,7 @@ export interface RequestOptions {
   useCaptcha?: boolean;
   /** Off: the reply's keys reach the caller as the server wrote them. */
   camelizeKeys?: boolean;
-  /** Tells the host when the server refuses the player's token. */
+  /** Tells the host when the server refuses the player's token, unless that has been replaced since. */
   sendUnauthorized?: boolean;
   /** Off: never sent again by itself, not even when the player's token was replaced on its way. For all money. */
   repeatable?: boolean;
@@ -82,7 +82,8 @@ export interface ClientState extends Model {
  * `withPromise`; all of them end here.
  *
  * Every document that arrives counts as a success, whatever its HTTP status and also when it holds `errors`:
- * callers look at these themselves. Each call ends in exactly one of its callbacks, and promises the same.
+ * callers look at these themselves. Only a call that changes something counts as lost when its status is that of a
+ * failure and the document says nothing. Each call ends in exactly one of its callbacks, and promises the same.
  */
 export class BaseWebService extends withScope(withFacade(Object)) {
   constructor(private scopeName = "") {
@@ -263,6 +264,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     { camelizeKeys = true, sendUnauthorized = true, onBegin }: RequestOptions,
   ): Promise<ReplyDocument> {
     const start = performance.now();
+    const auth = this.getAuth();
     try {
       // What comes of a call is told in the player's language, whose texts may have set out together with it, and
       // drawn by components that may have, too.
@@ -274,8 +276,11 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       if (location) {
         throw new ApiError("Process is not finished", ApiErrorStatus.PROCESS_NOT_FINISHED, location, reply);
       }
+      // Whatever stands between us and the server may fail after the server has done what it was asked.
+      const isLost = response.status >= 400 && !reply.data && !reply.errors;
+      if (isLost && request.method !== "GET") throw new Error(`No answer but status ${response.status}`);
       this.sendTiming({ action, method: request.method, value: performance.now() - start });
-      this.reportError(address, reply, sendUnauthorized);
+      this.reportError(address, reply, sendUnauthorized && auth === this.getAuth());
       return camelizeKeys ? camelCaseKeysDeep(reply) : reply;
     } catch (error) {
       const { name, message } = error as Error;

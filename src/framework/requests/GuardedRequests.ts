@@ -1,8 +1,9 @@
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
+import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { BaseModel } from "../BaseModel";
 import { ApiError } from "../errors";
-import { Facade } from "../Facade";
+import type { Model } from "../Facade";
 import type { ScopeController } from "../scope/ScopeController";
 import { deepEqual } from "../utils";
 
@@ -23,6 +24,11 @@ export interface RequestResult<Data = unknown> {
   data?: Data;
   error?: Error;
   key?: RequestKey;
+  /**
+   * The call had been given up, its loss was told, and the player has gone on since. Such an answer may only tell: no
+   * field, form or page on the screen belongs to it.
+   */
+  isPast?: true;
 }
 
 /** A notice in the controller's scope, or a function for a result that nobody else needs to hear. */
@@ -39,10 +45,12 @@ export type GuardedRequest<Flag extends string = string, Reply = unknown, Result
   /** What is asked. The same question as the running one needn't go next. */
   query?: unknown;
   /**
-   * Money moves or protection changes: the player is told whatever happens meanwhile, unless another one comes.
-   * "soon": a call without an answer counts as lost after a minute. An answer that still comes is told as well.
+   * Something of the player's changes: they are told whatever happens meanwhile, unless another player comes. A call
+   * without an answer counts as lost after a minute; an answer that still comes is told as well.
    */
-  mustTell?: boolean | "soon";
+  mustTell?: boolean;
+  /** What is sent may take longer than that minute on its way. */
+  isUpload?: boolean;
   call(): Promise<Reply>;
   /** Takes the result out of a reply, and stores it; undefined when the reply says no. */
   read(reply: Reply): Result | undefined;
@@ -55,13 +63,20 @@ type AnyRequest = GuardedRequest<string, any, any>;
 
 interface Run {
   request: AnyRequest;
+  /** Who has made the call, and what they were about. */
+  playerId: number;
+  wish: unknown;
   next?: AnyRequest;
   /** Told as lost, though its answer may still come. It is in nobody's way any more. */
   isOverdue?: boolean;
-  stopWatching?(): void;
+  /** The answer is here, but nobody is logged in. */
+  onReturn?(): void;
 }
 
 const ANSWER_TIME = 60_000;
+
+/** Each time another one: without a word from the player's screen, they have gone on. */
+const newWish = (): unknown => ({});
 
 const kindOf = (request: AnyRequest) => request.flag ?? request.kind;
 
@@ -71,10 +86,13 @@ const kindOf = (request: AnyRequest) => request.flag ?? request.kind;
  */
 export class GuardedRequests<Model extends FlagModel> {
   private readonly runs = new Set<Run>();
+  private isWatchingPlayer = false;
 
+  /** `getWish` gives the same thing for as long as the player is about the same thing. */
   constructor(
     private readonly controller: ScopeController,
     private readonly getModel: () => Model,
+    private readonly getWish = newWish,
   ) {}
 
   async send<Reply, Result>(request: GuardedRequest<FlagOf<Model>, Reply, Result>): Promise<void> {
@@ -108,7 +126,7 @@ export class GuardedRequests<Model extends FlagModel> {
   }
 
   private async start(request: AnyRequest): Promise<void> {
-    const { key, whenBusy, query } = request;
+    const { key, whenBusy, query, mustTell, isUpload } = request;
     const running = this.select(kindOf(request)).find((run) => run.request.key === key);
     if (running && whenBusy === "next") {
       const isSame = query !== undefined && deepEqual(query, running.request.query);
@@ -117,12 +135,11 @@ export class GuardedRequests<Model extends FlagModel> {
     if (running && (whenBusy !== "replace" || running.request.mustTell)) return;
     if (running) this.runs.delete(running);
 
-    const run: Run = { request };
+    const run: Run = { request, playerId: this.getPlayerId(), wish: this.getWish() };
     this.runs.add(run);
     this.updateFlag(request);
-    if (request.mustTell) run.stopWatching = this.onOtherPlayer(() => this.end(run));
-    const deadline =
-      request.mustTell === "soon" ? setTimeout(() => this.giveUp(run), ANSWER_TIME) : undefined;
+    if (mustTell) this.watchPlayer();
+    const deadline = mustTell && !isUpload ? setTimeout(() => this.giveUp(run), ANSWER_TIME) : undefined;
     await this.perform(run);
     clearTimeout(deadline);
   }
@@ -133,7 +150,7 @@ export class GuardedRequests<Model extends FlagModel> {
     let result: RequestResult & { data: unknown };
     let isAnswered = false;
     try {
-      const reply = await call();
+      const reply = await call().finally(() => this.whenPlayerIsBack(run));
       if (!this.end(run)) return;
       isAnswered = true;
       const data = read(reply);
@@ -143,11 +160,12 @@ export class GuardedRequests<Model extends FlagModel> {
       if (!isAnswered && (!this.end(run) || run.isOverdue)) return;
       result = resultOfLoss(error as Error, key);
     }
+    if (run.isOverdue && run.wish !== this.getWish()) result.isPast = true;
     this.tell(run, listener, result);
   }
 
   private giveUp(run: Run): void {
-    if (!this.runs.has(run) || this.controller.isRemoved) return;
+    if (!this.runs.has(run) || run.onReturn || this.controller.isRemoved) return;
     run.isOverdue = true;
     this.updateFlag(run.request);
     const text = this.controller.getLocalizedText("NETWORK_ERROR");
@@ -166,7 +184,6 @@ export class GuardedRequests<Model extends FlagModel> {
 
   /** Tells whether anybody was still waiting for the run. */
   private end(run: Run): boolean {
-    run.stopWatching?.();
     if (!this.runs.delete(run) || this.controller.isRemoved) return false;
     this.updateFlag(run.request);
     return true;
@@ -176,18 +193,47 @@ export class GuardedRequests<Model extends FlagModel> {
     if (flag) this.getModel().setParam(flag, this.isRunning(flag));
   }
 
-  private onOtherPlayer(handler: () => void): () => void {
+  // The player
+
+  private getPlayerId(): number {
+    const client = this.controller.getWidgetsScopeModel<ClientState>(ModelType.POKER_WIDGET_CLIENT_MODEL);
+    return client?.getPlayerId() ?? 0;
+  }
+
+  /** Somebody who logs out may come back, and still wants to hear; somebody else must not. */
+  private watchPlayer(): void {
+    if (this.isWatchingPlayer) return;
+    this.isWatchingPlayer = true;
     const { controller } = this;
-    const notice = controller.inScope(
+    const onPlayer = (id: unknown) => {
+      const playerId = Number(id);
+      if (playerId <= 0) return;
+      for (const run of this.runs) {
+        if (run.request.mustTell && run.playerId !== playerId) this.end(run);
+        run.onReturn?.();
+      }
+    };
+    for (const notice of [
       NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED,
-      controller.getWidgetsScopeName(),
-    );
-    Facade.instance.addNotificationListener(notice, handler);
-    return () => Facade.instance.removeNotificationListener(notice, handler);
+      // The host may give only the token; then the player's details are the first to say who it is.
+      NotificationType.PW_PLAYER_ID_CHANGED,
+    ])
+      controller.listen(controller.inScope(notice, controller.getWidgetsScopeName()), onPlayer);
+  }
+
+  private async whenPlayerIsBack(run: Run): Promise<void> {
+    if (!run.request.mustTell || run.playerId <= 0 || this.getPlayerId() > 0) return;
+    await new Promise<void>((resolve) => {
+      run.onReturn = resolve;
+    });
   }
 }
 
-const resultOfLoss = (error: Error, key?: RequestKey) => ({
+interface ClientState extends Model {
+  getPlayerId(): number;
+}
+
+const resultOfLoss = (error: Error, key?: RequestKey): RequestResult & { data: unknown } => ({
   success: false,
   data: error.message,
   error,

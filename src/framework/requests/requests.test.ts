@@ -9,10 +9,13 @@ import { amongFields, readFieldErrors } from "./readFieldErrors";
 import { SharedLookup } from "./SharedLookup";
 
 let facade: Facade;
+let player: { id: number };
 
 beforeEach(() => {
   vi.useFakeTimers();
   facade = createFacade();
+  player = { id: 7 };
+  facade.registerModel("PokerWidgets--POKER_WIDGET_CLIENT_MODEL", { getPlayerId: () => player.id } as never);
 });
 
 afterEach(() => {
@@ -24,12 +27,12 @@ interface Reply {
   errors?: string[];
 }
 
-function createRequests() {
+function createRequests(getWish?: () => unknown) {
   const model = new (modelWith("model", { asked: false }, { async: false }))("A");
   const controller = new ScopeController("A", "controller");
-  const requests = new GuardedRequests(controller, () => model);
+  const requests = new GuardedRequests(controller, () => model, getWish);
   const answers: { resolve: (reply: Reply) => void; reject: (error: Error) => void }[] = [];
-  const send = (options: Pick<GuardedRequest, "key" | "whenBusy" | "query" | "mustTell"> = {}) =>
+  const send = (options: Pick<GuardedRequest, "key" | "whenBusy" | "query" | "mustTell" | "isUpload"> = {}) =>
     requests.send({
       ...options,
       flag: "asked",
@@ -139,27 +142,43 @@ test.each([
   expect(model.getAsked()).toBe(false);
 });
 
-test("an outcome that must be told outlives every reset, but not the player", async () => {
+const logIn = (playerId: number) => {
+  player.id = playerId;
+  facade.sendNotification("PokerWidgets--POKER_WIDGET_PLAYER_ID_CHANGED", playerId);
+};
+
+test("an outcome that must be told outlives every reset and waits for its player, but is nobody else's", async () => {
   const { model, requests, answers, send, successes } = createRequests();
   const paid = send({ mustTell: true });
   model.reset();
   requests.restart();
   send({ mustTell: true, whenBusy: "replace" });
   expect([answers.length, model.getAsked()]).toEqual([1, true]);
+  logIn(0);
   answers[0]!.resolve({ data: "paid" });
+  await vi.advanceTimersByTimeAsync(70_000);
+  expect(successes).toEqual([]);
+  logIn(7);
   await paid;
+  expect(successes).toEqual([{ success: true, data: "paid" }]);
 
   const former = send({ mustTell: true });
-  facade.sendNotification("PokerWidgets--POKER_WIDGET_PLAYER_ID_CHANGED", 8);
+  logIn(8);
   expect(model.getAsked()).toBe(false);
   answers[1]!.resolve({ data: "paid by the former player" });
   await former;
-  expect(successes).toEqual([{ success: true, data: "paid" }]);
+  // Without a new id from the host, the player's details are the first to tell.
+  const unnamed = send({ mustTell: true });
+  facade.sendNotification("PokerWidgets--PW_PLAYER_ID_CHANGED", "9");
+  answers[2]!.resolve({ data: "paid by the one before" });
+  await unnamed;
+  expect(successes).toHaveLength(1);
 });
 
-test("a call whose answer must be told soon counts as lost after a minute; a late answer is told, a late loss isn't", async () => {
+test("a call whose answer must be told counts as lost after a minute; a late answer is told, a late loss isn't", async () => {
   const { model, requests, answers, send, successes, failures } = createRequests();
-  const calls = [send({ mustTell: "soon" }), send({ mustTell: "soon", key: "other" })];
+  const calls = [send({ mustTell: true }), send({ mustTell: true, key: "other" })];
+  const upload = send({ mustTell: true, isUpload: true, key: "upload" });
   await vi.advanceTimersByTimeAsync(59_000);
   expect(failures).toEqual([]);
   await vi.advanceTimersByTimeAsync(1_000);
@@ -167,21 +186,44 @@ test("a call whose answer must be told soon counts as lost after a minute; a lat
     expect.objectContaining({ success: false, error: expect.any(ApiError) }),
     expect.objectContaining({ success: false, key: "other" }),
   ]);
+  answers[2]!.resolve({ data: "uploaded" });
+  await upload;
   expect(model.getParam("asked")).toBe(false);
 
-  const again = send({ mustTell: "soon" });
+  const again = send({ mustTell: true });
   requests.reset();
   answers[0]!.resolve({ data: "paid" });
   answers[1]!.reject(new Error("no connection"));
   await Promise.all(calls);
-  expect(successes).toEqual([{ success: true, data: "paid" }]);
+  expect(successes.slice(1)).toEqual([{ success: true, data: "paid", isPast: true }]);
   expect(model.getParam("asked")).toBe(true);
 
-  answers[2]!.resolve({ data: "paid again" });
+  answers[3]!.resolve({ data: "paid again" });
   await again;
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(successes).toHaveLength(2);
+  expect(successes).toHaveLength(3);
   expect(failures).toHaveLength(2);
+});
+
+test("a late answer is past once the player has gone on, and an answer in time never is", async () => {
+  let wish = "€20";
+  const { answers, send, successes, failures } = createRequests(() => wish);
+  const late = [send({ mustTell: true, key: 1 }), send({ mustTell: true, key: 2 })];
+  await vi.advanceTimersByTimeAsync(60_000);
+  answers[0]!.resolve({ data: "paid" });
+  await late[0];
+  wish = "€35";
+  answers[1]!.resolve({ errors: ["too much"] });
+  await late[1];
+  const inTime = send({ mustTell: true });
+  wish = "€50";
+  answers[2]!.resolve({ data: "paid" });
+  await inTime;
+  expect([...successes, ...failures.slice(2)]).toEqual([
+    { success: true, data: "paid", key: 1 },
+    { success: true, data: "paid" },
+    { success: true, data: { errors: ["too much"] }, key: 2, isPast: true },
+  ]);
 });
 
 test("a shared lookup loads once for all who wait, and again after a failure or a load that never ends", async () => {

@@ -85,7 +85,7 @@ export class PokerWidgetTfaOperationsController extends PokerWidgetBaseControlle
     this.requests.send({
       ...calls.setOperations(body),
       flag: "changeTfaOperationsRequested",
-      mustTell: "soon",
+      mustTell: true,
       success: (result) => {
         // A load that Cancel has begun meanwhile may still bring the former choice.
         this.requests.reset("tfaOperationsRequested");

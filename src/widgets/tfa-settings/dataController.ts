@@ -128,7 +128,7 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
     return this.requests.send({
       ...calls.setType(type),
       ...change,
-      mustTell: "soon",
+      mustTell: true,
       success: (result) => this.finishChange(change, result),
       failed: (result) => {
         if (result.success) this.sendScopeNotification(change.failed, result);
@@ -143,7 +143,7 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
     this.requests.send({
       ...calls.getType(),
       flag: change.flag,
-      mustTell: "soon",
+      mustTell: true,
       success: ({ data: { type } }) => {
         if (type === this.model.getTfaType()) fail();
         else this.finishChange(change, { success: true, data: { type, askedType } });
@@ -167,7 +167,7 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
     this.requests.send({
       ...calls.setOperations(requestData),
       flag: "changeTfaOperationsRequested",
-      mustTell: "soon",
+      mustTell: true,
       success: (result) => {
         this.requests.reset("tfaOperationsRequested");
         this.model.setTfaOperations(result.data);

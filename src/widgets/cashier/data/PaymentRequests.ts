@@ -186,7 +186,7 @@ export class PaymentRequests {
     const payload = { ...data, method: id };
     await cashier.requests.send<ReplyDocument, Attributes>({
       flag: fields.requested,
-      mustTell: "soon",
+      mustTell: true,
       call: () => payments.paymentsWebService[calls.pay](id, data, undefined, undefined, options),
       read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
       success: ({ data: result }) =>

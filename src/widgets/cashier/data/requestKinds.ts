@@ -42,7 +42,7 @@ export interface RequestKind {
   notice: string;
   flag: FlagOf<PokerWidgetCashierModel>;
   /** It moves money, so its outcome and its guard outlive a refresh. */
-  mustTell?: boolean | "soon";
+  mustTell?: boolean;
   call(cashier: Cashier, body: RequestData): Promise<ReplyDocument>;
   /** Takes the result out of a good reply, and stores it. */
   read(reply: ReplyDocument, cashier: Cashier): unknown;
@@ -113,7 +113,7 @@ export const requestKinds: RequestKind[] = [
   {
     notice: NotificationType.PW_CASHIER_TRANSFER_REQUEST,
     flag: "transferRequested",
-    mustTell: "soon",
+    mustTell: true,
     call: (cashier, body) => money(cashier).transferMoney(body),
     read: (reply) => reply,
     success: NotificationType.PW_CASHIER_TRANSFER_SUCCESS,
@@ -122,7 +122,7 @@ export const requestKinds: RequestKind[] = [
   {
     notice: NotificationType.PW_CASHIER_EXCHANGE_REQUEST,
     flag: "exchangeRequested",
-    mustTell: "soon",
+    mustTell: true,
     call: (cashier, body) => money(cashier).exchangeMoney(body),
     read: (reply) => firstAttributesOf(reply),
     success: NotificationType.PW_CASHIER_EXCHANGE_SUCCESS,

@@ -150,7 +150,7 @@ export class PaymentHandOff {
           this.requests.send<ReplyDocument, Values>({
             kind: "form",
             key: ++this.formsSent,
-            mustTell: "soon",
+            mustTell: true,
             call: () => this.pages.request(formData, requestData),
             read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
             success: ({ data }) => endWait(onSuccess(data)),

@@ -125,7 +125,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     return new Promise((endWait) =>
       this.requests.send<ProcessReply, ProcessReply>({
         kind: "payment",
-        mustTell: "soon",
+        mustTell: true,
         call: () =>
           service.processPayments(getPathSegment(method, paymentType), paymentType, "process", body),
         read: (reply) => reply,
