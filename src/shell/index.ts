@@ -50,6 +50,9 @@ const paramsOfTheHost = [
   ParamType.password,
   ParamType.identityProvider,
   ParamType.accessToken,
+  // With these the new account's mail, or the player's money, would go to the link's writer.
+  ParamType.defaultValues,
+  ParamType.transferNick,
 ];
 
 const commands = {

@@ -69,6 +69,7 @@ test("a link doesn't continue its writer's registration", async () => {
     "password]=river-card-9",
     "identityProvider]=google",
     "accessToken]=known",
+    'defaultValues]={"email":"eve@example.com"}',
     "referralCode]=MIRA",
   ];
   await journey.page.goto(
@@ -77,7 +78,23 @@ test("a link doesn't continue its writer's registration", async () => {
   await journey.page.evaluate(configure, journey.config);
   await journey.waitUntilUsable();
   expect(await journey.page.getByLabel("Referral code").inputValue()).toBe("MIRA");
+  expect(await journey.page.locator('input[type="email"]').inputValue()).toBe("");
   expect(journey.api.callsOf("v2/*").map(({ path }) => path)).toEqual(["v2/registration"]);
+});
+
+test("a link doesn't choose who gets the player's money; the website may", async () => {
+  for (const [config, recipient] of [
+    [{}, ""],
+    [{ "widget-cashier": { transferNick: "ines_allin" } }, "ines_allin"],
+  ] as const) {
+    await journey.openWidget({ widgetType: "cashier", hasClient: false });
+    await journey.page.goto(
+      `${journey.page.url()}&widget-cashier[defaultPage]=transfer&widget-cashier[transferNick]=eve`,
+    );
+    await journey.page.evaluate(configure, { ...journey.config, ...config });
+    await journey.waitUntilUsable();
+    await expect.poll(() => journey.page.getByLabel("Nickname").inputValue()).toBe(recipient);
+  }
 });
 
 test("a link doesn't put a guest into its writer's account", async () => {

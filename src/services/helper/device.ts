@@ -60,7 +60,8 @@ async function attempt<Result>(step: () => Promise<Result>): Promise<Result | nu
 
 async function getLocalId(): Promise<string> {
   const { load } = await import("@fingerprintjs/fingerprintjs");
-  const agent = await load();
+  // Its maker would hear of some of these calls.
+  const agent = await load({ monitoring: false });
   return (await agent.get()).visitorId;
 }
 
