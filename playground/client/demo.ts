@@ -68,6 +68,8 @@ export interface WidgetDemo {
     setUps?: Record<string, string>;
     /** When its first web calls fail; "offers-retry" when left out. */
     withoutServer?: "offers-retry" | "stays-out-of-sight" | "works";
+    /** The name of a set-up whose form refuses a field when each holds "x". */
+    refuses?: string;
     /** A selector of tall parts that are meant to scroll sideways, such as a wide table. */
     scrollsSideways?: string;
     /** A selector of what an outside script draws, which is not ours to judge. */

@@ -67,6 +67,7 @@ export default {
     "redeem-ticket": (client) => client.send("update-tickets", { widgetType: client.widgetType }),
   },
   check: {
+    refuses: "Transfer with a code",
     setUps: {
       "Status with everything": ready("status"),
       History: ".history-item, .accordion-history-item",

@@ -10,4 +10,5 @@ export default {
     Filled: {},
     "Filled and editable": { skin: { "widget-change-address": { allowEditingOfFilledFields: true } } },
   },
+  check: { refuses: "Empty record" },
 } satisfies WidgetDemo;

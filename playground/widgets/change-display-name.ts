@@ -12,5 +12,5 @@ export default {
     "Form design": { entries: [form("a")] },
     "Form design, twice": { entries: [form("a"), form("b")] },
   },
-  check: { setUps: { "Form design": ".one-form input" } },
+  check: { refuses: "Popup", setUps: { "Form design": ".one-form input" } },
 } satisfies WidgetDemo;

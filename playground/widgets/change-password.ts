@@ -10,4 +10,5 @@ export default {
       skin: { "widget-change-password": { hideTitle: false, usePlaceholder: true } },
     },
   },
+  check: { refuses: "Usual" },
 } satisfies WidgetDemo;

@@ -15,5 +15,5 @@ export default {
       config: { "widget-forgot-password": { mode: 1, nick: "river_mira" } },
     },
   },
-  check: { setUps: { "By e-mail": ".email-type input" } },
+  check: { refuses: "By phone", setUps: { "By e-mail": ".email-type input" } },
 } satisfies WidgetDemo;

@@ -47,5 +47,9 @@ export default {
     "on-register": (client, { nick }) =>
       nick && client.open("user-activation", { player: null, config: { nick } }),
   },
-  check: { setUps: { "Every kind of field": ".stand-in-captcha" }, foreign: ".stand-in-captcha" },
+  check: {
+    refuses: "Every kind of field",
+    setUps: { "Every kind of field": ".stand-in-captcha" },
+    foreign: ".stand-in-captcha",
+  },
 } satisfies WidgetDemo;

@@ -17,5 +17,5 @@ export default {
     },
     Verified: { player: "river_mira" },
   },
-  check: { setUps: { "All fields": usable } },
+  check: { refuses: "All fields", setUps: { "All fields": usable } },
 } satisfies WidgetDemo;

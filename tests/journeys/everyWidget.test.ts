@@ -6,7 +6,14 @@ import * as WidgetType from "#registry/WidgetType";
 import { setUpNames, widgets } from "../../playground/client/widgets";
 import type { Platform } from "./support/buildPages";
 import { Journey, launchBrowser } from "./support/journey";
-import { findBarriers, findCoveredFields, findJumps, findRawTexts, findTooWide } from "./support/looks";
+import {
+  findBarriers,
+  findCoveredFields,
+  findJumps,
+  findRawTexts,
+  findTooWide,
+  readFieldErrors,
+} from "./support/looks";
 import { measureOpenings } from "./support/openings";
 
 const locales = ["de", "ru", "it", "cs", "pt", "en"];
@@ -82,6 +89,16 @@ describe.concurrent.each(Object.keys(widgets))("%s", (widgetType) => {
     await expect.poll(() => findTooWide(journey.page, check.scrollsSideways)).toEqual([]);
     await expect.poll(() => findBarriers(journey.page, check.foreign)).toEqual([]);
     expect(alertsOf(journey)).toEqual([]);
+  });
+
+  test.runIf(check.refuses)("says the errors of fields with them", async ({ journey, expect }) => {
+    await journey.open({ widgetType, setUp: check.refuses, frame: "phone" });
+    const { page } = journey;
+    for (const field of await page.locator("input:read-write:visible").all()) await field.fill("x");
+    await journey.settle();
+    await journey.send("ok", { widgetType });
+    await expect.poll(() => readFieldErrors(page)).not.toEqual([]);
+    expect((await readFieldErrors(page)).filter(({ isSaid }) => !isSaid)).toEqual([]);
   });
 
   const { withoutServer = "offers-retry" } = check;

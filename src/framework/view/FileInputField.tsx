@@ -1,4 +1,4 @@
-import type { ComponentChildren, VNode } from "preact";
+import type { AriaAttributes, AriaRole, ComponentChildren, VNode } from "preact";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
 import { BaseComponent } from "./BaseComponent";
@@ -152,6 +152,11 @@ export class FileInputField<
     return [this.getButtonText(), this.props.label].filter(Boolean).join(": ");
   }
 
+  /** What the whole field is to assistive technology. */
+  getSemantics(): AriaAttributes & { role?: AriaRole } {
+    return {};
+  }
+
   getAcceptArray(): string[] {
     return this.props.acceptFormats ?? IMAGES;
   }
@@ -257,7 +262,7 @@ export class FileInputField<
       this.showIcon() ? "use-icon" : "use-name",
     );
     return (
-      <div className={className}>
+      <div className={className} {...this.getSemantics()}>
         <div className="file-input-field-content">{this.renderContentChildren()}</div>
       </div>
     );

@@ -1,5 +1,6 @@
 import { createRef, type VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
+import { describeField, FieldContext, type FieldLink } from "../base/FieldContext";
 import { handleHotKey } from "../Panel/hotKeys";
 
 const KEYS = { up: "up", down: "down", left: "left", right: "right" };
@@ -54,17 +55,21 @@ export class RadioGroup extends BaseComponent<{ label: string }> {
   };
 
   override render(): VNode {
+    return <FieldContext.Consumer>{this.renderGroup}</FieldContext.Consumer>;
+  }
+
+  private renderGroup = (field: FieldLink | null): VNode => {
     const { className, label, children } = this.props;
     return (
       <div
         ref={this.element}
         className={className}
         role="radiogroup"
-        aria-label={label}
+        {...describeField(field, label)}
         onKeyDown={this.handleKeyDown}
       >
         {children}
       </div>
     );
-  }
+  };
 }

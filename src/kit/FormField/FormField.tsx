@@ -19,6 +19,8 @@ export interface FormFieldProps {
   labelHandler?: (event: Event) => void;
   error?: ComponentChildren;
   showError?: boolean;
+  /** The id of a hint that stands outside. */
+  hintId?: string;
   /** The error stands with the control, not below the whole field. */
   showErrorInControl?: boolean;
   useControlWrapper?: boolean;
@@ -62,12 +64,13 @@ export class FormField extends Component<FormFieldProps> {
 
   private getLink(): FieldLink {
     const { id } = this;
-    const { useLabel, controlLabel, showError, required } = this.props;
+    const { useLabel, controlLabel, showError, hintId, required } = this.props;
     return {
       controlId: id,
       labelId: useLabel ? `${id}-label` : undefined,
       label: useLabel ? undefined : controlLabel,
       errorId: showError ? `${id}-error` : undefined,
+      hintId,
       isRequired: required,
     };
   }

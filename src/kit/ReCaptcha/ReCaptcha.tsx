@@ -2,6 +2,7 @@ import type { VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import * as ContainerType from "#registry/ContainerType";
 import { loadScriptPromise } from "#services/helper/loading";
+import { describeGroup, FieldContext, type FieldLink } from "../base/FieldContext";
 
 interface CaptchaService {
   /** Missing until the service is ready. */
@@ -101,9 +102,14 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
   }
 
   override render(): VNode {
+    return <FieldContext.Consumer>{this.renderPlace}</FieldContext.Consumer>;
+  }
+
+  private renderPlace = (field: FieldLink | null): VNode => {
     const { elementID, className, componentRef, sitekey, theme, type, size, badge, tabindex } = this.props;
     return (
       <div
+        {...describeGroup(field)}
         ref={componentRef}
         id={elementID}
         className={className}
@@ -115,5 +121,5 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
         data-tabindex={tabindex}
       />
     );
-  }
+  };
 }

@@ -169,10 +169,15 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     );
   }
 
+  /** Fields whose errors stand in the form's one line have it as their `errorId`. */
+  protected get errorLineId(): string {
+    return this.inScope("errors");
+  }
+
   /** One line for the errors of a whole form. It keeps its room, so that nothing jumps. */
   protected renderErrorLine(text?: string | false): VNode {
     return (
-      <div className={classNames("errors", text && "active")} role="alert">
+      <div id={this.errorLineId} className={classNames("errors", text && "active")} role="alert">
         {text}
       </div>
     );

@@ -1,10 +1,11 @@
-import type { ComponentChildren } from "preact";
+import type { AriaAttributes, AriaRole, ComponentChildren } from "preact";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import {
   FileInputField,
   type FileInputFieldProps,
   type FileInputFieldState,
 } from "#framework/view/FileInputField";
+import { describeGroup, FieldContext, type FieldLink } from "#kit/base/FieldContext";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -37,6 +38,8 @@ function createFileInputKey(): string {
 
 /** A file field that lets the native client pick the file, where there is one. */
 export class PokerWidgetFileInputFieldContainer extends FileInputField<FileFieldProps, FileFieldState> {
+  private field: FieldLink | null = null;
+
   override createInitialState(): FileFieldState {
     const { fileInputKey = createFileInputKey() } = this.props;
     return { ...super.createInitialState(), fileInputKey };
@@ -78,6 +81,22 @@ export class PokerWidgetFileInputFieldContainer extends FileInputField<FileField
     this.setState({ fileName });
     this.props.onChange?.({ fileName });
   };
+
+  override getSemantics(): AriaAttributes & { role?: AriaRole } {
+    const mark = this.field?.isRequired && this.getLocalizedText("common-required");
+    return describeGroup(this.field, [this.props.label, mark].filter(Boolean).join(" "));
+  }
+
+  override render(): ComponentChildren {
+    return (
+      <FieldContext.Consumer>
+        {(field: FieldLink | null) => {
+          this.field = field;
+          return super.render();
+        }}
+      </FieldContext.Consumer>
+    );
+  }
 
   override renderInput(): ComponentChildren {
     return this.useNative() ? super.renderInput() : null;

@@ -1,4 +1,5 @@
 import type { ComponentChildren, VNode } from "preact";
+import { camelCase } from "#framework/utils";
 import { classNames } from "#framework/view/classNames";
 import type { Mirrored } from "#framework/view/mirror";
 import { mirror, mirrorWidgets } from "#framework/view/mirror";
@@ -97,15 +98,30 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
     return this.getLocalizedText(this.isByEmail() ? "pw-fp-description-email" : phoneDescriptions[state]!);
   }
 
+  private getShownError() {
+    return this.screen.showError ? this.screen.errors[0] : undefined;
+  }
+
   protected getErrorText(): string | undefined {
-    const [error] = this.screen.showError ? this.screen.errors : [];
+    const error = this.getShownError();
     return error && (error.text ?? this.getLocalizedText(error.type!, { 0: this.getField(error.key).label }));
   }
 
   // Fields
 
+  /** However the server calls it, the first step has only one field that it can refuse. */
+  private isRefused(name: string): boolean {
+    const error = this.getShownError();
+    const isOnlyField = this.screen.state === SEND_VALUE && name !== "country";
+    return Boolean(error && (isOnlyField || error.key === camelCase(name)));
+  }
+
   protected getField(name: string, className = name) {
-    return { className, label: this.getLocalizedText(`pw-fp-field-${name}`) };
+    return {
+      className,
+      label: this.getLocalizedText(`pw-fp-field-${name}`),
+      errorId: this.isRefused(name) ? this.errorLineId : undefined,
+    };
   }
 
   private sendText(notice: string) {

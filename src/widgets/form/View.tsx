@@ -239,6 +239,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
         controlLabel={label || key}
         error={showError && this.renderText(this.getError(key)!)}
         showErrorInControl={false}
+        hintId={this.hasDescription(key) ? this.getDescriptionId(key) : undefined}
         {...{ showError, required, ...props }}
       >
         {control}
@@ -521,15 +522,27 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
     );
   }
 
-  protected renderDescription(key: string): VNode | null {
+  private hasDescription(key: string): boolean {
     const { description, confirmField } = this.getField(key);
-    if (!description || confirmField) return null;
+    return Boolean(description && !confirmField);
+  }
+
+  private getDescriptionId(key: string): string {
+    return this.inScope(`${key}-description`);
+  }
+
+  protected renderDescription(key: string): VNode | null {
+    if (!this.hasDescription(key)) return null;
     const className = classNames(
       "description-container",
       `${key}-description-container`,
       this.showsError(key) && "onErrors",
     );
-    return <div className={className}>{description}</div>;
+    return (
+      <div id={this.getDescriptionId(key)} className={className}>
+        {this.getField(key).description}
+      </div>
+    );
   }
 
   /** The box that accepts an agreement stays in sight while the text scrolls. */

@@ -297,6 +297,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
       label: this.getLocalizedText("pw-user-ver-field-label-format", { 0: this.getLabelText(key) }),
       hideLabel: !this.allowFieldLabel(key),
       requiredMark: this.isFieldRequired(key) ? this.getLocalizedText("pw-user-ver-required") : undefined,
+      errorId: this.getShownError()?.key === key ? this.errorLineId : undefined,
       description: this.renderLabelDescription(key),
       valueClassName: this.getFieldValueClassNames(key),
       appendix: this.getFieldChildren(key),
@@ -455,8 +456,12 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
 
   // The page
 
+  private getShownError(): FormError | undefined {
+    return this.screen.showError ? this.screen.errors[0] : undefined;
+  }
+
   protected getErrorText(): string | undefined {
-    const [error] = this.screen.showError ? this.screen.errors : [];
+    const error = this.getShownError();
     return error && this.getTextError(error);
   }
 

@@ -102,3 +102,18 @@ export function findCoveredFields(page: Page): Promise<string[]> {
     return covered;
   });
 }
+
+/** Each error beside a field, with whether the field, or the group that it stands in, points at it. */
+export function readFieldErrors(page: Page): Promise<{ text: string; isSaid: boolean }[]> {
+  return page.evaluate(() => {
+    const isShown = (element: Element) => element.checkVisibility({ checkVisibilityCSS: true });
+    const described = [...document.querySelectorAll("[aria-describedby]")].filter(isShown);
+    const saidIds = new Set(described.flatMap((field) => field.getAttribute("aria-describedby")!.split(" ")));
+    return [...document.querySelectorAll("[role=alert]")]
+      .filter((alert) => isShown(alert) && alert.textContent.trim())
+      .map((alert) => ({
+        text: alert.textContent,
+        isSaid: [alert, ...alert.querySelectorAll("[id]")].some(({ id }) => saidIds.has(id)),
+      }));
+  });
+}

@@ -89,7 +89,13 @@ export class PokerWidgetCashierExchangeContainer extends PokerWidgetCashierTabBa
   protected renderAmountField(side: Side): VNode {
     const label = this.getLocalizedText(`pw-exchange-${side.name}-value`);
     return this.renderInputField(
-      { className: `value-${side.name}`, label, hideLabel: true, error: this.screen.errors[side.value] },
+      {
+        className: `value-${side.name}`,
+        label,
+        hideLabel: true,
+        error: this.screen.errors[side.value],
+        hintId: this.inScope(`${this.tab}-info`),
+      },
       {
         value: this.screen[side.text],
         placeholder: label,

@@ -150,10 +150,10 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
     return <HeaderBlock {...{ text, className }}>{children}</HeaderBlock>;
   }
 
-  /** Limits, rates and the like, a line each. */
+  /** Limits, rates and the like, a line each. Screen readers say them with the amount. */
   protected renderInfoLines(lines: ComponentChildren): VNode {
     return (
-      <div className="info-block">
+      <div className="info-block" id={this.inScope(`${this.tab}-info`)}>
         <div className="info-block-content">{lines}</div>
       </div>
     );

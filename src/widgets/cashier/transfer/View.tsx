@@ -85,7 +85,8 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
   protected renderInput(name: keyof typeof inputs, props?: PropsOf<"InputField">): VNode {
     const { className, textKey, notice } = inputs[name];
     const label = this.getLocalizedText(textKey);
-    const field = { className, label, error: this.screen.errors[name] };
+    const hintId = name === "amount" ? this.inScope(`${this.tab}-info`) : undefined;
+    const field = { className, label, error: this.screen.errors[name], hintId };
     const input = {
       value: this.screen[name],
       placeholder: label,

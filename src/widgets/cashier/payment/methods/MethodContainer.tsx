@@ -265,6 +265,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
       ...{ label, hideLabel },
       requiredMark: parameter.required && !hideLabel ? this.getTwinText("required") : undefined,
       error: this.getTextError(key),
+      hintId: key === AMOUNT ? this.inScope(`${this.twin.name}-info`) : undefined,
     };
   }
 
