@@ -65,12 +65,16 @@ export class Session {
 
   constructor(private readonly onChange: () => void) {}
 
-  /** Follows the server; the first event brings the players, without whom no page can open. */
+  /** Follows the server, whose first event brings the players, without whom no page can open; and the browser's Back. */
   connect() {
     new EventSource("/__playground/events").onmessage = ({ data }) => {
       this.onServerEvent(JSON.parse(data));
       this.onChange();
     };
+    addEventListener("popstate", () => {
+      const { widget, setUp } = readChoices();
+      this.show(widget, setUp);
+    });
   }
 
   /** What a page in the frame finds as its native client. */

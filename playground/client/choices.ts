@@ -68,5 +68,9 @@ export function writeChoices(choices: Choices) {
   const usual = { ...defaults, player: chooseSetUp(choices.widget, choices.setUp).player };
   const changed = Object.entries(choices).filter(([name, value]) => value !== usual[name as keyof Choices]);
   const query = new URLSearchParams(changed);
-  history.replaceState(null, "", query.size ? `?${query}` : location.pathname);
+  const address = query.size ? `?${query}` : location.pathname;
+  const { widget, setUp } = readChoices();
+  // Back leads to what was open before, not through its themes and languages.
+  if (widget === choices.widget && setUp === choices.setUp) history.replaceState(null, "", address);
+  else history.pushState(null, "", address);
 }

@@ -39,6 +39,17 @@ test("a player's first day: what one widget did shows in the next", async () => 
   await expectLoggedIn("river_mira");
 });
 
+test("Back returns to the widget before, with the player and the language of now", async () => {
+  await client.open("Change phone");
+  await client.open("Password");
+  await client.shows("Current password");
+  await client.page.getByRole("combobox", { name: "Language" }).selectOption("de");
+  await client.page.goBack();
+  await client.shows("Neue Nummer");
+  await client.page.goForward();
+  await client.shows("Aktuelles Passwort");
+});
+
 async function registerWithDollars() {
   const { widget } = client;
   const choose = async (label: string, option: string) => {

@@ -44,3 +44,17 @@ test("addresses on the internet lead to another origin, whose calls are logged a
     { path: "outside/pay.example/v1/pay.js", status: 0 },
   ]);
 });
+
+test("a payment page that takes the web view over finds no client there", async () => {
+  await journey.open({ widgetType });
+  const { page } = journey;
+  const opened = page.waitForEvent("popup");
+  await page.evaluate(() => void open("https://pay.example/"));
+  const stranger = await opened;
+  await stranger.waitForURL(/pay\.example/);
+  await stranger.evaluate(() => {
+    window.opener.location = location.href;
+  });
+  await page.waitForURL(stranger.url());
+  expect(await page.evaluate(() => typeof window.PokerInterface)).toBe("undefined");
+});

@@ -230,7 +230,7 @@ export class Journey {
 
   private async addClient() {
     await this.page.exposeFunction("receiveCommand", (url: string) => this.host.receive(url));
-    await this.page.addInitScript(installClient, this.config);
+    await this.page.addInitScript(installClient, { config: this.config, widgetsOrigin: this.origin });
   }
 
   /** Tells a widget on an ordinary page what the native client tells it after "on-ready". */
@@ -326,9 +326,9 @@ async function retry<Result>(attempt: () => Result): Promise<Awaited<Result>> {
   }
 }
 
-/** The half of the native client that runs in the page. */
-function installClient(config: object) {
-  if (self !== top) return;
+/** The half of the native client that runs in the page: a frame or a foreign page would get the player's token. */
+function installClient({ config, widgetsOrigin }: { config: object; widgetsOrigin: string }) {
+  if (self !== top || origin !== widgetsOrigin) return;
   const { receiveCommand } = window as unknown as { receiveCommand(url: string): void };
   // The page waits one second for a stored text, and on a busy machine the way through the test takes longer. So a
   // copy is kept in the window's name, which outlasts a reload.
