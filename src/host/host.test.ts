@@ -40,8 +40,8 @@ test.each([
   ],
   [
     "props-changed",
-    { data: { promotions: [12, 30], none: [] } },
-    "poker://props-changed/?promotions=12,30&none=",
+    { data: { promotions: [12, 30], none: [], login: null } },
+    "poker://props-changed/?promotions=12,30&none=&login=",
   ],
   [
     "props-changed",
