@@ -25,7 +25,8 @@ export function fetchAhead(everyStart) {
       async handler(code, widget) {
         const exported = await findExports(this, widget);
         if (!exported.length) return;
-        const call = `import { runAhead } from "#kit/base/lazyView"; runAhead(${JSON.stringify(exported)});`;
+        const list = `"${widget.replace(WIDGET_MODULE, "$1")}", ${JSON.stringify(exported)}`;
+        const call = `import { runAhead } from "#kit/base/lazyView"; runAhead(${list});`;
         return { code: `${code}\n${call}`, map: null };
       },
     },

@@ -21,8 +21,8 @@ import { traceRequest } from "./traceRequest";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
-    /** Settles when the texts and components that new widgets show first are here, or have failed. */
-    waitForScreen: (() => Promise<unknown>) | undefined;
+    /** Settles when no module is without a text in any language any more, or its texts couldn't be fetched. */
+    waitForTexts: (() => Promise<unknown>) | undefined;
   }
 }
 
@@ -266,9 +266,8 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     const start = performance.now();
     const auth = this.getAuth();
     try {
-      // What comes of a call is told in the player's language, whose texts may have set out together with it, and
-      // drawn by components that may have, too.
-      const response = await fetch(address, request).finally(this.getParam("waitForScreen"));
+      // What comes of a call is told to the player, in whichever language there is.
+      const response = await fetch(address, request).finally(this.getParam("waitForTexts"));
       const reply: ReplyDocument = await response.json();
       if (typeof reply !== "object" || !reply) throw new Error("The reply is no document");
       onBegin?.(reply);

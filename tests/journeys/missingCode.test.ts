@@ -24,3 +24,21 @@ test("a view that can't be fetched covers a ready widget, and comes with a refre
   await refresh.waitFor({ state: "detached" });
   expect(await number.inputValue()).toBe(typed);
 });
+
+test("a component that never comes keeps back no answer, and the first screen for a few seconds only", async () => {
+  const withhold = (name: string) => {
+    journey.preparePage = (page) => page.route(`**/assets/${name}-*.js`, () => {});
+  };
+  withhold("SearchPanel");
+  await journey.openWidget({ widgetType: "promo-list", frame: "phone" });
+  const card = ".WidgetPromoListItemContainer";
+  await journey.waitUntilUsable(`.awaits-first-screen ${card}`);
+  await journey.waitUntilUsable(`.poker-widget:not(.awaits-first-screen) ${card}`);
+
+  withhold("Video");
+  await journey.open({ widgetType: "cashier", setUp: "Deposit", frame: "phone" });
+  await journey.tap("One tap");
+  await journey.page.locator(".method-amount input").fill("10");
+  await journey.tap("Deposit now");
+  await journey.waitForCommand(/made-deposit/);
+});

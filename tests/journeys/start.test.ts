@@ -1,3 +1,4 @@
+import type { Route } from "playwright";
 import { expect, test } from "vitest";
 import { useJourney } from "./support/journey";
 import { measureStart } from "./support/roundTrips";
@@ -27,7 +28,7 @@ test("while its texts are late, a widget asks for its data, and says nothing in 
   const opened = journey.openWidget({ ...phone, locale: "de" });
   await expect.poll(() => journey.api.callsOf("GET users/me")[0]?.answer).toBeDefined();
   expect(await opacity()).toBe("0");
-  expect(await journey.page.locator(".spinner-showed").count()).toBe(1);
+  expect(await journey.page.locator(".awaits-first-screen > .poker-widget-spinner").count()).toBe(1);
 
   sendTexts();
   await opened;
@@ -35,8 +36,11 @@ test("while its texts are late, a widget asks for its data, and says nothing in 
   expect(await opacity()).toBe("1");
 });
 
-test("a widget shows itself also when texts can't be fetched", async () => {
-  journey.preparePage = (page) => page.route(germanTexts, (route) => route.abort());
+test.each<[string, (route: Route) => unknown]>([
+  ["can't be fetched", (route) => route.abort()],
+  ["never come", () => {}],
+])("a widget shows itself also when texts %s", async (_, answer) => {
+  journey.preparePage = (page) => page.route(germanTexts, answer);
   await journey.openWidget({ ...phone, locale: "de" });
-  await journey.page.locator(".poker-widget:not(.awaits-texts)").getByLabel("Neue Nummer").waitFor();
+  await journey.page.locator(".poker-widget:not(.awaits-first-screen)").getByLabel("Neue Nummer").waitFor();
 });

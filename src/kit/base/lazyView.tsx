@@ -28,25 +28,35 @@ const pending = new Set<Promise<unknown>>();
 
 const lazyViews: ({ name: PropertyKey } & Preloadable)[] = [];
 
-/** Resolves when no first screen waits for its components any more. */
-export let firstScreensReady: Promise<unknown> = Promise.resolve();
-
 /** A skin's component of the same name comes, too: the page may draw either. */
 const preloadViews = (names: PropertyKey[]) =>
   Promise.all(lazyViews.map((view) => names.includes(view.name) && view.preload()));
+
+/** A first drawing waits so many milliseconds for what it is made of. A single file may never come. */
+const LONGEST_WAIT = 3000;
+
+export const inTime = (arrival: Promise<unknown>): Promise<unknown> =>
+  Promise.race([arrival, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
+
+const awaitedScreens = new Map<string, Promise<unknown>>();
 
 /**
  * The build adds a call to each widget's module, with the components of its `firstScreen.json`: if they came one by
  * one when they are drawn, each would push the rest of the screen down.
  * @public
  */
-export function runAhead(names: string[]): void {
-  firstScreensReady = Promise.all([firstScreensReady, preloadViews(names)]);
+export function runAhead(widgetType: string, names: string[]): void {
+  const arrival = inTime(preloadViews(names)).then(() => awaitedScreens.delete(widgetType));
+  awaitedScreens.set(widgetType, arrival);
 }
+
+/** Resolves when the widget's first screen can be drawn at once; undefined when it can be already. */
+export const getAwaitedScreen = (widgetType: string): Promise<unknown> | undefined =>
+  awaitedScreens.get(widgetType);
 
 /** The code of a tab or page together with the components, named as their modules do, that it draws at once. */
 export async function fetchWith<Module>(page: Promise<Module>, names: string[]): Promise<Module> {
-  return (await Promise.all([page, preloadViews(names)]))[0];
+  return (await Promise.all([page, inTime(preloadViews(names))]))[0];
 }
 
 /** Resolves when every component that is on the page has its code. */

@@ -1,6 +1,6 @@
 import { Facade } from "#framework/Facade";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import { firstScreensReady } from "#kit/base/lazyView";
+import { inTime } from "#kit/base/lazyView";
 import * as ControllerType from "#registry/ControllerType";
 import * as CacheGroupType from "#registry/codes/CacheGroupType";
 import * as ModelType from "#registry/ModelType";
@@ -13,7 +13,8 @@ import type { PokerWidgetLocalizationModel } from "./PokerWidgetLocalizationMode
 
 /** Chooses the player's language and gathers the texts of all modules. */
 export class PokerWidgetLocalizationController extends PokerWidgetBaseController {
-  private textsLoaded: Promise<unknown> = Promise.resolve();
+  /** Those of modules that bring none in any language. */
+  private firstTexts: Promise<unknown> = Promise.resolve();
 
   private wantedLocale = "";
 
@@ -26,7 +27,8 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     );
     this.addScopeHandler(NotificationType.POKER_WIDGET_ADD_LOCALES, (table) => {
       const added = this.addLocales(table);
-      this.textsLoaded = Promise.allSettled([this.textsLoaded, added]);
+      if (Object.values(table).every((texts) => typeof texts === "function"))
+        this.firstTexts = Promise.allSettled([this.firstTexts, added]);
       return added;
     });
     this.addScopeHandler(NotificationType.PW_CHANGE_CONVERTERS, ({ converters }) => {
@@ -46,8 +48,7 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     this.model.setDefaultLocale(this.getScopeParam(ParamType.baseLocale) ?? "");
     this.model.setLocaleKey(this.wantedLocale);
     this.addLocales(this.skinTexts);
-    const waitForScreen = () => Promise.all([this.textsLoaded, firstScreensReady]);
-    Facade.instance.registerParam("waitForScreen", waitForScreen);
+    Facade.instance.registerParam("waitForTexts", () => this.firstTexts);
     return super.init();
   }
 
@@ -81,11 +82,13 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
 
     this.fetchedTexts.add(loaders);
     if (!loaders[this.wantedLocale] && !loaders[this.model.getDefaultLocaleKey()]) return;
+    const texts = this.fetchTexts();
     this.model.setAwaitedModules(this.model.getAwaitedModules() + 1);
+    const stopWaiting = () => this.model.setAwaitedModules(this.model.getAwaitedModules() - 1);
+    inTime(texts).then(stopWaiting, stopWaiting);
     try {
-      await this.fetchTexts();
+      await texts;
     } finally {
-      this.model.setAwaitedModules(this.model.getAwaitedModules() - 1);
       this.followTexts();
       this.sendScopeNotification(NotificationType.POKER_WIDGET_FORCE_RENDER);
     }

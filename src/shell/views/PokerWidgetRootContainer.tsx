@@ -8,6 +8,7 @@ import { WidgetContext, type WidgetContextValue } from "#framework/view/contexts
 import { isSameView } from "#framework/view/isSameView";
 import { type Mirrored, mirror } from "#framework/view/mirror";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import { getAwaitedScreen } from "#kit/base/lazyView";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as PlatformType from "#registry/codes/PlatformType";
@@ -146,13 +147,15 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
   }
 
   /**
-   * A new widget is at work, but out of sight, until it speaks the player's language. The texts of a widget that
-   * opens later don't hide it again.
+   * A new widget is at work, but out of sight, until it speaks the player's language and has the components of its
+   * first screen. Those of a widget that opens later don't hide it again.
    */
-  private awaitsTexts(): boolean {
+  private awaitsFirstScreen(): boolean {
     if (this.hasShownPage) return false;
     const texts = this.getScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL);
-    if (texts?.getAwaitedModules()) return true;
+    const components = getAwaitedScreen(this.getWidgetType());
+    components?.then(() => this.forceUpdate());
+    if (components || texts?.getAwaitedModules()) return true;
     this.hasShownPage = this.showPokerWidget();
     return false;
   }
@@ -240,7 +243,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
     ];
   }
 
-  private getClassName(): string {
+  private getClassName(awaitsFirstScreen: boolean): string {
     const { baseClassName } = this.props;
     const { themeVariant = "", themeColor = "" } = this.state.pokerWidgetThemesModel ?? {};
     return classNames(
@@ -259,7 +262,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
       this.isEmbedded() && "embedded",
       this.isEmbeddedContainer() ? "embeddedContainer" : "notEmbeddedContainer",
       this.isPermanentWidget() ? "permanent_widget" : "not_permanent_widget",
-      this.awaitsTexts() && "awaits-texts",
+      awaitsFirstScreen && "awaits-first-screen",
       this.notUseOverflow() && "notUseOverflow",
       this.getParam(ParamType.isIOS) && "ios",
       this.getParam(ParamType.isOldWidgetsDesign) && "old-widgets-design",
@@ -290,17 +293,18 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
   override render(): VNode {
     const Provider = this.getPrototypeComponent(ContainerType.WIDGET_PROVIDER);
     const isRoot = __PLATFORM__ !== PlatformType.HTML5;
+    const awaitsFirstScreen = this.awaitsFirstScreen();
     return (
       <WidgetContext.Provider value={this.getWidgetContext()}>
         <div className={classNames(isRoot && "poker-root", "widget-root")}>
           <Provider scopeName={this.getScopeName()}>
             <div
-              className={this.getClassName()}
+              className={this.getClassName(awaitsFirstScreen)}
               lang={this.getLocaleKey() || undefined}
               dir={this.isRightToLeft() ? "rtl" : undefined}
             >
               {this.renderContent()}
-              {this.awaitsTexts() && <div className="poker-widget-spinner" />}
+              {awaitsFirstScreen && <div className="poker-widget-spinner" />}
               {this.showPortals() && this.isEmbeddedContainer() && this.renderPortals()}
             </div>
           </Provider>
