@@ -1,4 +1,5 @@
 import { describe, expect, test } from "vitest";
+import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
 import { useJourney } from "./support/journey";
 import { findBarriers } from "./support/looks";
 
@@ -52,7 +53,7 @@ describe("the list", () => {
     await turn("Early bird");
     await journey.loseNextChange();
     await button("Early bird", "Join").click();
-    await journey.waitForCommand(/Something went wrong/);
+    await journey.waitForCommand(/We couldn't confirm/);
     await button("Early bird", "Join").click();
     await button("Early bird", "Details").getByText("Details").waitFor();
 
@@ -102,6 +103,26 @@ describe("the list", () => {
     expect(joins()).toEqual([]);
     await journey.tap("Join for €15.00");
     await expect.poll(() => joins().length).toBe(1);
+  });
+
+  test("a price is paid once, whether two taps get two yeses or the answer is lost", async () => {
+    const mira = journey.api.operator.findPlayer("river_mira")!;
+    const before = mira.balance.EUR!.available;
+    const questions: ((isConfirmed: boolean) => void)[] = [];
+    journey.answers.confirm = () => new Promise((answer) => questions.push(answer));
+    await journey.open({ widgetType, setUp: "Asks before joining" });
+    await turn("High roller pass");
+    await card("High roller pass").getByRole("button", { name: "Join for" }).dblclick();
+    await expect.poll(() => questions.length).toBeGreaterThan(0);
+    journey.api.faults.add({ call: "POST promotions/*", failure: "no-answer" });
+    questions[0]!(true);
+    await journey.waitForCommand(/We couldn't confirm/);
+    await journey.settle();
+    for (const answer of questions) answer(true);
+    await button("High roller pass", "Details").getByText("Details").waitFor();
+    await journey.settle();
+    expect(joins()).toHaveLength(1);
+    expect(mira.balance.EUR!.available).toBe(before - 1500);
   });
 
   test("a long text scrolls by finger without turning its card, and a tap turns it once", async () => {
@@ -156,6 +177,30 @@ describe("one promotion", () => {
     await press("Lantern ticket", "Accept");
     await journey.waitForCommand(/sold out/);
     await becomes("Lantern ticket", "Ready for you");
+  });
+
+  test("an impatient second tap on Accept doesn't forfeit the reward", async () => {
+    journey.api.operator.findPlayer("river_mira")!.rewards[102] = RewardStatus.WAIT_FOR_ACCEPTANCE;
+    await journey.open(opening);
+    const accept = (await reward("reload bonus").getByRole("button", { name: "Accept" }).boundingBox())!;
+    const tap = () => journey.page.mouse.click(accept.x + accept.width / 2, accept.y + accept.height / 2);
+    await tap();
+    await becomes("reload bonus", "In progress");
+    await journey.page.waitForTimeout(300);
+    await tap();
+    await journey.settle();
+    expect(journey.api.callsOf("POST promotions/*").map(({ path }) => path)).toEqual([
+      "promotions/reward/102/accept",
+    ]);
+  });
+
+  test("a lost answer is no refusal: the reward shows what became of it", async () => {
+    await journey.open(opening);
+    journey.api.faults.add({ call: "POST promotions/*", failure: "no-answer" });
+    await press("reload bonus", "Forfeit");
+    await becomes("reload bonus", "Cancelled");
+    await journey.settle();
+    expect(journey.commands().filter((url) => url.includes("alert"))).toEqual([]);
   });
 
   test("a reward that the server still works on is followed after the page was opened again", async () => {

@@ -60,6 +60,7 @@ const warmUpRewards: Reward[] = [
     value: 5000,
     states: [IN_PROGRESS],
     isCleared: true,
+    acceptance: "at-once",
     task: {
       type: TaskType.CASH_RANGE_IN_PERIOD,
       motif: "coins",

@@ -215,8 +215,9 @@ export const promotionRoutes: Routes = {
   },
 
   "POST promotions/reward/:id/accept": (call, id) => {
-    const { acceptance } = findReward(id);
-    const deliver = () => settleReward(call, id, RewardStatus.DELIVERED);
+    const { acceptance, isCleared } = findReward(id);
+    const accepted = isCleared ? RewardStatus.IN_PROGRESS : RewardStatus.DELIVERED;
+    const deliver = () => settleReward(call, id, accepted);
     if (acceptance === "at-once") return deliver();
     const trackingId = call.operator.track(
       acceptance === "fails" ? () => refuse("This tournament is sold out.") : deliver,

@@ -1,12 +1,19 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { showFailure } from "#framework/requests/showFailure";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as NotificationType from "#registry/NotificationType";
 import type { Promotion } from "#web-api/promotionRecords";
 import { promotions } from "#web-api/promotions";
 
 /** No field is left on the screen that an error could stand beside, so every error is told as a message. */
 export function showPromoFailure(controller: PokerWidgetBaseController, result: RequestResult): void {
   showFailure(controller, result, "pw-promo-request-failed", { toKey: () => undefined });
+}
+
+/** Without an answer nobody knows whether it was done, and perhaps paid. */
+export function showUnconfirmed(controller: PokerWidgetBaseController): void {
+  const text = controller.getLocalizedText("pw-promo-unconfirmed");
+  controller.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
 }
 
 /** A promotion counts as finished only when none of its rewards is under way. */

@@ -89,6 +89,22 @@ test("a failed reload keeps the list, says why and ends the pull; another widget
   expect(screen.getFilteredPromotions()).toHaveLength(2);
 });
 
+test("a join without an answer may have been paid: its button rests until the new list is here", async () => {
+  const { send, callsOf, screen, shownErrors } = await openList();
+  send("PROMO_LIST_JOIN_PROMO", 1);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(shownErrors).toEqual([{ text: "pw-promo-unconfirmed" }]);
+  expect(screen.getPromotionsConfirmMembershipRequested()).toEqual([1]);
+  await callsOf("getPromotions")[1]!.answer(new Error("Lost"));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(screen.getPromotionsConfirmMembershipRequested()).toEqual([]);
+
+  send("PROMO_LIST_JOIN_PROMO", 1);
+  await callsOf("promotionConfirmMembership")[1]!.answer({ data: { attributes: { success: false } } });
+  expect(shownErrors.slice(1)).toEqual([{ text: "pw-promo-request-failed" }]);
+  expect(screen.getFilteredPromotions()[0]?.membershipNeedConfirmation).toBe(true);
+});
+
 test("a yes that was asked of a former player joins nobody", async () => {
   const { send, listen, facade, client, callsOf } = await openList();
   facade.registerParam("PokerWidgets--promo-list--needConfirmForJoin", true);

@@ -6,12 +6,15 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import { showPromoFailure, withActiveReward } from "#shell/promotions/requests";
+import { Questions } from "#shell/host/Questions";
+import { showPromoFailure, showUnconfirmed, withActiveReward } from "#shell/promotions/requests";
+import { TapGuard } from "#shell/promotions/TapGuard";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { Promotion } from "#web-api/promotionRecords";
 import { promotions } from "#web-api/promotions";
+import { unlessRefused } from "#web-api/readAttributes";
 import { filterPromotions } from "./filter";
 import type { WidgetPromoListRootModel } from "./models";
 
@@ -20,6 +23,11 @@ const JOIN = "join";
 /** Loads and filters the operator's promotions, and lets the player join them. */
 export class WidgetPromoListScreenController extends MountedScreenController {
   private readonly requests = new GuardedRequests(this, () => this.screenModel);
+  private readonly questions = new Questions(this);
+  private readonly joins = new TapGuard(
+    (id) => this.requests.isRunning(JOIN, id),
+    (ids) => this.isRemoved || this.screenModel.setPromotionsConfirmMembershipRequested(ids),
+  );
 
   private readonly list: Prerequisite = {
     isThere: () => this.screenModel.getPromotions() !== null,
@@ -76,12 +84,13 @@ export class WidgetPromoListScreenController extends MountedScreenController {
   override resetWidget(): void {
     const tabs = this.getParentScopeParam(ParamType.promoListTabs);
     this.requests.reset();
+    this.questions.stopWaiting();
     super.resetWidget();
     this.screenModel.reset({
       isShown: this.screenModel.getIsShown(),
       tabs,
       currentTab: this.defaultPromoTab(tabs, this.rootModel.getPage()),
-      promotionsConfirmMembershipRequested: this.getRunningJoins(),
+      promotionsConfirmMembershipRequested: this.joins.list(),
     });
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_REMOVE_SCREEN, {
       widgetScope: this.getScopeName(),
@@ -106,8 +115,11 @@ export class WidgetPromoListScreenController extends MountedScreenController {
     };
   }
 
-  /** A pull is content with the load under way. All else follows a change, of which that load knows nothing. */
-  protected getPromotions(isPulled = false): Promise<void> {
+  /**
+   * A pull is content with the load under way. All else follows a change, of which that load knows nothing. After a
+   * lost join the player has been told enough.
+   */
+  protected getPromotions(isPulled = false, tellsFailure = true): Promise<void> {
     if (isPulled) this.screenModel.setPullDownActive(true);
     return this.requests.send({
       flag: "promotionsRequested",
@@ -122,14 +134,14 @@ export class WidgetPromoListScreenController extends MountedScreenController {
         this.setPromotions(data);
         this.checkScreenReady();
       },
-      failed: (result) => this.onPromotionsFailed(result),
+      failed: (result) => this.onPromotionsFailed(result, tellsFailure),
     });
   }
 
-  private onPromotionsFailed(result: RequestResult): void {
+  private onPromotionsFailed(result: RequestResult, tellsFailure: boolean): void {
     this.screenModel.setPullDownActive(false);
-    if (this.screenModel.getPromotions()) showPromoFailure(this, result);
-    else this.showScreenError();
+    if (!this.screenModel.getPromotions()) this.showScreenError();
+    else if (tellsFailure) showPromoFailure(this, result);
   }
 
   protected setPromotions(list: Promotion[]): void {
@@ -179,7 +191,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
         this.promotionConfirmMembership(id, joinCode);
     };
     if (promotion.isJoinCodeRequired) this.promoListJoinPromoConfirmWithJoinCode(id, join);
-    else if (this.getParentScopeParam(ParamType.needConfirmForJoin)) this.promoListJoinPromoConfirm(join);
+    else if (this.getParentScopeParam(ParamType.needConfirmForJoin)) this.promoListJoinPromoConfirm(id, join);
     else join();
   }
 
@@ -195,9 +207,8 @@ export class WidgetPromoListScreenController extends MountedScreenController {
     });
   }
 
-  protected promoListJoinPromoConfirm(join: () => void): void {
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
-      title: "",
+  protected promoListJoinPromoConfirm(id: number, join: () => void): void {
+    this.questions.ask(id, {
       content: this.getLocalizedText("pw-promo-list-join-confirmation"),
       confirmText: this.getLocalizedText("pw-confirm-yes"),
       cancelText: this.getLocalizedText("pw-confirm-no"),
@@ -205,29 +216,29 @@ export class WidgetPromoListScreenController extends MountedScreenController {
     });
   }
 
-  private getRunningJoins(...starting: number[]): number[] {
-    const ids = new Set([...this.screenModel.getPromotionsConfirmMembershipRequested(), ...starting]);
-    return [...ids].filter((id) => this.requests.isRunning(JOIN, id));
-  }
-
-  protected async promotionConfirmMembership(id: number, joinCode?: string): Promise<void> {
-    const { promotionsWebService: service, promotionsDataParser: parser } = promotions;
+  protected promotionConfirmMembership(id: number, joinCode?: string): void {
     this.screenModel.setJoinCodes({ ...this.screenModel.getJoinCodes(), [id]: joinCode });
-    const joining = this.requests.send({
+    this.requests.send({
       kind: JOIN,
       key: id,
       mustTell: true,
-      call: async () =>
-        parser.parsePromotionConfirmMembershipData(
-          await service.promotionConfirmMembership(id, joinCode ? { joinCode } : {}),
-        ),
-      read: (result) => ("errors" in result ? undefined : result),
-      success: () => this.onPromotionConfirmMembership(id),
-      failed: (result) => showPromoFailure(this, result),
+      call: () =>
+        promotions.promotionsWebService.promotionConfirmMembership(id, joinCode ? { joinCode } : {}),
+      read: unlessRefused,
+      success: () => {
+        this.joins.update(id);
+        this.onPromotionConfirmMembership(id);
+      },
+      failed: (result) => this.onJoinFailed(id, result),
     });
-    this.screenModel.setPromotionsConfirmMembershipRequested(this.getRunningJoins(id));
-    await joining;
-    if (!this.isRemoved) this.screenModel.setPromotionsConfirmMembershipRequested(this.getRunningJoins());
+    this.joins.update(id);
+  }
+
+  /** Without an answer the player may be a member all the same, and have paid for it: the new list shows it. */
+  private onJoinFailed(id: number, result: RequestResult): void {
+    if (result.success) showPromoFailure(this, result);
+    else showUnconfirmed(this);
+    this.joins.holdFor(id, result.success ? undefined : this.getPromotions(false, false));
   }
 
   /** The card shows the membership at once, before the new list is here. */

@@ -109,7 +109,7 @@ async function openTracked() {
   return widget;
 }
 
-test("a reward takes no second tap until a load that began after its reply has ended", async () => {
+test("a reward takes no second tap until a moment after a load that began after its reply", async () => {
   const { send, callsOf, answer, rewards } = await openPromo();
   for (const id of [11, 11, 12]) send("PROMO_REWARD_ACCEPT", id);
   send("PROMO_REWARDS_REFRESH", { pullDownActive: true });
@@ -121,13 +121,15 @@ test("a reward takes no second tap until a load that began after its reply has e
   await callsOf("getPromotion")[2]!.answer(promotion);
   expect(rewards.getRewardAcceptanceRequested()).toEqual([11, 12]);
   await answer("getPromotion", promotion);
+  await vi.advanceTimersByTimeAsync(700);
+  expect(rewards.getRewardAcceptanceRequested()).toEqual([11, 12]);
+  await vi.advanceTimersByTimeAsync(100);
   expect(rewards.fields).toMatchObject({ rewardAcceptanceRequested: [], pullDownActive: false });
 });
 
 test("checks follow a new id, and go on after failures until the request has expired", async () => {
   const { answer, callsOf, rewards, shownErrors } = await openTracked();
-  const lost = new Error("Lost");
-  for (const reply of [processing("b"), lost, lost, lost]) {
+  for (const reply of [processing("b"), lost, { message: "Server Error" }, lost]) {
     expect(rewards.getRewards()[0]?.rewardStatus).toBe(Status.PENDING_ACTION);
     await vi.advanceTimersByTimeAsync(5000);
     await answer("monitoringStatus", reply);
@@ -140,12 +142,45 @@ test("checks follow a new id, and go on after failures until the request has exp
   expect(shownErrors).toEqual([]);
 });
 
+const lost = new Error("Lost");
+const inState = (state: number) => ({
+  ...promotion,
+  included: [reward, ...members.map((member) => ({ ...member, attributes: { state } }))],
+});
+
+test.each<[string, object, string[]]>([
+  ["was done", inState(Status.IN_PROGRESS), []],
+  ["was not done", promotion, ["pw-promo-request-failed"]],
+  ["can't be found out", lost, ["pw-promo-unconfirmed"]],
+])("an action without an answer that %s", async (_, reloaded, told) => {
+  const { send, answer, callsOf, shownErrors } = await openPromo();
+  send("PROMO_REWARD_ACCEPT", 11);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(callsOf("getPromotion")).toHaveLength(2);
+  await answer("getPromotion", reloaded);
+  expect(shownErrors).toEqual(told.map((text) => ({ text })));
+});
+
 test("the action's own reply is final, whatever its type", async () => {
   const { send, answer, callsOf } = await openPromo();
   send("PROMO_REWARD_ACCEPT", 11);
   await answer("promotionRewardAction", processing("a"));
   await vi.advanceTimersByTimeAsync(60_000);
   expect([callsOf("getPromotion").length, callsOf("monitoringStatus").length]).toEqual([2, 0]);
+});
+
+test("an action that the server goes on with is under way, also when nothing is heard of it at first", async () => {
+  const { send, answer, rewards, shownErrors } = await openPromo();
+  send("PROMO_REWARD_ACCEPT", 11);
+  await answer("promotionRewardAction", new ApiError("", ApiErrorStatus.PROCESS_NOT_FINISHED, "a"));
+  await answer("monitoringStatus", lost);
+  expect(rewards.getRewards()[0]?.rewardStatus).toBe(Status.PENDING_ACTION);
+  await vi.advanceTimersByTimeAsync(5000);
+  await answer("monitoringStatus", {
+    data: { type: "promotion-reward-member", attributes: { success: false } },
+  });
+  await answer("getPromotion", promotion);
+  expect(shownErrors).toEqual([{ text: "pw-promo-request-failed" }]);
 });
 
 test("a closed widget checks no more", async () => {

@@ -4,7 +4,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { showPromoFailure, withActiveReward } from "#shell/promotions/requests";
+import { withActiveReward } from "#shell/promotions/requests";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import * as SharedData from "#shell/waiting/SharedData";
@@ -88,7 +88,7 @@ export class WidgetPromoScreenController extends MountedScreenController {
 
   private onPromotionFailed(result: RequestResult): void {
     this.rewardsController.endPull();
-    if (this.screenModel.getPromotion()) showPromoFailure(this, result);
+    if (this.screenModel.getPromotion()) this.rewardsController.tellFailedReload(result);
     else this.showScreenError();
   }
 }

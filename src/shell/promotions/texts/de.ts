@@ -10,4 +10,6 @@ export default {
   "pw-promo-status-promo_planned": "Demnächst",
   "pw-promo-status-promo_paused": "Pausiert",
   "pw-promo-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
+  "pw-promo-unconfirmed":
+    "Wir konnten deine Anfrage nicht bestätigen. Sieh dir die Aktion an, bevor du es noch einmal versuchst.",
 } satisfies PromotionTexts;

@@ -9,6 +9,7 @@ const texts = {
   "pw-promo-status-promo_planned": "Coming soon",
   "pw-promo-status-promo_paused": "Paused",
   "pw-promo-request-failed": "Something went wrong. Please try again.",
+  "pw-promo-unconfirmed": "We couldn't confirm your request. Check the promotion before you try again.",
 };
 
 export type PromotionTexts = Record<keyof typeof texts, string>;

@@ -10,4 +10,5 @@ export default {
   "pw-promo-status-promo_planned": "In arrivo",
   "pw-promo-status-promo_paused": "In pausa",
   "pw-promo-request-failed": "La richiesta non è andata a buon fine. Riprova.",
+  "pw-promo-unconfirmed": "Impossibile confermare la richiesta. Controlla la promozione prima di riprovare.",
 } satisfies PromotionTexts;

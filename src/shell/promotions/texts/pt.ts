@@ -10,4 +10,6 @@ export default {
   "pw-promo-status-promo_planned": "Em breve",
   "pw-promo-status-promo_paused": "Em pausa",
   "pw-promo-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
+  "pw-promo-unconfirmed":
+    "Não foi possível confirmar o pedido. Verifique a promoção antes de tentar novamente.",
 } satisfies PromotionTexts;

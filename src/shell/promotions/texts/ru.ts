@@ -10,4 +10,6 @@ export default {
   "pw-promo-status-promo_planned": "Скоро",
   "pw-promo-status-promo_paused": "Приостановлена",
   "pw-promo-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
+  "pw-promo-unconfirmed":
+    "Не удалось узнать, выполнен ли запрос. Прежде чем пробовать снова, проверьте акцию.",
 } satisfies PromotionTexts;

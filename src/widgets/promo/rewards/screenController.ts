@@ -1,5 +1,5 @@
 import { ApiError } from "#framework/errors";
-import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
 import type { Timer } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -8,9 +8,11 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { getLiveRequests, type TrackedRequest } from "#shell/client/trackedRequests";
-import { showPromoFailure } from "#shell/promotions/requests";
-import { monitoring } from "#web-api/monitoring";
+import { showPromoFailure, showUnconfirmed } from "#shell/promotions/requests";
+import { TapGuard } from "#shell/promotions/TapGuard";
+import { type MonitoringStatus, monitoring } from "#web-api/monitoring";
 import { promotions } from "#web-api/promotions";
+import { isRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
 import { PromoRewardAction, TrackedRequestType } from "../codes";
 import { createRewardRows } from "./rows";
@@ -23,6 +25,12 @@ const isStillProcessing = (reply: ReplyDocument) => resourcesOf(reply)[0]?.type 
 /** Keeps the reward cards, accepts and cancels rewards, and follows the server until it is done with them. */
 export class WidgetPromoRewardsScreenController extends PokerWidgetBaseController {
   private readonly requests = new GuardedRequests(this, () => this.model);
+  private readonly taps = new TapGuard(
+    (id) => this.requests.isRunning(ACTION, id),
+    (ids) => this.isRemoved || this.model.setRewardAcceptanceRequested(ids),
+  );
+  /** From a reward whose action got no answer to the state it had: the next promotion shows what became of it. */
+  private readonly unconfirmed = new Map<number, number>();
   /** The next check of each tracked request. */
   private readonly timers = new Map<TrackedRequest["id"], Timer>();
 
@@ -31,6 +39,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
     this.addScopeHandler(NotificationType.PROMO_GET_PROMOTION_CHANGED, () => {
       this.endPull();
       this.updateRewards();
+      this.tellUndone();
     });
     this.addScopeHandler(NotificationType.PROMO_REWARDS_REFRESH, ({ pullDownActive }) => {
       if (pullDownActive) this.model.setPullDownActive(true);
@@ -59,10 +68,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
   resetRewards(): void {
     this.clearTimers();
     this.requests.reset();
-    const running = this.model
-      .getRewardAcceptanceRequested()
-      .filter((id) => this.requests.isRunning(ACTION, id));
-    this.model.reset({ rewardAcceptanceRequested: running });
+    this.model.reset({ rewardAcceptanceRequested: this.taps.list() });
   }
 
   endPull(): void {
@@ -81,57 +87,70 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
     }
   }
 
-  private setMarked(id: number, isMarked: boolean): void {
-    const others = this.model.getRewardAcceptanceRequested().filter((marked) => marked !== id);
-    this.model.setRewardAcceptanceRequested(isMarked ? [...others, id] : others);
+  private getState(id: number): number | undefined {
+    return this.model.getRewards().find(({ detailedInfo }) => detailedInfo.memberRewardId === id)
+      ?.rewardStatus;
   }
 
   // Accepting and cancelling
 
-  protected async rewardAction(id: number, action: string): Promise<void> {
-    if (this.model.getRewardAcceptanceRequested().includes(id)) return;
-    this.setMarked(id, true);
-    await this.requests.send({
+  protected rewardAction(id: number, action: string): void {
+    if (this.taps.list().includes(id)) return;
+    const state = this.getState(id);
+    this.requests.send({
       kind: ACTION,
       key: id,
       mustTell: true,
       call: () => this.sendAction(id, action),
       read: (outcome) => outcome,
-      success: ({ data: { reply, isFinal } }) =>
-        isFinal ? this.onRewardActionSuccess(id, reply) : this.track(id, reply),
-      failed: (result) => {
-        this.setMarked(id, false);
-        showPromoFailure(this, result);
+      success: ({ data: { reply, continuesAt } }) => {
+        if (continuesAt) this.follow(id, continuesAt);
+        else this.onRewardActionSuccess(id, reply);
+      },
+      failed: () => {
+        if (state !== undefined) this.unconfirmed.set(id, state);
+        this.reloadFor(id);
       },
     });
+    this.taps.update(id);
   }
 
   /** A server that needs longer says where to ask how far it is. */
-  private async sendAction(id: number, action: string): Promise<{ reply: ReplyDocument; isFinal: boolean }> {
+  private async sendAction(
+    id: number,
+    action: string,
+  ): Promise<{ reply: ReplyDocument; continuesAt?: string }> {
     try {
-      return {
-        reply: await promotions.promotionsWebService.promotionRewardAction(id, action),
-        isFinal: true,
-      };
+      return { reply: await promotions.promotionsWebService.promotionRewardAction(id, action) };
     } catch (error) {
       if (!(error instanceof ApiError) || error.status !== ApiErrorStatus.PROCESS_NOT_FINISHED) throw error;
-      const reply = await this.requestPromoRewardStatus(String(error.source));
-      return { reply, isFinal: !isStillProcessing(reply) };
+      return { reply: {}, continuesAt: String(error.source) };
     }
   }
 
   protected async onRewardActionSuccess(id: number, reply: ReplyDocument): Promise<void> {
-    const reloading = this.reloadFor(id);
-    const result = await promotions.promotionsDataParser.parsePromotionRewardActionData(reply);
-    if ("errors" in result) showPromoFailure(this, { success: true, data: result });
-    await reloading;
+    if (!isStillProcessing(reply) && isRefused(reply)) showPromoFailure(this, { success: true, data: reply });
+    await this.reloadFor(id);
   }
 
   /** Until the reward's new state is here, its old buttons must take no tap. */
-  private async reloadFor(id: number): Promise<void> {
-    this.setMarked(id, true);
-    await this.getScopeController(ControllerType.WIDGET_PROMO_SCREEN_CONTROLLER).reload();
-    if (!this.isRemoved) this.setMarked(id, this.requests.isRunning(ACTION, id));
+  private reloadFor(id: number): Promise<void> {
+    const promotion = this.getScopeController(ControllerType.WIDGET_PROMO_SCREEN_CONTROLLER);
+    return this.taps.holdFor(id, promotion.reload());
+  }
+
+  /** A reward that is as it was: the action without an answer has changed nothing. */
+  private tellUndone(): void {
+    const isUndone = [...this.unconfirmed].some(([id, state]) => this.getState(id) === state);
+    this.unconfirmed.clear();
+    if (isUndone) showPromoFailure(this, { success: false });
+  }
+
+  /** Without the promotion nobody sees what became of actions that got no answer. */
+  tellFailedReload(result: RequestResult): void {
+    if (this.unconfirmed.size) showUnconfirmed(this);
+    else showPromoFailure(this, result);
+    this.unconfirmed.clear();
   }
 
   // Following the server
@@ -145,16 +164,22 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
     return all.filter(({ requestType }) => requestType === TrackedRequestType.PROMO_REWARD_ACTION);
   }
 
+  /** Such an action is under way: neither done nor refused nor lost, even when nothing is heard of it at first. */
+  private follow(entityId: number, id: string): void {
+    const request = { id, entityId, requestType: TrackedRequestType.PROMO_REWARD_ACTION, time: Date.now() };
+    this.updateTrackedRewardStatus(request);
+    this.track(entityId, { id });
+    this.taps.update(entityId);
+  }
+
   /** The server may go on under another id, which then takes the former one's place. */
-  private track(entityId: number, reply: ReplyDocument): void {
-    const { id = "", ...status } = monitoring.symfonyDataParser.parseMonitoringStatus(reply);
+  private track(entityId: number, { id = "", ...status }: MonitoringStatus): void {
     this.sendWidgetsScopeNotification(NotificationType.ADD_TRACKED_REQUEST, {
       entityId,
       requestType: TrackedRequestType.PROMO_REWARD_ACTION,
       statusResult: { id, ...status },
     });
     this.updateRewards();
-    this.setMarked(entityId, false);
   }
 
   private untrack({ id }: TrackedRequest): void {
@@ -175,9 +200,10 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
       kind: CHECK,
       key: request.id,
       call: () => this.requestPromoRewardStatus(String(request.id)),
-      read: (reply) => reply,
+      read: (reply) => ("data" in reply || reply.errors ? reply : undefined),
       success: ({ data }) => {
-        if (isStillProcessing(data)) return this.track(entityId, data);
+        if (isStillProcessing(data))
+          return this.track(entityId, monitoring.symfonyDataParser.parseMonitoringStatus(data));
         this.untrack(request);
         this.onRewardActionSuccess(entityId, data);
       },
