@@ -22,7 +22,12 @@ test("the captcha is drawn once the service is ready, and hands over the answer"
   };
   const addToPage = vi.spyOn(Element.prototype, "before").mockReturnValue();
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
-  await page.show([<Captcha key="1" ref={ref} {...props} />, <Captcha key="2" elementID="other" />]);
+  const other = (
+    <div key="2">
+      <Captcha elementID="other" />
+    </div>
+  );
+  await page.show([<Captcha key="1" ref={ref} {...props} />, other]);
   // In whatever language further ones ask, the page has one script.
   expect(addToPage).toHaveBeenCalledOnce();
   const [script] = addToPage.mock.calls[0]! as [HTMLScriptElement];
@@ -41,4 +46,11 @@ test("the captcha is drawn once the service is ready, and hands over the answer"
   expect(expiredCallback).toHaveBeenCalledOnce();
   captcha!.reset();
   expect(service.reset).toHaveBeenCalledWith(7);
+
+  // The service keeps element and callbacks for good.
+  const element = document.getElementById("other")!;
+  await page.show(null);
+  expect(element.parentNode).toBe(null);
+  settings.callback!("late");
+  expect(verifyCallback).toHaveBeenCalledOnce();
 });

@@ -45,6 +45,12 @@ function requestService(locale: string): void {
   loadScriptPromise(`${SCRIPT}?${query}`, { id: "recaptcha-script" }).catch(console.error);
 }
 
+/** Made outside of the component, whose every function holds it. */
+const callbacksOf = (link: { captcha?: ReCaptcha }) => ({
+  callback: (token: string) => link.captcha?.props.verifyCallback?.(token),
+  "expired-callback": () => link.captcha?.props.expiredCallback?.(),
+});
+
 /** Asks the player to prove that no machine fills in the form. */
 export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
   static override defaultProps = {
@@ -60,6 +66,9 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
     tabindex: "0",
   };
 
+  /** The service never forgets a captcha, so what it is given must lead to nothing else of a form that has closed. */
+  private readonly link: { captcha?: ReCaptcha } = { captcha: this };
+  private element: HTMLElement | null = null;
   private widget: number | null = null;
   private readyCheck: ReturnType<typeof setInterval> | undefined;
 
@@ -77,18 +86,22 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
 
   override onComponentUnmounting(): void {
     clearInterval(this.readyCheck);
+    this.link.captcha = undefined;
+    this.element?.remove();
   }
+
+  private setElement = (element: HTMLElement | null): void => {
+    this.element = element;
+    this.props.componentRef?.(element);
+  };
 
   /** Whether the service is there, and so the captcha. */
   private draw(): boolean {
     const service = globalThis.grecaptcha;
     if (!service?.render) return false;
     const { elementID = "", sitekey, theme, type, size, badge, tabindex, locale, hl = locale } = this.props;
-    this.widget = service.render(elementID, {
-      ...{ sitekey, theme, type, size, badge, tabindex, hl },
-      callback: (token: string) => this.props.verifyCallback?.(token),
-      "expired-callback": () => this.props.expiredCallback?.(),
-    });
+    const settings = { sitekey, theme, type, size, badge, tabindex, hl };
+    this.widget = service.render(elementID, { ...settings, ...callbacksOf(this.link) });
     this.props.onloadCallback?.();
     return true;
   }
@@ -106,11 +119,11 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
   }
 
   private renderPlace = (field: FieldLink | null): VNode => {
-    const { elementID, className, componentRef, sitekey, theme, type, size, badge, tabindex } = this.props;
+    const { elementID, className, sitekey, theme, type, size, badge, tabindex } = this.props;
     return (
       <div
         {...describeGroup(field)}
-        ref={componentRef}
+        ref={this.setElement}
         id={elementID}
         className={className}
         data-sitekey={sitekey}
