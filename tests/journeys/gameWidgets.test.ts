@@ -104,7 +104,7 @@ describe("the mini games", () => {
     expect(journey.api.callsOf(sessionCall)).toHaveLength(4);
   });
 
-  test("offer their list again after a game that couldn't start", async () => {
+  test("offer their list again after a game that couldn't start, and leave a game alone while it comes in a new language", async () => {
     failOnce(sessionCall);
     await journey.openWidget({ widgetType, frame: "phone" });
     await dismissFailure();
@@ -112,6 +112,12 @@ describe("the mini games", () => {
     await button("Quick Dice").tap();
     await game().getByText("Quick Dice").waitFor();
     expect(journey.commands().filter((url) => url.includes("on-close"))).toEqual([]);
+
+    const list = journey.api.faults.hold({ call: "GET v2/casino/games" });
+    await journey.changeLocale("de");
+    await list.arrived;
+    await game().getByText("Quick Dice").tap({ trial: true });
+    list.release();
   });
 
   test("wait for a guest to log in, and then run in the player's own currency", async () => {

@@ -17,6 +17,7 @@ const reports = () =>
     .commands()
     .flatMap((url) => /^poker:\/\/on-(open|close)$/.exec(url)?.[1] ?? [])
     .join();
+const spinners = () => journey.page.locator(".poker-widget-spinner").count();
 const scripts = () => journey.api.callsOf("GET outside/*");
 const soon = <Value>(read: () => Value) => expect.poll(read);
 
@@ -68,6 +69,8 @@ test.each([
     await soon(reports).toBe("open");
     await journey.changePlayer(null);
     await journey.settle();
+    await soon(spinners).toBe(0);
+    expect(journey.commands().filter((url) => url.includes("on-rendered"))).toHaveLength(1);
     for (const message of ["close", "open"]) await journey.send(message, { widgetType });
     await soon(told).toMatch(nobody);
   },
@@ -98,7 +101,6 @@ test("a new token of the same player leaves the chat as it is", async () => {
 test("the page shows that the chat is on its way, and nothing once it's there or can't come", async () => {
   const script = journey.api.faults.hold({ call: "GET outside/*" });
   await journey.openWidget({ widgetType, frame: "phone" });
-  const spinners = () => journey.page.locator(".poker-widget-spinner").count();
   await soon(states).toBe("02");
   await soon(spinners).toBe(1);
   script.release();

@@ -17,7 +17,6 @@ import "./styles.css";
 const mirrors = {
   client: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["balance"]),
   money: mirrorWidgets(ModelType.POKER_WIDGET_CURRENCIES_MODEL, ["currencyForShow"]),
-  requests: mirror(ModelType.WIDGET_MINI_GAMES_MODEL),
   screen: mirror(ModelType.WIDGET_MINI_GAMES_SCREEN_MODEL),
   root: mirror<WidgetMiniGamesRootModel>(ModelType.WIDGET_ROOT_MODEL),
 };
@@ -38,7 +37,7 @@ export class WidgetMiniGamesContainer extends WidgetBaseRootContainerFull<object
 
   override allowSpinner(): boolean {
     const { screenReady, screenError, emptyReason } = this.state.screen;
-    return !screenError && !emptyReason && (!screenReady || this.state.requests.gameListRequested);
+    return !screenError && !emptyReason && !screenReady;
   }
 
   protected allowClose(): boolean {

@@ -95,8 +95,10 @@ export class WidgetSportsbookGameListScreenController extends MountedScreenContr
 
   private onGamesFailed(result: RequestResult): void {
     this.screenModel.setPullDownActive(false);
+    // A game lies in the list's place.
+    if (gameSelected(this.screenModel.fields)) return;
     if (this.screenModel.getGames()) showFailure(this, result, "pw-sportsbook-game-list-request-failed");
-    else if (!this.prerequisites.areThere()) this.showScreenError();
+    else this.showScreenError();
   }
 
   private setGames(games: CasinoGame[]): void {

@@ -26,7 +26,7 @@ function open() {
 }
 
 test("a game that the host has chosen outlasts a failed list, which is asked for again on the way back", async () => {
-  const { choose, answer, model, shownErrors, waiting } = open();
+  const { choose, answer, model, notify, shownErrors, waiting } = open();
   choose(2);
   await answer({ errors: [{ detail: "Closed" }] });
   expect(model.fields).toMatchObject({ currentId: 2, screenReady: true, gamesRequested: false });
@@ -35,6 +35,11 @@ test("a game that the host has chosen outlasts a failed list, which is asked for
   expect([model.getScreenReady(), waiting().length]).toEqual([false, 1]);
   await answer(listOf({ id: "1" }, { id: "2" }));
   expect(model.fields).toMatchObject({ currentId: -1, screenReady: true, autoPlay: false });
+
+  choose(2);
+  notify("POKER_WIDGET_LOCALE_CHANGED");
+  await answer(new Error("No connection"));
+  expect(shownErrors).toEqual([]);
 });
 
 test("a failed list counts as an error until it has come", async () => {

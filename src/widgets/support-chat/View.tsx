@@ -38,7 +38,7 @@ export class WidgetSupportChatRootContainer extends PokerWidgetBaseContainer<
     return !isReady || screen.screenError || screen.isOpening;
   }
 
-  /** A service with a window of its own leaves the page empty when it's there, and when it can't come. */
+  /** Beside a service with a window of its own the page is empty: when that is there, and when it can't come. */
   protected allowContent(): boolean {
     const { LIVECHAT_168: _, ...withOwnWindow } = SupportChatProviderType;
     const { provider } = this.state.widgetRootModel ?? {};
@@ -47,15 +47,14 @@ export class WidgetSupportChatRootContainer extends PokerWidgetBaseContainer<
     return !Object.values<unknown>(withOwnWindow).includes(provider) || (this.allowSpinner() && !hasFailed);
   }
 
+  /** The page keeps its content element: the host hears each time that one is drawn. */
   override render(): VNode {
     return renderWidgetPage(
       this,
       rootClassNames(this.props, this.allowSpinner() && "spinner-showed"),
-      this.allowContent() && (
-        <div className="WidgetSupportChatRootContainer__content">
-          {this.allowSpinner() && <div className="poker-widget-spinner" />}
-        </div>
-      ),
+      <div className="WidgetSupportChatRootContainer__content">
+        {this.allowContent() && this.allowSpinner() && <div className="poker-widget-spinner" />}
+      </div>,
     );
   }
 }

@@ -24,9 +24,13 @@ export class WidgetSupportChatRootController extends WidgetRootController {
 
 /** Has the chat set up once keys and player are known, and keeps the host informed. */
 export class WidgetSupportChatScreenController extends MountedScreenController {
+  /** The service's window outlasts a change of player, and a window that is open doesn't open again. */
+  private isOpen = false;
+
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_SCREEN_CONTROLLER);
     const report = (message: string) => () => {
+      this.isOpen = message === WidgetMessageType.ON_OPEN;
       this.screenModel.setIsOpening(false);
       this.tellHostOfEntry(message);
     };
@@ -84,7 +88,7 @@ export class WidgetSupportChatScreenController extends MountedScreenController {
     const provider = this.getProvider();
     const user = this.clientModel.getUserDetails();
     const openChatOnLoad = this.getScopeParam(ParamType.openChatOnLoad);
-    this.screenModel.setIsOpening(openChatOnLoad && !openedByHost.includes(provider));
+    this.screenModel.setIsOpening(openChatOnLoad && !this.isOpen && !openedByHost.includes(provider));
     this.setProviderWidgetState(ProviderWidgetState.LOAD);
     try {
       await this.executeScopeCommand(CommandType.INIT_SUPPORT_CHAT_CMD, { provider, user, openChatOnLoad });
