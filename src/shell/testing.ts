@@ -82,19 +82,25 @@ export function createWidget(
   const initializer = new Initializer(SCOPE);
   facade.registerController(initializer.getType(), initializer);
 
+  /** Takes the oldest call under way out of its turn, and gives the way to end it. */
+  const hold = () => {
+    const { resolve, reject } = waiting.shift()!;
+    return async (reply: object | Error) => {
+      if (reply instanceof Error) reject(reply);
+      else resolve(reply);
+      await vi.advanceTimersByTimeAsync(0);
+    };
+  };
+
   return {
     ...shell,
     client,
     calls,
     initializer,
     shownErrors: listen("POKER_WIDGET_SHOW_ERROR"),
+    hold,
     /** Ends the oldest call under way. */
-    async answer(reply: object | Error) {
-      const { resolve, reject } = waiting.shift()!;
-      if (reply instanceof Error) reject(reply);
-      else resolve(reply);
-      await vi.advanceTimersByTimeAsync(0);
-    },
+    answer: (reply: object | Error) => hold()(reply),
     /** The player's details arrive, as they do after each request for them. */
     loadDetails(details: object) {
       client.setUserDetails(details as never);

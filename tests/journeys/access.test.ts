@@ -50,6 +50,15 @@ describe("forgot password", () => {
     await journey.shows("The passwords differ.");
     await journey.screenshot("forgot-password");
     await journey.fill("Repeat the new password", "a-new-secret");
+
+    const source = { pointer: "/data/attributes/code" };
+    const call = "PUT users/me/password-restore";
+    journey.api.faults.add({ call, errors: [{ title: "This code has expired.", detail: "", source }] });
+    await journey.tap("Change password");
+    await journey.shows("This code has expired.");
+    await journey.page.getByRole("button", { name: /^Send again/ }).waitFor();
+    await journey.tap("Confirm");
+    expect(await journey.page.getByLabel("Repeat the new password").inputValue()).toBe("a-new-secret");
     await journey.tap("Change password");
     await journey.waitForCommand(/password has been changed/);
     expect(player("river_mira").password).toBe("a-new-secret");
@@ -74,7 +83,7 @@ describe("activation", () => {
     await journey.fill("Code from", journey.sentCode("+420000000077"));
     await journey.loseNextChange();
     await journey.tap("Confirm");
-    await journey.waitForCommand(/Something went wrong/);
+    await journey.waitForCommand(/couldn't confirm/);
     await journey.tap("Confirm");
     await journey.waitForCommand(/on-close/);
     expect(journey.commands().slice(-2)).toEqual(["poker://on-user-activated", "poker://on-close"]);
@@ -160,7 +169,7 @@ describe("verification", () => {
     await choosePassport();
     await journey.loseNextChange();
     await journey.tap("Send");
-    await journey.waitForCommand(/Something went wrong/);
+    await journey.waitForCommand(/couldn't confirm/);
     journey.api.faults.add({
       call: "POST users/me/verify",
       body: { errors: { passportFile: ["Too dark."] } },

@@ -30,7 +30,12 @@ test("a player moves to a new phone number with the codes of both numbers", asyn
   await page.getByText("This code is not valid.").waitFor();
 
   await page.getByLabel("Code sent to your new number").fill(journey.sentCode(newNumber));
+  const confirming = journey.api.faults.hold({ call: `${sendCall}/confirm` });
   await page.getByRole("button", { name: "Confirm" }).click();
+  await confirming.arrived;
+  const { operator } = journey.api;
+  await journey.send("change-auth", { auth: operator.replaceToken(operator.findPlayer("river_mira")!) });
+  confirming.release();
   const { data } = await journey.waitForCommand(/on-phone-number-changed/);
   expect(data.phoneNumber).toBe("+44 7700 900555");
   expect(sentNumbers()).toEqual([newNumber]);
@@ -60,6 +65,7 @@ test("an account without a number takes a first one; a refused number and a lost
   await code.waitFor();
   await code.fill(journey.sentCode(newNumber));
   expect(await page.getByLabel("Code sent to your current number").count()).toBe(0);
+  api.faults.add({ call: `${sendCall}/confirm`, failure: "no-answer" });
   await page.getByRole("button", { name: "Confirm" }).click();
   await journey.waitForCommand(/on-phone-number-changed/);
 

@@ -27,7 +27,9 @@ describe("display name", () => {
     await journey.fill("Display name", "Queen of Rivers");
     await journey.loseNextChange();
     await journey.tap("Ok");
-    await journey.waitForCommand(/Request Failed/);
+    await journey.waitForCommand(/couldn't confirm/);
+    // Saved, though the answer is lost.
+    journey.api.faults.add({ call: "PUT users/me/display-name", failure: "no-answer" });
     await journey.tap("Ok");
     await journey.waitForCommand(/on-complete\/\?displayName=Queen of Rivers$/);
     await journey.page.getByRole("alert").waitFor({ state: "detached" });
@@ -70,7 +72,7 @@ describe("address", () => {
     await journey.fill("Ort", "Leeds");
     await journey.loseNextChange();
     await journey.tap("Speichern");
-    await journey.waitForCommand(/schiefgelaufen/);
+    await journey.waitForCommand(/nicht bestätigen/);
     await journey.tap("Speichern");
     await journey.waitForCommand(/on-complete.*city=Leeds/);
     expect(player("ana_nuts").details).toMatchObject({ countryId: 12, phoneNumber: "+447700900555" });
@@ -117,7 +119,7 @@ test("the password is changed, and reaches only the operator and the host", asyn
   await journey.fill("Current password", "river-card-9");
   await journey.loseNextChange();
   await journey.tap("Save");
-  await journey.waitForCommand(/Something went wrong/);
+  await journey.waitForCommand(/couldn't confirm your new password/);
   await journey.sendOkTwice("PUT users/me/password");
   await journey.waitForCommand(/on-complete\/\?currentPassword=river-card-9&newPassword=brand-new-secret$/);
   expect(player().password).toBe("brand-new-secret");
@@ -155,24 +157,32 @@ test.each([
   },
 );
 
-test("a website that takes the form away before the answer still hears the new password", async () => {
-  const widgetType = "change-password";
-  await website.openWidget({ widgetType, hasClient: false });
-  await website.page.evaluate(() => document.getElementById("rootUI")!.remove());
-  await website.page.evaluate(configure, website.config);
-  await website.page.evaluate(renderWidget, widgetType);
-  const heard = await website.listen("on-complete");
-  await website.fill("Current password", "river-card-9");
-  await website.fill(/^\W*New password/, "new-secret");
-  await website.fill("Repeat", "new-secret");
-  const saving = website.api.faults.hold({ call: "PUT users/me/password" });
-  await website.tap("Save");
-  await saving.arrived;
-  await website.page.evaluate(closeWidget);
-  saving.release();
-  const data = { currentPassword: "river-card-9", newPassword: "new-secret" };
-  await expect.poll(heard).toEqual([JSON.stringify({ widgetType, data })]);
-});
+test.each([
+  { who: "the player", nick: null, told: 1 },
+  { who: "another player", nick: "OttoFolds", told: 0 },
+])(
+  "a website that takes the form away tells $who of the new password $told times",
+  async ({ nick, told }) => {
+    const widgetType = "change-password";
+    await website.openWidget({ widgetType, hasClient: false });
+    await website.page.evaluate(() => document.getElementById("rootUI")!.remove());
+    await website.page.evaluate(configure, website.config);
+    await website.page.evaluate(renderWidget, widgetType);
+    const heard = await website.listen("on-complete");
+    await website.fill("Current password", "river-card-9");
+    await website.fill(/^\W*New password/, "new-secret");
+    await website.fill("Repeat", "new-secret");
+    const saving = website.api.faults.hold({ call: "PUT users/me/password" });
+    await website.tap("Save");
+    await saving.arrived;
+    await website.page.evaluate(closeWidget);
+    if (nick) await website.changePlayer(nick);
+    saving.release();
+    await website.settle();
+    const data = { currentPassword: "river-card-9", newPassword: "new-secret" };
+    await expect.poll(heard).toEqual(Array(told).fill(JSON.stringify({ widgetType, data })));
+  },
+);
 
 describe("avatar", () => {
   const widgetType = "change-avatar";
@@ -207,7 +217,7 @@ describe("avatar", () => {
     await journey.screenshot("avatar-2");
     await journey.loseNextChange();
     await journey.tap("Apply");
-    await journey.waitForCommand(/No connection/);
+    await journey.waitForCommand(/couldn't confirm/);
     await journey.sendOkTwice("POST v2/users/me/avatars");
     await expect.poll(() => finn.ownAvatars).toHaveLength(3);
     expect(await readCorners(finn.ownAvatars[0]!.url)).toEqual(["0,0,255", "255,0,0"]);

@@ -150,7 +150,7 @@ describe("the settings", () => {
     await enterCode(address);
     await journey.tap("Confirm");
 
-    api.faults.add({ call: "POST tfa/operations", failure: "http-error" });
+    api.faults.add({ call: "POST tfa/operations", errors: [{ title: "Not now" }] });
     await journey.tap("Switch on");
     await journey.waitForCommand(/Something went wrong/);
     expect(count("POST tfa/type")).toBe(0);
@@ -179,6 +179,37 @@ describe("the settings", () => {
     await expectMethod(TfaType.GOOGLE_AUTHENTICATOR);
   });
 
+  test("a switch that worked is never told as failed: its answer is lost after a new token, or late", async () => {
+    const { api } = journey;
+    journey.preparePage = (page) => page.clock.install();
+    await open();
+    await reachAppCode();
+    const lost = api.faults.hold({ call: "POST tfa/type", failure: "no-answer" });
+    await journey.tap("Switch on");
+    await lost.arrived;
+    await journey.send("change-auth", { auth: api.operator.replaceToken(player()) });
+    await journey.shows("Two-factor protection by app");
+    lost.release();
+    await expectMethod(TfaType.GOOGLE_AUTHENTICATOR);
+
+    await switchOff();
+    await enterCode("river_mira");
+    const late = api.faults.hold({ call: "POST tfa/type" });
+    await journey.tap("Switch off");
+    await late.arrived;
+    await journey.page.clock.fastForward("01:01");
+    await expectMethod(TfaType.UNKNOWN);
+    await reachAppCode();
+    await journey.tap("Switch on");
+    await onPage("tfa-disable");
+    late.release();
+    await journey.settle();
+    await onPage("tfa-disable");
+    const { GOOGLE_AUTHENTICATOR: app, UNKNOWN: off } = TfaType;
+    expect(heard("on-tfa-type-changed").map((url) => Number(url.split("=")[1]))).toEqual([app, off, app]);
+    expect(heard("alert")).toEqual([]);
+  });
+
   test("recover from missing details; without the operations, ok begins to switch off", async () => {
     journey.api.faults.add({ call: "GET *users/me", failure: "http-error", times: 9 });
     await journey.openWidget({ widgetType, setUp: "Switch only", frame: "phone" });
@@ -205,6 +236,8 @@ describe("the settings", () => {
     await journey.loseNextChange();
     await journey.tap("Confirm");
     await journey.waitForCommand(/Something went wrong/);
+    // Saved, though the answer is lost.
+    journey.api.faults.add({ call: "POST tfa/operations", failure: "no-answer" });
     await journey.tap("Confirm");
     await journey.waitForCommand(/on-tfa-operations-changed.*withdrawal=true&change-email=false/);
     await journey.waitForCommand(/Your choice is saved/);

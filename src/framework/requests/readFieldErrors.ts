@@ -63,7 +63,7 @@ export interface FormError {
 /** For a screen with one line for errors: the first error that has one of these texts, tried in their order. */
 export function readFirstError(
   reply: unknown,
-  texts: ("message" | "detail")[] = ["detail"],
+  texts: ("message" | "detail" | "title")[] = ["detail", "title"],
 ): FirstError | undefined {
   const { errors } = (reply ?? {}) as Refusal;
   for (const [key, entry] of Object.entries(typeof errors === "string" ? [errors] : (errors ?? []))) {

@@ -7,6 +7,7 @@ import { createFacade, listenTo } from "../testing";
 import { type GuardedRequest, GuardedRequests } from "./GuardedRequests";
 import { amongFields, readFieldErrors } from "./readFieldErrors";
 import { SharedLookup } from "./SharedLookup";
+import { sendChange } from "./sendChange";
 
 let facade: Facade;
 let player: { id: number };
@@ -224,6 +225,69 @@ test("a late answer is past once the player has gone on, and an answer in time n
     { success: true, data: "paid" },
     { success: true, data: { errors: ["too much"] }, key: 2, isPast: true },
   ]);
+});
+
+const MINUTE = 60_000;
+test.each<[string, [outcome: "yes" | "no" | "lost" | number, has: string][], string[]]>([
+  ["answered no", [["no", "old"]], ["no"]],
+  ["lost, but made", [["lost", "new"]], ["yes"]],
+  ["lost and not made", [["lost", "old"]], ["unclear"]],
+  [
+    "lost, with a server that is out of reach",
+    [
+      ["lost", ""],
+      [10_000, ""],
+    ],
+    ["unclear"],
+  ],
+  [
+    "made, but not answered for a minute",
+    [
+      [MINUTE, "new"],
+      ["yes", "new"],
+    ],
+    ["yes"],
+  ],
+  [
+    "made after the minute",
+    [
+      [MINUTE, "old"],
+      ["yes", "new"],
+    ],
+    ["unclear", "late yes"],
+  ],
+  [
+    "undone before its late answer",
+    [
+      [MINUTE, "old"],
+      ["yes", "old"],
+    ],
+    ["unclear"],
+  ],
+])("a change that is %s is told as what it is", async (_, steps, expected) => {
+  const { requests, answers } = createRequests();
+  const told: string[] = [];
+  let stored = "old";
+  sendChange(requests, {
+    flag: "asked",
+    call: () => new Promise<Reply>((resolve, reject) => answers.push({ resolve, reject })),
+    read: (reply) => reply.data,
+    lookUp: {
+      call: () => (stored ? Promise.resolve(stored) : new Promise(() => {})),
+      read: (found) => found,
+    },
+    toAnswer: (found) => (found === "new" ? found : undefined),
+    success: ({ isPast }) => told.push(isPast ? "late yes" : "yes"),
+    failed: ({ success }) => told.push(success ? "no" : "unclear"),
+  });
+  for (const [outcome, has] of steps) {
+    stored = has;
+    if (outcome === "lost") answers[0]!.reject(new Error("lost"));
+    else if (typeof outcome === "string")
+      answers[0]!.resolve(outcome === "yes" ? { data: "new" } : { errors: ["no"] });
+    await vi.advanceTimersByTimeAsync(typeof outcome === "number" ? outcome : 0);
+  }
+  expect(told).toEqual(expected);
 });
 
 test("a shared lookup loads once for all who wait, and again after a failure or a load that never ends", async () => {

@@ -3,6 +3,9 @@ import type { PokerWidgetBaseController } from "../widget/PokerWidgetBaseControl
 import type { RequestResult } from "./GuardedRequests";
 import { type FieldErrorOptions, type Refusal, readFieldErrors } from "./readFieldErrors";
 
+/** For a refusal that comes when the player has gone on: none of its errors has a field any more. */
+export const asMessages: FieldErrorOptions = { toKey: () => undefined };
+
 /**
  * Tells the player why a request failed: in the operator's own words, or with the text of the given key when there
  * are none. Gives the errors that belong beside fields, by field name; undefined when the operator gave no reason.

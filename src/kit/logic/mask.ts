@@ -65,7 +65,9 @@ export function editMaskedText(
   }
 
   const added = head.length ? inserted : bareChars(mask, cells, inserted);
-  if (hasTrunkZero(mask, cells, [...head, ...added, ...tail].join(""))) head.shift();
+  // A 0 that was left by deleting what stood before it waits for its new neighbours, while there is room.
+  const whole = [...head, ...added, ...tail].join("");
+  if (hasTrunkZero(mask, cells, whole) && hasDigitTooMany(cells, whole)) head.shift();
   const { entries: result, next } = join(cells, head, added, tail);
 
   const text = writeText(mask, cells, result);
@@ -108,13 +110,20 @@ function readEntries(cells: Cell[], text: string): Entries {
 }
 
 /**
- * At home a telephone number is dialled with a 0 that has no place behind a dial code. Some numbers begin with a 0 of
- * their own, so it goes only when there is a digit too many.
+ * Behind these dial codes a subscriber's full number can begin with 0 (libphonenumber 9.0): Burkina Faso, Ivory Coast,
+ * Benin, Gabon, Congo, Rwanda, San Marino, Italy with the Vatican, and Tajikistan.
  */
+const dialCodesBeforeZero = ["226", "225", "229", "241", "242", "250", "378", "39", "992"];
+
+/** At home a telephone number is dialled with a 0 that has no place behind a dial code. */
 function hasTrunkZero({ mask }: Mask, cells: Cell[], typed: string): boolean {
-  const digits = typed.replace(/\D/g, "");
-  return /^\+\d/.test(mask) && digits.startsWith("0") && digits.length === cells.length + 1;
+  if (!/^\+\d/.test(mask) || !typed.replace(/\D/g, "").startsWith("0")) return false;
+  const dialCode = mask.slice(0, cells[0]?.position).replace(/\D/g, "");
+  return !dialCodesBeforeZero.includes(dialCode) || hasDigitTooMany(cells, typed);
 }
+
+const hasDigitTooMany = (cells: Cell[], typed: string) =>
+  typed.replace(/\D/g, "").length === cells.length + 1;
 
 /**
  * The characters for the cells. A telephone number may come with the dial code that the mask shows already:

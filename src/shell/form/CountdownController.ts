@@ -38,6 +38,11 @@ export abstract class CountdownController<Key = void> extends PokerWidgetBaseCon
 
   private updateTimer(key: Key): void {
     const { startTime, seconds } = this.running.get(key)!;
+    if (Date.now() < startTime) {
+      // The player has set the clock back.
+      this.startTimer(seconds, key);
+      return;
+    }
     const secondsLeft = seconds - (Date.now() - startTime) / 1000;
     if (secondsLeft > 0) this.store({ startTime, seconds, secondsLeft }, key);
     else this.clearTimer(key);

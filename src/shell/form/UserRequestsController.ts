@@ -8,13 +8,12 @@ import { unlessRefused } from "#web-api/readAttributes";
 
 type FlagModel = BaseModel & { fields: object };
 
-/** The calls of the user service that take a form's data and answer by callbacks. */
+/** The calls of the user service that take a form's data. */
 type UserOperation =
   | "activationSendCode"
   | "activationValidateCode"
   | "forgotPassword"
   | "forgotPasswordValidateCodes"
-  | "verifyUser"
   | "verifyUserValidateCodes";
 
 interface UserRequest<Flag> {
@@ -23,29 +22,39 @@ interface UserRequest<Flag> {
   flag: Flag;
   success: string;
   failed: string;
+  /** Whether a call with this data changes something of the player's, which they must hear of. */
+  isChange?(data: object): boolean;
 }
 
 /** The base of a data controller whose web calls each send a notice's body to the user service, one at a time. */
 export abstract class UserRequestsController<Model extends FlagModel> extends PokerWidgetBaseController {
-  private readonly requests = new GuardedRequests(this, () => this.model);
+  protected readonly requests = new GuardedRequests(
+    this,
+    () => this.model,
+    () => this.getAccount(),
+  );
 
   protected abstract get model(): Model;
 
-  /** Any reply without errors is a success. */
-  protected addRequest(notice: string, { operation, ...request }: UserRequest<FlagOf<Model>>): void {
+  /** Whose account the widget is about. A late answer for another one is no concern of its screen. */
+  protected abstract getAccount(): unknown;
+
+  /** Any reply without a refusal is a success. */
+  protected addRequest(
+    notice: string,
+    { operation, isChange, ...request }: UserRequest<FlagOf<Model>>,
+  ): void {
     this.addScopeHandler(notice as Notice<object>, (data) =>
       this.requests.send({
         ...request,
-        call: () => {
-          const users = this.getWidgetsScopeParam(ParamType.userWebService);
-          return users[operation](data);
-        },
+        mustTell: isChange?.(data),
+        call: () => this.getWidgetsScopeParam(ParamType.userWebService)[operation](data),
         read: unlessRefused,
       }),
     );
   }
 
-  /** The answers on their way belong to what was entered before, perhaps by another player. */
+  /** Drops the answers on their way, which belong to what was entered before, unless they tell of a change. */
   resetData(): void {
     this.requests.reset();
   }

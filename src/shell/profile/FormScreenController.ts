@@ -1,12 +1,13 @@
 import { pick } from "es-toolkit";
 import type { Notice } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/GuardedRequests";
-import { showFailure } from "#framework/requests/showFailure";
+import { asMessages, showFailure } from "#framework/requests/showFailure";
 import { forms } from "#kit/forms/index";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import type { UserDetails } from "#web-api/userRecords";
+import { textOfFailure } from "../form/textOfFailure";
 import { MountedScreenController } from "../waiting/MountedScreenController";
 import * as SharedData from "../waiting/SharedData";
 import type { Form, FormNames, FormParameters, FormScreenModel, FormValues } from "./oneForm";
@@ -128,17 +129,19 @@ export abstract class FormScreenController extends MountedScreenController {
   };
 
   /** The fresh details bring what the operator has made of the entries. */
-  private finish = ({ sent }: SaveResult): void => {
+  private finish = ({ sent, isPast }: SaveResult): void => {
     SharedData.userDetails.ask(this);
-    this.updateForm({ Parameters: this.markChanged(this.form.Fields, false) });
+    if (!isPast) this.updateForm({ Parameters: this.markChanged(this.form.Fields, false) });
     this.complete(sent);
   };
 
   protected updateErrorsFromResponse(result: RequestResult): void {
-    const Errors = showFailure(this, result, this.names.texts.requestFailed, {
+    const { requestFailed, unconfirmed } = this.names.texts;
+    const Errors = showFailure(this, result, textOfFailure(result, requestFailed, unconfirmed), {
+      ...(result.isPast && asMessages),
       readAll: true,
       withTitle: true,
     });
-    if (Errors) this.updateForm({ Errors }, true);
+    if (Errors && !result.isPast) this.updateForm({ Errors }, true);
   }
 }

@@ -3,6 +3,7 @@ import type { BaseModel } from "#framework/BaseModel";
 import type { Notice } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { sendChange } from "#framework/requests/sendChange";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ModelType from "#registry/ModelType";
@@ -10,6 +11,7 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { readAttributes } from "#web-api/readAttributes";
 import type { Attributes, ReplyDocument } from "#web-api/replyDocument";
+import { hasEntries, playerRecord } from "./playerRecord";
 
 /** What a widget that saves one thing about the player calls its parts. All notices are of its own scope. */
 export interface SaveNames {
@@ -37,27 +39,36 @@ export class SaveController extends PokerWidgetBaseController {
     private readonly names: SaveNames,
   ) {
     super(scopeName, name);
-    const { model, flag, notices } = names;
+    const { model, notices } = names;
     this.requests = new GuardedRequests(
       this,
       () => this.getScopeModel<BaseModel & { fields: Record<string, boolean> }>(model)!,
     );
-    this.addScopeHandler(notices.request as Notice<Record<string, string>>, (sent) =>
-      this.requests.send({
-        flag,
-        // Operators renew the player's token with the password, often before they answer.
-        mustTell: true,
-        call: () => this.save(sent),
-        read: readAttributes,
-        success: (result) => this.sendScopeNotification(notices.success, { ...result, sent }),
-        failed: notices.failed,
-      }),
-    );
+    this.addScopeHandler(notices.request as Notice<Record<string, string>>, this.sendForm);
     this.addScopeHandler(notices.complete as Notice<object>, (data) =>
       this.tellHost(WidgetMessageType.ON_COMPLETE, data),
     );
     if (notices.close) this.addScopeHandler(notices.close, () => this.tellHost(WidgetMessageType.ON_CLOSE));
   }
+
+  private sendForm = (sent: Record<string, string>): Promise<void> => {
+    const { flag, notices, operation } = this.names;
+    const request = {
+      flag,
+      call: () => this.save(sent),
+      read: readAttributes,
+      success: (result: RequestResult<Attributes>) =>
+        this.sendScopeNotification(notices.success, { ...result, sent }),
+      failed: (result: RequestResult) => this.sendScopeNotification(notices.failed, result),
+    };
+    // A password can't be looked up. Operators renew the player's token with it, often before they answer.
+    if (operation === "changePassword") return this.requests.send({ ...request, mustTell: true });
+    return sendChange(this.requests, {
+      ...request,
+      lookUp: playerRecord(this),
+      toAnswer: (record) => (hasEntries(record, sent) ? record : undefined),
+    });
+  };
 
   /** Nothing of a closed widget hears the answer any more, but the host has to know the new login. */
   private async save(sent: Record<string, string>): Promise<ReplyDocument> {

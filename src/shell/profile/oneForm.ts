@@ -27,7 +27,7 @@ export interface FormNames extends SaveNames {
   told: string[];
   notices: SaveNames["notices"] & { change: string; save: string };
   /** Text keys. */
-  texts: { title: string; save: string; cancel: string; requestFailed: string };
+  texts: { title: string; save: string; cancel: string; requestFailed: string; unconfirmed?: string };
 }
 
 type Prefixed<Prefix extends string> = { [Part in keyof Form as `${Prefix}${Part}`]: Form[Part] };

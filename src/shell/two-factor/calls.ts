@@ -1,6 +1,8 @@
+import { deepEqual } from "#framework/utils";
+import { isRefused } from "#web-api/readAttributes";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { twoFactor } from "#web-api/twoFactor";
-import type { SaveBody, TfaOperations } from "./operations";
+import { type SaveBody, type TfaOperations, toSaveBody } from "./operations";
 
 export interface CodeCheck {
   isValid: boolean;
@@ -26,7 +28,7 @@ function row<Result>(
 ) {
   return {
     call,
-    read: (reply: ReplyDocument) => (reply.errors || !reply.data ? undefined : parse(reply)),
+    read: (reply: ReplyDocument) => (isRefused(reply) || !reply.data ? undefined : parse(reply)),
   };
 }
 
@@ -54,7 +56,13 @@ export const setType = (askedType: number) =>
 
 export const getOperations = () => row(() => service().getTfaOperations(null), readOperations);
 
-export const setOperations = (body: SaveBody) => row(() => service().setTfaOperations(body), readOperations);
+/** For `sendChange`. */
+export const saveOperations = (body: SaveBody) => ({
+  ...row(() => service().setTfaOperations(body), readOperations),
+  flag: "changeTfaOperationsRequested" as const,
+  lookUp: getOperations(),
+  toAnswer: (found: TfaOperations) => (deepEqual(toSaveBody(found), body) ? found : undefined),
+});
 
 export const getAppSetup = () =>
   row(
@@ -78,4 +86,6 @@ export const checkCode = (code: string, type: number) =>
 export interface Answer<Data> {
   success: boolean;
   data: Data;
+  /** It comes so late that the player may have gone on. */
+  isPast?: true;
 }

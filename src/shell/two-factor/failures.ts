@@ -1,6 +1,6 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
-import { showFailure } from "#framework/requests/showFailure";
+import { asMessages, showFailure } from "#framework/requests/showFailure";
 import type { PokerWidgetBaseController as Controller } from "#framework/widget/PokerWidgetBaseController";
 
 /** For a call that no field belongs to: its first error is a message, wherever it points. */
@@ -10,7 +10,7 @@ export function showRefusal(
   textKey: string,
   prefer: "title" | "detail" = "title",
 ): void {
-  showFailure(controller, result, textKey, { prefer, toKey: () => undefined });
+  showFailure(controller, result, textKey, { ...asMessages, prefer });
 }
 
 /** Gives the errors of fields when the code is to blame. Any other failure is a message, as no page has its field. */

@@ -6,6 +6,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { AddressErrors, AddressField } from "./models";
@@ -18,8 +19,8 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     super(scopeName, ControllerType.POKER_WIDGET_CHANGE_ADDRESS_SCREEN_CONTROLLER);
     this.addScopeHandler(NotificationType.PW_CA_CHANGE_VALUE, this.changeValue);
     this.addScopeHandler(NotificationType.PW_CA_SAVE, this.save);
-    this.addScopeHandler(NotificationType.PW_CA_SEND_FORM_SUCCESS, ({ data }) => {
-      this.screenModel.setLockForm(false);
+    this.addScopeHandler(NotificationType.PW_CA_SEND_FORM_SUCCESS, ({ data, isPast }) => {
+      if (!isPast) this.screenModel.setLockForm(false);
       SharedData.userDetails.ask(this);
       this.sendScopeNotification(NotificationType.PW_CA_COMPLETE, data);
     });
@@ -124,20 +125,21 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
   };
 
   /** Only errors that come under the names of fields stand at them. Of a list, the first is a message. */
-  private updateErrorsFromResponse = ({ data }: RequestResult): void => {
+  private updateErrorsFromResponse = (result: RequestResult): void => {
+    const { data, isPast } = result;
     const errors: AddressErrors = {};
     let message: string | undefined;
     for (const [key, entry] of Object.entries((data as Refusal | undefined)?.errors ?? {})) {
       const [error] = errorsOf({ errors: [entry] });
       const text = error?.detail || error?.title || "";
-      if (!this.keys.includes(key as AddressField)) {
+      if (isPast || !this.keys.includes(key as AddressField)) {
         message = text;
         break;
       }
       if (text) errors[key] = { key, text };
     }
-    this.screenModel.update({ errors, showErrors: true });
+    if (!isPast) this.screenModel.update({ errors, showErrors: true });
     if (message || !Object.keys(errors).length)
-      this.showErrorText(message || this.getLocalizedText("pw-ca-request-failed"));
+      this.showErrorText(message || this.getLocalizedText(textOfFailure(result, "pw-ca-request-failed")));
   };
 }

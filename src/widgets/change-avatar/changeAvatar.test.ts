@@ -66,6 +66,27 @@ test("a picture that waits for its removal doesn't come back with the list", asy
   expect(waiting.get("removeAvatar")).toHaveLength(0);
 });
 
+test("a chosen picture shows though a new token came before the answer, and one chosen later holds over it", async () => {
+  const { send, screen } = open();
+  await answer("getMyAvatars", pictures(1, 2));
+  const choose = (avatarId: number) => send("PW_CH_AV_CHANGE_AVATAR_REQUEST", { avatarId });
+  const changed = (avatarId: number) => ({
+    data: { attributes: { avatarId, avatarUrl: `${avatarId}.png` } },
+  });
+  choose(1);
+  send("PW_ON_SHOW");
+  await answer("changeAvatar", changed(1));
+  expect(screen.getAvatarUrl()).toBe("1.png");
+  expect(screen.getMyAvatars()).toBeNull();
+
+  choose(1);
+  await vi.advanceTimersByTimeAsync(60_000);
+  choose(2);
+  await waiting.get("changeAvatar")!.pop()!(changed(2));
+  await answer("changeAvatar", changed(1));
+  expect(screen.getAvatarUrl()).toBe("2.png");
+});
+
 test("only the newest generation stores its picture, and none from before a reset", async () => {
   const { send, screen } = open();
   for (const id of [1, 2]) {

@@ -1,4 +1,4 @@
-import { ApiError } from "#framework/errors";
+import { ApiError, type ApiStatus } from "#framework/errors";
 import type { FlagOf } from "#framework/requests/GuardedRequests";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
@@ -19,10 +19,15 @@ interface Row<Result> {
   success: string;
   failed: string;
   whenBusy?: "replace";
+  key?: AvatarId;
+  isUpload?: boolean;
 }
 
-export const isNotFound = (error: unknown) =>
-  error instanceof ApiError && Number(error.status) === ApiErrorStatus.NOT_FOUND;
+const hasStatus = (error: unknown, status: ApiStatus) =>
+  error instanceof ApiError && String(error.status) === String(status);
+
+export const isNotFound = (error: unknown) => hasStatus(error, ApiErrorStatus.NOT_FOUND);
+export const isLost = (error: unknown) => hasStatus(error, ApiErrorStatus.NETWORK_ERROR);
 
 /** The web calls for the player's avatar, or for the club's logo. */
 export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController {
@@ -130,6 +135,21 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
     });
   }
 
+  /** What the player must hear of. The list shows how a change has ended whose answer is late. */
+  private sendChange<Result>({ load, success, failed, ...row }: Row<Result>): Promise<void> {
+    return this.requests.send({
+      ...row,
+      mustTell: true,
+      call: load,
+      read: (result) => result,
+      success: ({ data, isPast }) => {
+        if (isPast) this.requestMyAvatars();
+        else this.sendScopeNotification(success, data);
+      },
+      failed,
+    });
+  }
+
   private requestPresets = (data?: object) =>
     this.send(
       {
@@ -148,7 +168,7 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
     );
 
   private requestChange = ({ avatarId }: { avatarId: AvatarId }) =>
-    this.send({
+    this.sendChange({
       flag: "changeAvatarRequested",
       load: () => this.changeAvatar(avatarId),
       success: NotificationType.PW_CH_AV_CHANGE_AVATAR_SUCCESS,
@@ -158,8 +178,9 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
   private async removeAvatars(queue: AvatarId[]): Promise<void> {
     for (let [avatarId] = queue; avatarId !== undefined; [avatarId] = queue) {
       const data = { avatarId };
-      await this.send({
+      await this.sendChange({
         flag: "removeAvatarRequested",
+        key: avatarId,
         load: async () =>
           avatars.avatarsDataParser.parseRemoveAvatarData(await avatars.avatarsWebService.removeAvatar(data)),
         success: NotificationType.PW_CH_AV_REMOVE_AVATAR_SUCCESS,
@@ -188,8 +209,9 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
     });
 
   private requestUpload = ({ avatar }: { avatar: string }) =>
-    this.send({
+    this.sendChange({
       flag: "uploadMyAvatarRequested",
+      isUpload: true,
       load: async () => ({ ...(await this.uploadMyAvatar({ avatar })), sent: avatar }),
       success: NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_SUCCESS,
       failed: NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_FAILED,

@@ -7,11 +7,12 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { getBase64Image, loadImage } from "#services/helper/loading";
+import { UNCONFIRMED } from "#shell/form/textOfFailure";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { avatars } from "#web-api/avatars";
-import { isNotFound } from "./dataController";
+import { isLost, isNotFound } from "./dataController";
 import type { AvatarPage } from "./models";
 import { ChangeAvatarPageType } from "./models";
 
@@ -67,6 +68,14 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
 
   private showFailure = ({ error }: RequestResult): void =>
     this.showErrorText(error?.message || this.getLocalizedText("widgets-ie-unknown"));
+
+  /** A change whose answer was lost may have been made: the list shows it. */
+  private showChangeFailure = (result: RequestResult): void => {
+    if (isLost(result.error)) {
+      this.showErrorText(this.getLocalizedText(UNCONFIRMED));
+      myAvatars.ask(this);
+    } else this.showFailure(result);
+  };
 
   // Getting ready
 
@@ -130,14 +139,11 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
     });
 
     this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_SUCCESS, ({ avatarId, avatarUrl }) => {
-      const list = (this.screenModel.getMyAvatars() ?? []).map((own) => ({
-        ...own,
-        selected: own.id === avatarId,
-      }));
+      const list = this.screenModel.getMyAvatars()?.map((own) => ({ ...own, selected: own.id === avatarId }));
       this.screenModel.update({ avatarId, avatarUrl, myAvatars: list, prevUploadedImage: null });
-      if (!list.some(({ selected }) => selected)) reload();
+      if (!list?.some(({ selected }) => selected)) reload();
     });
-    this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_FAILED, this.showFailure);
+    this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_FAILED, this.showChangeFailure);
 
     this.addScopeHandler(NotificationType.PW_CH_AV_REMOVE_AVATAR, ({ avatarId }) => {
       const { myAvatars, prevUploadedImage } = this.screenModel.fields;
@@ -151,8 +157,8 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
     });
     this.addScopeHandler(NotificationType.PW_CH_AV_REMOVE_AVATAR_SUCCESS, reload);
     this.addScopeHandler(NotificationType.PW_CH_AV_REMOVE_AVATAR_FAILED, (result) => {
-      this.showFailure(result);
-      reload();
+      this.showChangeFailure(result);
+      if (!isLost(result.error)) reload();
     });
   }
 
@@ -183,7 +189,7 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
         else myAvatars.ask(this);
       },
     );
-    this.addScopeHandler(NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_FAILED, this.showFailure);
+    this.addScopeHandler(NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_FAILED, this.showChangeFailure);
   }
 
   /** Not every web view can read each kind of picture. Until it's clear that this one can, the former one stays. */

@@ -1,9 +1,10 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
-import { showFailure } from "#framework/requests/showFailure";
+import { asMessages, showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 
@@ -15,8 +16,8 @@ export class PokerWidgetChangeDisplayNameScreenController extends ScreenControll
       this.screenModel.update({ displayName, lockForm: true }),
     );
     this.addScopeHandler(NotificationType.PW_CDN_SAVE, this.save);
-    this.addScopeHandler(NotificationType.PW_CDN_SEND_FORM_SUCCESS, ({ sent }) => {
-      this.screenModel.update({ lockForm: false, errors: {} });
+    this.addScopeHandler(NotificationType.PW_CDN_SEND_FORM_SUCCESS, ({ sent, isPast }) => {
+      if (!isPast) this.screenModel.update({ lockForm: false, errors: {} });
       SharedData.userDetails.ask(this);
       this.sendScopeNotification(NotificationType.PW_CDN_COMPLETE, sent);
     });
@@ -60,7 +61,9 @@ export class PokerWidgetChangeDisplayNameScreenController extends ScreenControll
   }
 
   protected updateErrorsFromResponse(result: RequestResult): void {
-    this.screenModel.update({ errors: showFailure(this, result, "pw-cdn-request-failed") });
+    const textKey = textOfFailure(result, "pw-cdn-request-failed");
+    if (result.isPast) showFailure(this, result, textKey, asMessages);
+    else this.screenModel.update({ errors: showFailure(this, result, textKey) });
   }
 
   /** For a skin with rules of its own: what is wrong with the name. */

@@ -31,6 +31,7 @@ export const names: FormNames = {
     save: "w-change-password-save",
     cancel: "w-change-password-cancel",
     requestFailed: "w-change-password-request-failed",
+    unconfirmed: "w-change-password-unconfirmed",
   },
 };
 

@@ -14,6 +14,8 @@ const en = {
   "w-change-password-save": "Save",
   "w-change-password-cancel": "Cancel",
   "w-change-password-request-failed": "Something went wrong. Please try again.",
+  "w-change-password-unconfirmed":
+    "We couldn't confirm your new password. If the current one is refused, the new one already applies.",
 };
 
 type Texts = Record<keyof typeof en, string>;
@@ -32,6 +34,8 @@ const ru: Texts = {
   "w-change-password-save": "Сохранить",
   "w-change-password-cancel": "Отмена",
   "w-change-password-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
+  "w-change-password-unconfirmed":
+    "Не удалось узнать, изменён ли пароль. Если текущий не подходит, уже действует новый.",
 };
 
 const de: Texts = {
@@ -48,6 +52,8 @@ const de: Texts = {
   "w-change-password-save": "Speichern",
   "w-change-password-cancel": "Abbrechen",
   "w-change-password-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
+  "w-change-password-unconfirmed":
+    "Wir konnten dein neues Passwort nicht bestätigen. Wird das aktuelle abgelehnt, gilt schon das neue.",
 };
 
 const it: Texts = {
@@ -64,6 +70,8 @@ const it: Texts = {
   "w-change-password-save": "Salva",
   "w-change-password-cancel": "Annulla",
   "w-change-password-request-failed": "La richiesta non è andata a buon fine. Riprova.",
+  "w-change-password-unconfirmed":
+    "Impossibile confermare la nuova password. Se quella attuale viene rifiutata, è già valida la nuova.",
 };
 
 const cs: Texts = {
@@ -80,6 +88,8 @@ const cs: Texts = {
   "w-change-password-save": "Uložit",
   "w-change-password-cancel": "Zrušit",
   "w-change-password-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
+  "w-change-password-unconfirmed":
+    "Nové heslo se nepodařilo potvrdit. Pokud současné neprojde, platí už nové.",
 };
 
 const pt: Texts = {
@@ -96,6 +106,8 @@ const pt: Texts = {
   "w-change-password-save": "Guardar",
   "w-change-password-cancel": "Cancelar",
   "w-change-password-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
+  "w-change-password-unconfirmed":
+    "Não foi possível confirmar a nova palavra-passe. Se a atual for recusada, a nova já está em vigor.",
 };
 
 export const texts: LocaleTable = { en, ru, de, it, cs, pt };

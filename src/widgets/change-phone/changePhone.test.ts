@@ -24,7 +24,11 @@ async function askForCodes() {
 
 beforeEach(() => {
   vi.useFakeTimers();
-  widget = createWidget(ChangePhoneInitializer, ["changePhone", "changePhoneValidateCodes"]);
+  widget = createWidget(ChangePhoneInitializer, [
+    "changePhone",
+    "changePhoneValidateCodes",
+    "getUserDetails",
+  ]);
   ({ calls, shownErrors, answer } = widget);
   widget.client.setCountries([]);
   const opened = widget.open();
@@ -69,6 +73,41 @@ test("the host's ok leads through both steps, with both codes for an account tha
   expect(timer.getResendWaitTime()).toBe(0);
 });
 
+const confirmed = { data: { attributes: { phoneNumber: "+447700900555" } } };
+const emptyForm = () => widget.facade.executeCommand("PokerWidgets--change-phone--WIDGET_RESET_CMD");
+
+test.each([
+  { when: "after a new token", meanwhile: emptyForm, answers: [confirmed], left: "" },
+  {
+    when: "when the player is about another number",
+    meanwhile: () => send("WA_CH_PH_CHANGE_NEW_PHONE_NUMBER", "+49 170"),
+    answers: [confirmed],
+    left: "+49 170",
+  },
+  { when: "never, though the number is changed", answers: [new Error("lost"), confirmed], left: "" },
+])("the host hears of a new number whose answer comes $when", async ({ meanwhile, answers, left }) => {
+  loadDetails(null);
+  await askForCodes();
+  send("WA_CH_PH_CHANGE_NEW_PHONE_CODE", "222222");
+  send("WA_OK");
+  await meanwhile?.();
+  for (const reply of answers) await answer(reply);
+  expect(widget.messages().map(([, body]) => body.data)).toEqual([{ phoneNumber: newNumber }]);
+  expect([screen.getNewNumber(), shownErrors]).toEqual([left, []]);
+});
+
+test("a refused code is told though a new token has taken its field away", async () => {
+  loadDetails(null);
+  await askForCodes();
+  send("WA_CH_PH_CHANGE_NEW_PHONE_CODE", "222222");
+  send("WA_OK");
+  await emptyForm();
+  await answer({
+    errors: [{ detail: "Wrong code", source: { pointer: "/data/attributes/new-phone-code" } }],
+  });
+  expect(shownErrors).toEqual([{ text: "Wrong code" }]);
+});
+
 test("an account without a number needs the new number's code only", async () => {
   loadDetails(null);
   await askForCodes();
@@ -109,6 +148,11 @@ test("the codes can be sent again when the wait is over by the clock", async () 
   expect(tickAfter(59.6)).toBeCloseTo(0.4);
   expect(tickAfter(0.4)).toBe(0);
   expect(timer.getSendCodesTime()).toBe(0);
+
+  await askForCodes();
+  vi.setSystemTime(Date.now() - 3_600_000);
+  expect(tickAfter(0)).toBe(60);
+  expect(tickAfter(60)).toBe(0);
 });
 
 test("what was asked before the player changed has no effect any more", async () => {

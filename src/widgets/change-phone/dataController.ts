@@ -1,16 +1,24 @@
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { sendChange } from "#framework/requests/sendChange";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { playerRecord } from "#shell/profile/playerRecord";
 import { readAttributes, unlessRefused } from "#web-api/readAttributes";
+import { toPlainNumber } from "./models";
 
 export interface Codes {
   newPhoneCode: string;
   /** Only for an account that has a number. */
   oldPhoneCode?: string;
+}
+
+/** The new number as its field showed it when the codes were sent. */
+export interface PhoneChange {
+  phoneNumber: string;
 }
 
 /** Sends the new number and the codes to the operator, and tells the host how it ended. */
@@ -46,12 +54,20 @@ export class PokerWidgetChangePhoneController extends PokerWidgetBaseController 
       failed: NotificationType.WA_CH_PH_SEND_NEW_PHONE_FAILED,
     });
 
-  private sendCodes = (codes: Codes): Promise<void> =>
-    this.requests.send({
+  private sendCodes = (codes: Codes): Promise<void> => {
+    const { newNumber: phoneNumber } = this.getScopeModel(
+      ModelType.POKER_WIDGET_CHANGE_PHONE_SCREEN_MODEL,
+    ).fields;
+    return sendChange(this.requests, {
       flag: "validateCodesRequested",
       call: () => this.getWidgetsScopeParam(ParamType.userWebService).changePhoneValidateCodes(codes),
       read: readAttributes,
-      success: NotificationType.WA_CH_PH_SEND_CODES_SUCCESS,
-      failed: NotificationType.WA_CH_PH_SEND_CODES_FAILED,
+      lookUp: playerRecord(this),
+      toAnswer: (record) =>
+        toPlainNumber(String(record.phoneNumber)) === toPlainNumber(phoneNumber) ? record : undefined,
+      success: (result) =>
+        this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CODES_SUCCESS, { ...result, phoneNumber }),
+      failed: (result) => this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CODES_FAILED, result),
     });
+  };
 }

@@ -3,7 +3,7 @@ import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
 import type * as ParamType from "#registry/ParamType";
-import type { Codes, PokerWidgetChangePhoneController } from "./dataController";
+import type { Codes, PhoneChange, PokerWidgetChangePhoneController } from "./dataController";
 import type {
   PokerWidgetChangePhoneModel,
   PokerWidgetChangePhoneScreenModel,
@@ -35,8 +35,9 @@ declare module "#registry/notices" {
     [NotificationType.WA_CH_PH_SEND_NEW_PHONE_REQUEST]: { phoneNumber: string };
     [NotificationType.WA_CH_PH_SEND_NEW_PHONE_FAILED]: RequestResult;
     [NotificationType.WA_CH_PH_SEND_CODES_REQUEST]: Codes;
+    [NotificationType.WA_CH_PH_SEND_CODES_SUCCESS]: PhoneChange;
     [NotificationType.WA_CH_PH_SEND_CODES_FAILED]: RequestResult;
-    [NotificationType.WA_CH_PH_SEND_PHONE_CHANGED]: { phoneNumber: string };
+    [NotificationType.WA_CH_PH_SEND_PHONE_CHANGED]: PhoneChange;
   }
 }
 

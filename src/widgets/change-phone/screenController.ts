@@ -1,12 +1,15 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
-import { showFailure } from "#framework/requests/showFailure";
+import { asMessages, showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
-import type { Codes } from "./dataController";
+import type { Codes, PhoneChange } from "./dataController";
 import { ChangePhoneState, hasCodes, toPlainNumber } from "./models";
+
+const REQUEST_FAILED = "pw-change-phone-request-failed";
 
 /** Leads the player from the new number to the codes that confirm it. */
 export class PokerWidgetChangePhoneScreenController extends ScreenController {
@@ -35,7 +38,7 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_NEW_PHONE_FAILED, this.updateErrorsFromResponse);
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES, this.sendCodes);
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_SUCCESS, this.finish);
-    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_FAILED, this.updateErrorsFromResponse);
+    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_FAILED, this.showCodesFailure);
     this.addScopeHandler(NotificationType.WA_CH_PH_CANCEL, () =>
       this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CLOSE),
     );
@@ -98,9 +101,12 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
   };
 
   /** The fresh details bring the number as the operator now has it, and with it the first step. */
-  private finish = (): void => {
-    const phoneNumber = this.screenModel.getNewNumber();
+  private finish = ({ phoneNumber }: PhoneChange): void => {
     this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_PHONE_CHANGED, { phoneNumber });
+    if (this.isElsewhere(phoneNumber)) {
+      SharedData.userDetails.ask(this);
+      return;
+    }
     this.sendScopeNotification(NotificationType.WA_CH_PH_CLEAR);
     this.setWidgetScreenReady(false);
     this.initWidget();
@@ -122,8 +128,22 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
     return fields.state === ChangePhoneState.VALIDATE_CODES && hasCodes(fields);
   }
 
+  /** Since the codes were sent, the player has begun with another number. */
+  private isElsewhere(phoneNumber: string): boolean {
+    const { newNumber } = this.screenModel.fields;
+    return Boolean(newNumber) && newNumber !== phoneNumber;
+  }
+
+  /** A new token brings the first step back, where a code has no field. */
+  private showCodesFailure = (result: RequestResult): void => {
+    const isAtCodes = this.screenModel.getState() === ChangePhoneState.VALIDATE_CODES && !result.isPast;
+    const textKey = textOfFailure(result, REQUEST_FAILED);
+    const errors = showFailure(this, result, textKey, isAtCodes ? undefined : asMessages);
+    if (errors && isAtCodes) this.screenModel.setErrors(errors);
+  };
+
   private updateErrorsFromResponse = (result: RequestResult): void => {
-    const errors = showFailure(this, result, "pw-change-phone-request-failed");
+    const errors = showFailure(this, result, REQUEST_FAILED);
     if (errors) this.screenModel.setErrors(errors);
   };
 }

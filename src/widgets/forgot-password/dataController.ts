@@ -34,6 +34,8 @@ export class PokerWidgetForgotPasswordController extends UserRequestsController<
       flag: "forgotPasswordValidateCodesRequested",
       success: NotificationType.PW_FP_VALIDATE_CODE_SUCCESS,
       failed: NotificationType.PW_FP_VALIDATE_CODE_FAILED,
+      // Without one, the call only asks about the code.
+      isChange: (data) => "password" in data,
     });
     this.addScopeHandler(NotificationType.PW_FP_SEND_CLOSE, () => this.tellHost(WidgetMessageType.ON_CLOSE));
     this.addScopeHandler(NotificationType.PW_FP_FORGOT_PASSWORD_COMPLETED, () => {
@@ -49,6 +51,11 @@ export class PokerWidgetForgotPasswordController extends UserRequestsController<
 
   protected get model() {
     return this.getScopeModel(ModelType.POKER_WIDGET_FORGOT_PASSWORD_MODEL);
+  }
+
+  protected getAccount() {
+    const { email, phone } = this.getScopeModel(ModelType.POKER_WIDGET_FORGOT_PASSWORD_SCREEN_MODEL).fields;
+    return email || phone;
   }
 
   private takeParams = (params?: Params | null): void => {

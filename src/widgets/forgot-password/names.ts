@@ -40,6 +40,7 @@ declare module "#registry/notices" {
       confirmPassword?: string;
     };
     [NotificationType.PW_FP_SEND_FORM_FAILED]: RequestResult;
+    [NotificationType.PW_FP_VALIDATE_CODE_SUCCESS]: RequestResult;
     [NotificationType.PW_FP_VALIDATE_CODE_FAILED]: RequestResult;
     [NotificationType.PW_FP_FORGOT_PASSWORD_COMPLETED]: { type: string | null; email: string; phone: string };
   }

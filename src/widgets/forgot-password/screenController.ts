@@ -8,9 +8,12 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { ForgotPasswordState, PasswordRestoreType } from "./models";
+
+const REQUEST_FAILED = "pw-fp-request-failed";
 
 /** Leads the player to a link by e-mail, or through a code by phone to a new password. */
 export class PokerWidgetForgotPasswordScreenController extends ScreenController {
@@ -43,9 +46,10 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
       this.updateErrorsFromResponse(data),
     );
     this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE, this.sendCode);
-    this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_SUCCESS, () =>
-      this.forgotPasswordProcessCompleted(),
-    );
+    this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_SUCCESS, ({ isPast }) => {
+      if (isPast) this.showAlert("pw-fp-password-changed");
+      else this.forgotPasswordProcessCompleted();
+    });
     this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_FAILED, this.takeCodeRefusal);
     this.addScopeHandler(NotificationType.PW_FP_CANCEL_REQUEST, () =>
       screen().update({ state: ForgotPasswordState.SEND_VALUE, code: "", errors: [], showError }),
@@ -124,29 +128,40 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
   private sendCode = (): void =>
     this.sendScopeNotification(NotificationType.PW_FP_VALIDATE_CODE_REQUEST, this.createValidateCodeData());
 
-  /** The operator refuses a code without a password in any case. When it only misses the password, the code is good. */
-  private takeCodeRefusal = ({ data }: RequestResult): void => {
-    const errors = errorsOf(data ?? {});
-    if (this.screenModel.getState() !== ForgotPasswordState.VALIDATE_CODES || !errors[0]?.source) {
-      this.updateErrorsFromResponse(data);
-      return;
-    }
+  /**
+   * The operator refuses a code without a password in any case. When it only misses the password, the code is good.
+   * It may expire while the player thinks of one.
+   */
+  private takeCodeRefusal = (result: RequestResult): void => {
+    const { state } = this.screenModel.fields;
+    const errors = errorsOf(result.data ?? {});
     const codeError = errors.find((error) => getPointer(error).split("/").pop() === "code");
-    if (codeError) this.updateErrorsFromResponse({ errors: [codeError] });
-    else
+    if (result.isPast) return;
+    if (codeError) {
+      if (state === ForgotPasswordState.PASSWORD_CHANGE)
+        this.screenModel.setState(ForgotPasswordState.VALIDATE_CODES);
+      this.updateErrorsFromResponse({ errors: [codeError] });
+    } else if (state === ForgotPasswordState.VALIDATE_CODES && errors[0]?.source) {
       this.screenModel.update({ state: ForgotPasswordState.PASSWORD_CHANGE, errors: [], showError: false });
+    } else if (state === ForgotPasswordState.PASSWORD_CHANGE && !result.success) {
+      this.showErrorText(this.getLocalizedText(textOfFailure(result, REQUEST_FAILED)));
+    } else this.updateErrorsFromResponse(result.data);
   };
 
   protected updateErrorsFromResponse(reply: unknown): void {
     const error = readFirstError(reply);
     if (error) this.screenModel.update({ errors: [error], showError: true });
-    else this.showErrorText(this.getLocalizedText("pw-fp-request-failed"));
+    else this.showErrorText(this.getLocalizedText(REQUEST_FAILED));
+  }
+
+  private showAlert(textKey: string): void {
+    const text = this.getLocalizedText(textKey);
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
   }
 
   protected forgotPasswordProcessCompleted(): void {
     const { passwordRestoreType: type, email } = this.screenModel.fields;
-    const text = this.getLocalizedText(this.isByEmail() ? "pw-fp-check-email" : "pw-fp-password-changed");
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+    this.showAlert(this.isByEmail() ? "pw-fp-check-email" : "pw-fp-password-changed");
     const phone = this.getPhoneNumberValue();
     this.sendScopeNotification(NotificationType.PW_FP_FORGOT_PASSWORD_COMPLETED, { type, email, phone });
   }

@@ -80,6 +80,16 @@ test("only the newer of two schemes counts, and a hidden one is sent once", asyn
   ]);
 });
 
+test("another language sends no further activation code while the wait for one runs", async () => {
+  const form = mountForm({ auth: "secret" });
+  const codeAct = act([{ name: "code", subtype: "activationCode" }]);
+  await form.answer(codeAct);
+  await form.answer({});
+  form.notify("POKER_WIDGET_LOCALE_CHANGED");
+  await form.answer(codeAct);
+  expect(form.callsOf("formActivationSendCode")).toHaveLength(1);
+});
+
 test("a form with anything to fill in waits for the player", async () => {
   const form = mountForm();
   await form.answer(act([{ name: "token", hidden: true }, { name: "nick" }]));

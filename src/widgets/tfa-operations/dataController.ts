@@ -1,4 +1,5 @@
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { sendChange } from "#framework/requests/sendChange";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -82,16 +83,17 @@ export class PokerWidgetTfaOperationsController extends PokerWidgetBaseControlle
     });
 
   private saveOperations = (body: SaveBody): Promise<void> =>
-    this.requests.send({
-      ...calls.setOperations(body),
-      flag: "changeTfaOperationsRequested",
-      mustTell: true,
+    sendChange(this.requests, {
+      ...calls.saveOperations(body),
       success: (result) => {
         // A load that Cancel has begun meanwhile may still bring the former choice.
         this.requests.reset("tfaOperationsRequested");
         this.changeTfaOperations(result.data, true);
         this.sendScopeNotification(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_SUCCESS, result);
       },
-      failed: NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_FAILED,
+      failed: (result) => {
+        if (!result.isPast)
+          this.sendScopeNotification(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_FAILED, result);
+      },
     });
 }

@@ -2,10 +2,11 @@ import type { RequestResult } from "#framework/requests/GuardedRequests";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import type { Answer, CodeCheck } from "#shell/two-factor/calls";
 import { showCheckFailure, showRefusal } from "#shell/two-factor/failures";
 import { codeEntryFields } from "#shell/two-factor/models";
-import { isCodeSent, type TfaOperations } from "#shell/two-factor/operations";
+import { isChoiceChanged, isCodeSent, type TfaOperations } from "#shell/two-factor/operations";
 import { ownData, TfaScreenController } from "#shell/two-factor/TfaScreenController";
 import { TfaOperationsWidgetState } from "./models";
 
@@ -59,7 +60,9 @@ export class PokerWidgetTfaOperationsScreenController extends TfaScreenControlle
 
     this.addScopeHandler(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS, this.save);
     this.addScopeHandler(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_SUCCESS, this.onSaved);
-    this.addScopeHandler(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_FAILED, this.showRefusal);
+    this.addScopeHandler(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_FAILED, (result) =>
+      showRefusal(this, result, textOfFailure(result, REQUEST_FAILED)),
+    );
   }
 
   override get screenModel() {
@@ -113,7 +116,9 @@ export class PokerWidgetTfaOperationsScreenController extends TfaScreenControlle
     this.sendScopeNotification(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_REQUEST, body);
   };
 
-  private onSaved = ({ data }: Answer<TfaOperations>): void => {
+  private onSaved = ({ data, isPast }: Answer<TfaOperations>): void => {
+    // The player may have ticked other boxes since.
+    if (isPast && isChoiceChanged(data, this.screenModel.getOperations())) return;
     this.screenModel.update({ ...codeEntryFields, widgetState: TfaOperationsWidgetState.NONE });
     this.updateOperations(data);
   };

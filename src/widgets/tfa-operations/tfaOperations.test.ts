@@ -97,6 +97,20 @@ test("a save that was on its way at Cancel is told, and holds over the older loa
   expect(screen()).toMatchObject({ screenReady: true, operations: saved });
 });
 
+test("a save whose answer comes after its minute is told, and leaves the boxes ticked since alone", async () => {
+  await checkAppCode();
+  await widget.answer(reply({ isValid: true }));
+  const answerSave = widget.hold();
+  await vi.advanceTimersByTimeAsync(60_000);
+  await widget.answer(reply(stored));
+  expect(widget.shownErrors).toEqual([{ text: "pw-change-unconfirmed" }]);
+  widget.send("PW_TA_TOGGLE_OPERATION", "withdrawal");
+  await answerSave(reply(saved));
+  await widget.answer(reply(saved));
+  expect(widget.messages().map(([, body]) => body.data)).toEqual([saved]);
+  expect(screen().operations).toEqual({ withdrawal: false, login: true });
+});
+
 test("an answer without a type is a failed load", async () => {
   await widget.answer(reply(stored));
   await widget.answer(reply({}));

@@ -1,10 +1,13 @@
 import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
+import { sendChange } from "#framework/requests/sendChange";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
+import * as TfaType from "#registry/codes/TfaType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import * as calls from "#shell/two-factor/calls";
 import { type SaveBody, type TfaOperations, toSaveBody } from "#shell/two-factor/operations";
 import { methods, type TfaMethod } from "./methods/table";
@@ -46,11 +49,12 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
     this.addScopeHandler(NotificationType.PW_TS_SEND_CLOSE, () => this.tellHost(WidgetMessageType.ON_CLOSE));
   }
 
-  private addMethodHandlers({ type, check, change, delivery }: TfaMethod): void {
+  private addMethodHandlers(method: TfaMethod): void {
+    const { type, check, change, delivery } = method;
     this.addScopeHandler(check.request, ({ code }) =>
       this.requests.send({ ...calls.checkCode(code, type), ...check }),
     );
-    this.addScopeHandler(change.request, (body) => this.changeType(change, body.type));
+    this.addScopeHandler(change.request, (body) => this.changeType(method, body.type));
     if (!delivery) return;
     this.addScopeHandler(delivery.send.request, () =>
       this.requests.send({ ...calls.sendCode(type), ...delivery.send }),
@@ -124,37 +128,26 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
 
   // Changing. A load that Cancel has begun meanwhile may still bring the former state, so it is dropped.
 
-  private changeType(change: TfaMethod["change"], type: number): Promise<void> {
-    return this.requests.send({
-      ...calls.setType(type),
-      ...change,
-      mustTell: true,
-      success: (result) => this.finishChange(change, result),
-      failed: (result) => {
-        if (result.success) this.sendScopeNotification(change.failed, result);
-        else this.findOutType(change, type, result);
-      },
+  private changeType(method: TfaMethod, askedType: number): Promise<void> {
+    const { flag, failed } = method.change;
+    return sendChange(this.requests, {
+      ...calls.setType(askedType),
+      flag,
+      lookUp: calls.getType(),
+      toAnswer: ({ type }) => (type === askedType ? { type, askedType } : undefined),
+      success: (result) => this.finishChange(method, result),
+      failed: (result) => !result.isPast && this.sendScopeNotification(failed, result),
     });
   }
 
-  /** Though the answer was lost, the operator may have switched. */
-  private findOutType(change: TfaMethod["change"], askedType: number, loss: RequestResult): void {
-    const fail = () => this.sendScopeNotification(change.failed, loss);
-    this.requests.send({
-      ...calls.getType(),
-      flag: change.flag,
-      mustTell: true,
-      success: ({ data: { type } }) => {
-        if (type === this.model.getTfaType()) fail();
-        else this.finishChange(change, { success: true, data: { type, askedType } });
-      },
-      failed: fail,
-    });
-  }
-
-  private finishChange(change: TfaMethod["change"], result: calls.Answer<TypeChange>): void {
-    if (result.data.type) this.storeChangedType(result.data.type);
-    this.sendScopeNotification(change.success, result);
+  /** A late answer turns no page but those of the same switch. */
+  private finishChange(method: TfaMethod, result: calls.Answer<TypeChange>): void {
+    const { type, askedType } = result.data;
+    const page = this.getScopeModel(ModelType.POKER_WIDGET_TFA_SETTINGS_SCREEN_MODEL).getPage() ?? "";
+    const isStillThere =
+      askedType === TfaType.UNKNOWN ? method.isDisablePage(page) : method.isEnablePage(page);
+    if (type) this.storeChangedType(type);
+    if (!result.isPast || isStillThere) this.sendScopeNotification(method.change.success, result);
   }
 
   private storeChangedType(tfaType: number): void {
@@ -164,23 +157,25 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
   }
 
   private saveOperations = ({ requestData, success, failed }: SaveRequest): Promise<void> =>
-    this.requests.send({
-      ...calls.setOperations(requestData),
-      flag: "changeTfaOperationsRequested",
-      mustTell: true,
+    sendChange(this.requests, {
+      ...calls.saveOperations(requestData),
       success: (result) => {
         this.requests.reset("tfaOperationsRequested");
         this.model.setTfaOperations(result.data);
         if (success) success(result);
         else this.sendScopeNotification(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_SUCCESS, result);
       },
-      failed: failed ?? NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_FAILED,
+      failed: (result) => {
+        if (result.isPast) return;
+        if (failed) failed(result);
+        else this.sendScopeNotification(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_FAILED, result);
+      },
     });
 
   private saveDefaultOperations = (listeners: SaveListeners): void =>
     this.sendScopeNotification(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_REQUEST, {
       requestData: toSaveBody(this.getScopeParam(ParamType.defaultTfaOperations)),
-      failed: () => this.showErrorText(this.getLocalizedText(REQUEST_FAILED)),
+      failed: (result) => this.showErrorText(this.getLocalizedText(textOfFailure(result, REQUEST_FAILED))),
       ...listeners,
     });
 }

@@ -4,9 +4,10 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as TfaPageType from "#registry/TfaPageType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import type { Answer } from "#shell/two-factor/calls";
 import { showRefusal } from "#shell/two-factor/failures";
-import { hasMethod, type TfaOperations } from "#shell/two-factor/operations";
+import { hasMethod, isChoiceChanged, type TfaOperations } from "#shell/two-factor/operations";
 import { ownData, TfaScreenController } from "#shell/two-factor/TfaScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { methodOfPage, methodOfType } from "./methods/table";
@@ -52,7 +53,7 @@ export class PokerWidgetTfaSettingsScreenController extends TfaScreenController 
     this.addScopeHandler(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS, this.save);
     this.addScopeHandler(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_SUCCESS, this.onSaved);
     this.addScopeHandler(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_FAILED, (result) =>
-      showRefusal(this, result, REQUEST_FAILED),
+      showRefusal(this, result, textOfFailure(result, REQUEST_FAILED)),
     );
   }
 
@@ -110,9 +111,12 @@ export class PokerWidgetTfaSettingsScreenController extends TfaScreenController 
     this.sendScopeNotification(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_REQUEST, { requestData });
   };
 
-  private onSaved = ({ data }: Answer<TfaOperations>): void => {
-    this.sendScopeNotification(NotificationType.PW_TS_UPDATE_TFA_OPERATIONS, data);
-    if (TfaPageType.isChangeTfaOperationsPage(this.screenModel.getPage() ?? "")) this.showDefaultPage();
+  private onSaved = ({ data, isPast }: Answer<TfaOperations>): void => {
+    // The player may have ticked other boxes since.
+    if (!isPast || !isChoiceChanged(data, this.screenModel.getOperations())) {
+      this.sendScopeNotification(NotificationType.PW_TS_UPDATE_TFA_OPERATIONS, data);
+      if (TfaPageType.isChangeTfaOperationsPage(this.screenModel.getPage() ?? "")) this.showDefaultPage();
+    }
     this.sendScopeNotification(NotificationType.PW_TS_TFA_OPERATIONS_CHANGED, data);
     const text = this.getLocalizedText("pw-ts-operations-changed");
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });

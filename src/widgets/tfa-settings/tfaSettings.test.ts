@@ -124,7 +124,7 @@ describe("a switch", () => {
   });
 
   test.each([
-    { type: TfaType.UNKNOWN, text: ["pw-ts-request-failed"], toHost: [], next: page },
+    { type: TfaType.UNKNOWN, text: ["pw-change-unconfirmed"], toHost: [], next: page },
     {
       type: TfaType.GOOGLE_AUTHENTICATOR,
       text: [],
@@ -152,6 +152,20 @@ describe("a switch", () => {
     await load(TfaType.UNKNOWN);
     expect(told()).toEqual([{ tfaType: TfaType.GOOGLE_AUTHENTICATOR }]);
     expect(screen()).toMatchObject({ screenReady: true, page: "tfa-disable" });
+    expect(widget.shownErrors).toEqual([]);
+  });
+
+  test("that is answered after its minute changes nothing when it has been switched off since", async () => {
+    await open(TfaType.UNKNOWN);
+    await passAppCode(page);
+    const answerFirst = widget.hold();
+    await vi.advanceTimersByTimeAsync(60_000);
+    await widget.answer(reply({ type: TfaType.GOOGLE_AUTHENTICATOR }));
+    await passAppCode("tfa-disable-google-complete-page");
+    await widget.answer(reply({ type: TfaType.UNKNOWN }));
+    await answerFirst(reply({ type: TfaType.GOOGLE_AUTHENTICATOR }));
+    expect(told()).toEqual([{ tfaType: TfaType.GOOGLE_AUTHENTICATOR }, { tfaType: TfaType.UNKNOWN }]);
+    expect(screen()).toMatchObject({ tfaType: TfaType.UNKNOWN, page: "tfa-enable-page" });
     expect(widget.shownErrors).toEqual([]);
   });
 

@@ -32,6 +32,7 @@ export class PokerWidgetUserActivationController extends UserRequestsController<
       flag: "validateCodeRequested",
       success: NotificationType.WA_USER_ACT_VALIDATE_CODE_SUCCESS,
       failed: NotificationType.WA_USER_ACT_VALIDATE_CODE_FAILED,
+      isChange: () => true,
     });
     this.addScopeHandler(NotificationType.WA_USER_ACT_SEND_ACTIVATED, () =>
       this.tellHost(WidgetMessageType.ON_USER_ACTIVATED),
@@ -48,5 +49,9 @@ export class PokerWidgetUserActivationController extends UserRequestsController<
 
   protected get model() {
     return this.getScopeModel(ModelType.POKER_WIDGET_USER_ACTIVATION_MODEL);
+  }
+
+  protected getAccount() {
+    return this.model.getNick();
   }
 }

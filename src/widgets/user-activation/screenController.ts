@@ -3,6 +3,7 @@ import { readFirstError } from "#framework/requests/readFieldErrors";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { showScreenError } from "#shell/waiting/screenError";
@@ -38,8 +39,9 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
       this.screenModel.update({ [key]: value, ...noErrors }),
     );
     this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE, this.validateCode);
-    this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_SUCCESS, ({ data }) => {
-      if (data?.message) this.showErrorText(data.message);
+    this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_SUCCESS, ({ data, isPast }) => {
+      if (isPast) this.sendScopeNotification(NotificationType.WA_USER_ACT_SEND_ACTIVATED);
+      else if (data?.message) this.showErrorText(data.message);
       else this.activationComplete();
     });
     this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_FAILED, this.updateErrorsFromResponse);
@@ -122,13 +124,14 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
 
   private showSendFailure = ({ data }: RequestResult): void =>
     this.showErrorText(
-      readFirstError(data, ["message", "detail"])?.text ??
+      readFirstError(data, ["message", "detail", "title"])?.text ??
         this.getLocalizedText("pw-user-act-request-failed"),
     );
 
-  private updateErrorsFromResponse = ({ data }: RequestResult): void => {
-    const error = readFirstError(data);
+  private updateErrorsFromResponse = (result: RequestResult): void => {
+    const error = readFirstError(result.data);
+    if (result.isPast) return;
     if (error) this.screenModel.update({ errors: [error], showError: true });
-    else this.showErrorText(this.getLocalizedText("pw-user-act-request-failed"));
+    else this.showErrorText(this.getLocalizedText(textOfFailure(result, "pw-user-act-request-failed")));
   };
 }

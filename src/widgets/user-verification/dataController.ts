@@ -1,25 +1,25 @@
+import { sendChange } from "#framework/requests/sendChange";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { UserRequestsController } from "#shell/form/UserRequestsController";
+import { playerRecord } from "#shell/profile/playerRecord";
+import { unlessRefused } from "#web-api/readAttributes";
 import type { PokerWidgetUserVerificationModel } from "./models";
 
 /** Sends the documents and the code to the operator. */
 export class PokerWidgetUserVerificationController extends UserRequestsController<PokerWidgetUserVerificationModel> {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_USER_VERIFICATION_CONTROLLER);
-    this.addRequest(NotificationType.WA_USER_VER_VERIFY_REQUEST, {
-      operation: "verifyUser",
-      flag: "verifyRequested",
-      success: NotificationType.WA_USER_VER_VERIFY_SUCCESS,
-      failed: NotificationType.WA_USER_VER_VERIFY_FAILED,
-    });
+    this.addScopeHandler(NotificationType.WA_USER_VER_VERIFY_REQUEST, this.sendDocuments);
     this.addRequest(NotificationType.WA_USER_VER_VALIDATE_CODE_REQUEST, {
       operation: "verifyUserValidateCodes",
       flag: "validateCodeRequested",
       success: NotificationType.WA_USER_VER_VALIDATE_CODE_SUCCESS,
       failed: NotificationType.WA_USER_VER_VALIDATE_CODE_FAILED,
+      isChange: () => true,
     });
     this.addScopeHandler(NotificationType.WA_USER_VER_SEND_CLOSE, () =>
       this.tellHost(WidgetMessageType.ON_CLOSE),
@@ -29,4 +29,23 @@ export class PokerWidgetUserVerificationController extends UserRequestsControlle
   protected get model() {
     return this.getScopeModel(ModelType.POKER_WIDGET_USER_VERIFICATION_MODEL);
   }
+
+  protected getAccount() {
+    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL).getPlayerId();
+  }
+
+  /** Where a code has to follow, the record doesn't tell how far the player has come. */
+  private sendDocuments = (data: object): Promise<void> => {
+    const needsCode = this.getScopeParam(ParamType.use2FA);
+    return sendChange(this.requests, {
+      flag: "verifyRequested",
+      isUpload: true,
+      call: () => this.getWidgetsScopeParam(ParamType.userWebService).verifyUser(data),
+      read: unlessRefused,
+      lookUp: playerRecord(this),
+      toAnswer: ({ verified, verifyRequest }) => (!needsCode && (verified || verifyRequest) ? {} : undefined),
+      success: (result) => this.sendScopeNotification(NotificationType.WA_USER_VER_VERIFY_SUCCESS, result),
+      failed: (result) => this.sendScopeNotification(NotificationType.WA_USER_VER_VERIFY_FAILED, result),
+    });
+  };
 }

@@ -6,6 +6,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { UserDetails } from "#web-api/userRecords";
@@ -173,10 +174,11 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
   }
 
   /** An error that comes as a `message` is not meant for players. */
-  private updateErrorsFromResponse = ({ data }: RequestResult): void => {
-    const error = readFirstError(data, ["message", "detail"]);
+  private updateErrorsFromResponse = (result: RequestResult): void => {
+    const { data } = result;
+    const error = readFirstError(data, ["message", "detail", "title"]);
     const isForPlayer = error && error.key !== readFirstError(data, ["message"])?.key;
     if (isForPlayer) this.screenModel.update({ enableVerification: false, errors: [error], showError: true });
-    else this.showErrorText(this.getLocalizedText("pw-user-ver-request-failed"));
+    else this.showErrorText(this.getLocalizedText(textOfFailure(result, "pw-user-ver-request-failed")));
   };
 }

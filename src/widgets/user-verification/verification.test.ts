@@ -93,6 +93,7 @@ test.each([
   [{ errors: { passportFile: ["Too dark", "Too small"] } }, "Too dark", 0],
   [{ errors: ["Too dark"] }, "Too dark", 0],
   [{ errors: [{}, { detail: "Too dark" }] }, "Too dark", 0],
+  [{ errors: [{ title: "Too dark" }] }, "Too dark", 0],
   [{ errors: [{ message: "SQL", detail: "Too dark" }] }, undefined, 1],
   [{ errors: [] }, undefined, 1],
   [new Error("offline"), undefined, 1],

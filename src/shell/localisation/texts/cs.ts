@@ -61,6 +61,8 @@ const texts: ShellTexts = {
 
   NETWORK_ERROR: "Žádné připojení. Zkontrolujte síť a zkuste to znovu.",
   "widgets-ie-unknown": "Něco se pokazilo. Zkuste to znovu.",
+  "pw-change-unconfirmed":
+    "Požadavek se nepodařilo potvrdit. Než to zkusíte znovu, zkontrolujte, zda neproběhl.",
   "pw-screen-error-message": "Stránku se nepodařilo načíst.",
   "pw-get-countries-request-failed": "Seznam zemí se nepodařilo načíst.",
   "pw-get-currencies-request-failed": "Měny se nepodařilo načíst.",

@@ -61,6 +61,8 @@ const texts: ShellTexts = {
 
   NETWORK_ERROR: "Keine Verbindung. Prüfe dein Netzwerk und versuche es noch einmal.",
   "widgets-ie-unknown": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
+  "pw-change-unconfirmed":
+    "Wir konnten deine Anfrage nicht bestätigen. Prüfe, ob es geklappt hat, bevor du es noch einmal versuchst.",
   "pw-screen-error-message": "Die Seite konnte nicht geladen werden.",
   "pw-get-countries-request-failed": "Die Liste der Länder konnte nicht geladen werden.",
   "pw-get-currencies-request-failed": "Die Währungen konnten nicht geladen werden.",

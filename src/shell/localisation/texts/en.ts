@@ -60,6 +60,8 @@ const texts = {
 
   NETWORK_ERROR: "No connection. Check your network and try again.",
   "widgets-ie-unknown": "Something went wrong. Please try again.",
+  "pw-change-unconfirmed":
+    "We couldn't confirm your request. Check whether it has worked before you try again.",
   "pw-screen-error-message": "This page couldn't be loaded.",
   "pw-get-countries-request-failed": "The list of countries couldn't be loaded.",
   "pw-get-currencies-request-failed": "The currencies couldn't be loaded.",

@@ -61,6 +61,8 @@ const texts: ShellTexts = {
 
   NETWORK_ERROR: "Nessuna connessione. Controlla la rete e riprova.",
   "widgets-ie-unknown": "Qualcosa è andato storto. Riprova.",
+  "pw-change-unconfirmed":
+    "Impossibile confermare la richiesta. Controlla se è andata a buon fine prima di riprovare.",
   "pw-screen-error-message": "Impossibile caricare la pagina.",
   "pw-get-countries-request-failed": "Impossibile caricare l'elenco dei paesi.",
   "pw-get-currencies-request-failed": "Impossibile caricare le valute.",

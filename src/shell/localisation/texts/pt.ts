@@ -61,6 +61,8 @@ const texts: ShellTexts = {
 
   NETWORK_ERROR: "Sem ligação. Verifique a rede e tente novamente.",
   "widgets-ie-unknown": "Algo correu mal. Tente novamente.",
+  "pw-change-unconfirmed":
+    "Não foi possível confirmar o pedido. Verifique se foi concluído antes de tentar novamente.",
   "pw-screen-error-message": "Não foi possível carregar a página.",
   "pw-get-countries-request-failed": "Não foi possível carregar a lista de países.",
   "pw-get-currencies-request-failed": "Não foi possível carregar as moedas.",

@@ -61,6 +61,8 @@ const texts: ShellTexts = {
 
   NETWORK_ERROR: "Нет соединения. Проверьте сеть и попробуйте ещё раз.",
   "widgets-ie-unknown": "Что-то пошло не так. Попробуйте ещё раз.",
+  "pw-change-unconfirmed":
+    "Не удалось узнать, выполнен ли запрос. Прежде чем пробовать снова, проверьте, не сработал ли он.",
   "pw-screen-error-message": "Не удалось загрузить страницу.",
   "pw-get-countries-request-failed": "Не удалось загрузить список стран.",
   "pw-get-currencies-request-failed": "Не удалось загрузить валюты.",

@@ -6,6 +6,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as TfaPageType from "#registry/TfaPageType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import type { Answer, CodeCheck } from "#shell/two-factor/calls";
 import { showCheckFailure, showRefusal } from "#shell/two-factor/failures";
 import { isChanging, REQUEST_FAILED, type TypeChange } from "../models";
@@ -33,7 +34,7 @@ export class TfaMethodScreenController extends PokerWidgetBaseController {
     this.addScopeHandler(method.check.failed, this.onCheckFailed);
     this.addScopeHandler(method.change.success, this.onSwitched);
     this.addScopeHandler(method.change.failed, (result) =>
-      showRefusal(this, result, REQUEST_FAILED, "detail"),
+      showRefusal(this, result, textOfFailure(result, REQUEST_FAILED), "detail"),
     );
     if (method.delivery) this.addDeliveryHandlers(method.delivery);
   }
@@ -118,9 +119,9 @@ export class TfaMethodScreenController extends PokerWidgetBaseController {
   private saveDefaultsAndSwitchOn(): void {
     const { visit } = this;
     this.sendScopeNotification(NotificationType.PW_TS_SET_DEFAULT_TFA_OPERATIONS, {
-      success: ({ data }) => {
+      success: ({ data, isPast }) => {
         this.sendScopeNotification(NotificationType.PW_TS_UPDATE_TFA_OPERATIONS, data);
-        if (visit === this.visit) this.requestType(this.method.type);
+        if (visit === this.visit && !isPast) this.requestType(this.method.type);
       },
     });
   }

@@ -1,0 +1,18 @@
+import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ParamType from "#registry/ParamType";
+import { readAttributes } from "#web-api/readAttributes";
+import type { Attributes } from "#web-api/replyDocument";
+
+/** The player's record as the operator has it now: where `sendChange` looks a change up. */
+export const playerRecord = (controller: PokerWidgetBaseController) => ({
+  call: () => controller.getWidgetsScopeParam(ParamType.userWebService).getUserDetails(),
+  read: readAttributes,
+});
+
+const plain = (value: unknown) => String(value ?? "").trim();
+
+/** Whether the record has all that was sent, as far as it knows such things. */
+export function hasEntries(record: Attributes, sent: Record<string, unknown>): boolean {
+  const known = Object.entries(sent).filter(([key]) => key in record);
+  return known.length > 0 && known.every(([key, value]) => plain(record[key]) === plain(value));
+}
