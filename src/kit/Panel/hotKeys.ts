@@ -13,8 +13,8 @@ const KEY_NAMES: Record<string, string[]> = {
   ArrowRight: ["right"],
 };
 
-/** The names that a key press goes by: "enter", or with others held "ctrl+alt+pageup". */
-function getKeyNames({ key, ctrlKey, altKey }: KeyboardEvent): string[] {
+/** The names that a key press goes by: "enter", or with others held "ctrl+alt+pageup". Autofill's has no key. */
+function getKeyNames({ key = "", ctrlKey, altKey }: Partial<KeyboardEvent>): string[] {
   const held = `${ctrlKey ? "ctrl+" : ""}${altKey ? "alt+" : ""}`;
   return (KEY_NAMES[key] ?? [key.toLowerCase()]).map((name) => held + name);
 }

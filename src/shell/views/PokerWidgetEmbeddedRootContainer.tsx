@@ -7,6 +7,7 @@ import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { FocusKeeper } from "./FocusKeeper";
 import { LongTapGesture } from "./LongTapGesture";
 import { okByKey } from "./okByKey";
 import { PokerWidgetRootContainer, type RootState } from "./PokerWidgetRootContainer";
@@ -19,10 +20,25 @@ type EmbeddedRootState = RootState & Mirrored<typeof mirrors, "pokerWidgetErrorM
 
 /** The root as the host shows it: it holds the keyboard's focus, and the layers that popups are drawn into. */
 export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<EmbeddedRootState> {
+  private content: HTMLElement | null = null;
+  private focusKeeper: FocusKeeper | undefined;
   private readonly errorsGesture = new LongTapGesture(() => this.toggleErrors());
 
   override models() {
     return { ...super.models(), ...mirrors };
+  }
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.focusKeeper = new FocusKeeper(this.content!);
+    // The keys work from the start. On a website the page around has its own order.
+    if (__PLATFORM__ !== PlatformType.SITE && document.activeElement === document.body)
+      this.content!.focus({ preventScroll: true });
+  }
+
+  override onComponentUnmounting(): void {
+    this.focusKeeper?.stop();
+    super.onComponentUnmounting();
   }
 
   override getWidgetType(): string {
@@ -52,12 +68,17 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
     showErrors: pressByKey(this.toggleErrors),
   };
 
+  private setContent = (element: HTMLElement | null): void => {
+    this.content = element;
+  };
+
   override renderContent(): VNode {
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     const gesture = this.isQt() ? this.errorsGesture : undefined;
     return (
       <Panel
         className="poker-widget-content animate"
+        panelRef={this.setContent}
         tabIndex={0}
         role="group"
         aria={{ "aria-label": this.getLocalizedText("pw-content") }}

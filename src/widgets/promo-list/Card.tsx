@@ -48,7 +48,7 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
     guest: false,
   };
 
-  private readonly wrapper = createRef<HTMLDivElement>();
+  private readonly wrapper = createRef<HTMLLIElement>();
   private holdsList = false;
   private isScrolling = false;
 
@@ -253,12 +253,12 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     const status = this.getStatusKey(info);
     return (
-      <div ref={this.wrapper} className={this.part("wrapper")}>
+      <li ref={this.wrapper} className={this.part("wrapper")}>
         <Panel className={rootClassNames(this.props, status, this.state.isFlipped && "isFlipped")}>
           {this.state.hasBack && this.renderBack(info, status)}
           {this.renderFront(info, status)}
         </Panel>
-      </div>
+      </li>
     );
   }
 }

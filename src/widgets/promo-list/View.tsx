@@ -116,7 +116,7 @@ export class WidgetPromoListRootContainer extends PromoContainer<
           }
         >
           {cards.length ? (
-            <div className={this.part("row_list_wrapper")}>{cards}</div>
+            <ul className={this.part("row_list_wrapper")}>{cards}</ul>
           ) : (
             this.renderEmpty(screen)
           )}

@@ -6,6 +6,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { amounts } from "#services/currencies/amounts";
 import { textOf } from "#shell/form/FieldsContainer";
+import { focusRefusedField } from "../tab/bringIntoView";
 import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { CashierTab } from "../vocabulary";
 import { getPairs, isExchangeEnabled, listMoneyTypes } from "./rules";
@@ -33,6 +34,10 @@ export class PokerWidgetCashierExchangeContainer extends PokerWidgetCashierTabBa
 
   protected get screen() {
     return this.state.pwCashierExchangeScreenModel;
+  }
+
+  override componentDidUpdate(_props: object, previous: Mirrored<typeof mirrors>): void {
+    if (this.screen.errors !== previous.pwCashierExchangeScreenModel.errors) focusRefusedField();
   }
 
   protected override isBusy(): boolean {

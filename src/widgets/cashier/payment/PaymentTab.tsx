@@ -14,7 +14,7 @@ import { textOf } from "#shell/form/FieldsContainer";
 import type { PaymentLimits } from "#web-api/paymentRecords";
 import type { PokerWidgetCashierModel } from "../data/models";
 import { findMethodView, type Slot } from "../methodPages";
-import { bringIntoView } from "../tab/bringIntoView";
+import { bringIntoView, focusRefusedField } from "../tab/bringIntoView";
 import { centreInRow } from "../tab/centreInRow";
 import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { deposit, type Twin } from "../twins";
@@ -80,8 +80,10 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     const errors = this.screen.errors[id];
     if (id !== previous.screen.paymentMethodId) this.revealMethod();
     if (asksForCode(this.state) && !asksForCode(previous)) bringIntoView(".tfaCode-field");
-    if (errors && errors !== previous.screen.errors[id] && !errors.hostedFields)
+    if (errors && errors !== previous.screen.errors[id] && !errors.hostedFields) {
       bringIntoView(".field-error");
+      focusRefusedField();
+    }
   }
 
   private revealMethod(): void {

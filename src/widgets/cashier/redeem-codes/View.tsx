@@ -3,6 +3,7 @@ import { type Mirrored, mirror } from "#framework/view/mirror";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { textOf } from "#shell/form/FieldsContainer";
+import { focusRefusedField } from "../tab/bringIntoView";
 import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { CashierTab } from "../vocabulary";
 import "./styles.css";
@@ -24,6 +25,10 @@ export class PokerWidgetRedeemCodesContainer extends PokerWidgetCashierTabBaseCo
 
   protected get screen() {
     return this.state.pokerWidgetCashierRedeemCodesScreenModel;
+  }
+
+  override componentDidUpdate(_props: object, previous: Mirrored<typeof mirrors>): void {
+    if (this.screen.errors !== previous.pokerWidgetCashierRedeemCodesScreenModel.errors) focusRefusedField();
   }
 
   protected override isBusy(): boolean {

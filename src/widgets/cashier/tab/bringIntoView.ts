@@ -4,3 +4,13 @@ export function bringIntoView(selector: string): void {
     document.querySelector(`.pw-tab ${selector}`)?.scrollIntoView({ block: "center" }),
   );
 }
+
+/** Whoever goes by keys goes on at the first refused field. After a tap, a phone would open its keyboard for it. */
+export function focusRefusedField(): void {
+  requestAnimationFrame(() => {
+    const field = document.querySelector("[data-by-keys] .pw-tab .has-error");
+    field
+      ?.querySelector<HTMLElement>("input, select, textarea, [tabindex='0']")
+      ?.focus({ preventScroll: true });
+  });
+}

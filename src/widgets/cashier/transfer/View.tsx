@@ -8,7 +8,7 @@ import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { textOf } from "#shell/form/FieldsContainer";
 import type { TransferInfo } from "#web-api/money";
-import { bringIntoView } from "../tab/bringIntoView";
+import { bringIntoView, focusRefusedField } from "../tab/bringIntoView";
 import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { CashierTab } from "../vocabulary";
 import "./styles.css";
@@ -55,7 +55,9 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
   }
 
   override componentDidUpdate(_props: object, previous: Mirrored<typeof mirrors>): void {
-    if (this.screen.errors !== previous.pwCashierTransferScreenModel.errors) bringIntoView(".field-error");
+    if (this.screen.errors === previous.pwCashierTransferScreenModel.errors) return;
+    bringIntoView(".field-error");
+    focusRefusedField();
   }
 
   // What is shown

@@ -59,7 +59,7 @@ abstract class AvatarGridContainer extends AvatarPageContainer<object, Mirrored<
     const name = this.getLocalizedText("pw-change-avatar-picture", { 0: index + 1 });
     const removal = this.getLocalizedText("pw-change-avatar-remove", { 0: name });
     return (
-      <div key={avatarId ?? url} className="avatar-tile">
+      <li key={avatarId ?? url} className="avatar-tile">
         <Button
           className={classNames(this.tileClassName, selected && "selected")}
           tabIndex={0}
@@ -85,7 +85,7 @@ abstract class AvatarGridContainer extends AvatarPageContainer<object, Mirrored<
             <Icon value="close_popup" />
           </Button>
         )}
-      </div>
+      </li>
     );
   }
 
@@ -95,7 +95,9 @@ abstract class AvatarGridContainer extends AvatarPageContainer<object, Mirrored<
     return (
       <div className="avatars">
         {tiles.length ? (
-          <ScrollPanel>{tiles.map((tile, index) => this.renderTile(tile, index))}</ScrollPanel>
+          <ScrollPanel>
+            <ul className="avatar-tiles">{tiles.map((tile, index) => this.renderTile(tile, index))}</ul>
+          </ScrollPanel>
         ) : (
           <p className="no-avatars">{this.getLocalizedText("pw-change-avatar-none")}</p>
         )}

@@ -163,7 +163,7 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
     const terms = listLines(infoLines, info, this.getFormats());
     const clearing = listLines(clearingLines, info, this.getFormats());
     return (
-      <div className={rootClassNames(this.props, status, expanded ? "expanded" : "collapsed")}>
+      <li className={rootClassNames(this.props, status, expanded ? "expanded" : "collapsed")}>
         <div className={this.part("content")}>
           {this.renderMainInfo(info, status)}
           <div className={this.part("middle")}>
@@ -180,7 +180,7 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
             </div>
           )}
         </div>
-      </div>
+      </li>
     );
   }
 }

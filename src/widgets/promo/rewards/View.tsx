@@ -61,7 +61,7 @@ export class WidgetPromoRewardsContainer extends PromoContainer<
       <div className={rootClassNames(this.props)}>
         <div className={this.part("content")}>
           <Scroll pullDownToRefresh pullDownActive={pullDownActive} onPullDown={this.refresh} useResizeSensor>
-            <div className={this.part("list")}>{rewards.map((info) => this.renderCard(info, requested))}</div>
+            <ul className={this.part("list")}>{rewards.map((info) => this.renderCard(info, requested))}</ul>
           </Scroll>
         </div>
       </div>

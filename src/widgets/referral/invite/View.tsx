@@ -73,19 +73,23 @@ export class WidgetReferralInvitePlayersContainer extends ReferralContainer<Mirr
 
   protected renderProgramsLinksItem({ id, name, url }: ReferralCampaign): VNode {
     return (
-      <div key={id} className={this.part("links_item")}>
+      <li key={id} className={this.part("links_item")}>
         <div className="name">{name}</div>
         {url && <div className="url">{url}</div>}
         <div className="share_buttons">
           {url ? this.renderCopyButton(url) : this.renderGenerateButton(id)}
           {url && this.renderShareButtons(url)}
         </div>
-      </div>
+      </li>
     );
   }
 
   protected renderProgramsLinks(): VNode {
-    const rows = this.campaigns.map((campaign) => this.renderProgramsLinksItem(campaign));
+    const rows = (
+      <ul className={this.part("links_list")}>
+        {this.campaigns.map((campaign) => this.renderProgramsLinksItem(campaign))}
+      </ul>
+    );
     return (
       <section className={this.part("links")}>
         <h2 className="referral-title">{this.getLocalizedText("w-ref-links-title")}</h2>
