@@ -111,7 +111,8 @@ export class FocusKeeper {
   private *findPlaces(): Iterable<HTMLElement> {
     const row = this.findRow();
     if (row) {
-      row.tabIndex = -1;
+      // One that can't be pressed can have the focus all the same.
+      if (row.tabIndex < 0) row.tabIndex = -1;
       yield row;
     }
     // It may only have been hidden for a while.

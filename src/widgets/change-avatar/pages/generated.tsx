@@ -80,7 +80,8 @@ export class PokerWidgetAiAvatarsContainer extends AvatarPageContainer<Placement
   private generateOnEnter = (event: KeyboardEvent): void => {
     if (event.key !== "Enter") return;
     event.preventDefault();
-    if (textOf(event) && this.allowEdit()) this.sendScopeNotification(NotificationType.PW_CH_AV_GENERATE);
+    if (textOf(event) && this.allowEdit() && !event.repeat)
+      this.sendScopeNotification(NotificationType.PW_CH_AV_GENERATE);
   };
 
   private shareLink = (): void => {
