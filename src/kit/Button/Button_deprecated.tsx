@@ -3,6 +3,7 @@ import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import type { PanelProps } from "../Panel/Panel";
+import "./Button.css";
 
 export interface ButtonProps
   extends Pick<
@@ -21,6 +22,8 @@ export interface ButtonProps
   > {
   contentClassName?: string;
   disable?: boolean;
+  /** What it has sent is on its way: it shows so in its own colours, and can't be tapped. */
+  isWorking?: boolean;
   /** No button to assistive technology: a control around or inside it speaks in its place. */
   silent?: boolean;
   style?: CSSProperties;
@@ -31,25 +34,27 @@ export interface ButtonProps
 /** A panel that is tapped, also by a key, and can be switched off. All buttons of the kit are drawn on it. */
 export class Button_deprecated extends BaseComponent<ButtonProps> {
   private click = (event?: Event): void => {
-    const { disable, onTouchTap, onTouchTapDisabled } = this.props;
-    (disable ? onTouchTapDisabled : onTouchTap)?.(event);
+    const { disable, isWorking, onTouchTap, onTouchTapDisabled } = this.props;
+    (disable || isWorking ? onTouchTapDisabled : onTouchTap)?.(event);
   };
 
   override render(): ComponentChildren {
-    const { className, contentClassName, disable, silent, onTouchTapDisabled, children, ...props } =
-      this.props;
+    const { className, contentClassName, disable, isWorking, silent, ...others } = this.props;
+    const { onTouchTapDisabled, children, ...props } = others;
     const { tabIndex = -1 } = props;
+    const isResting = disable || isWorking;
     return this.createContainerByPrototype(
       BaseContainerType.Panel,
       {
         ...props,
-        className: classNames("button", className, disable && "disable"),
-        tabIndex: disable ? -1 : tabIndex,
+        className: classNames("button", className, isWorking ? "button-working" : disable && "disable"),
+        // It keeps the focus for when it is done.
+        tabIndex: disable && !isWorking ? -1 : tabIndex,
         role: silent ? undefined : "button",
-        aria: { "aria-disabled": disable || undefined, ...props.aria },
+        aria: { "aria-disabled": isResting || undefined, ...props.aria },
         onTouchTap: this.click,
-        onMouseDown: disable ? undefined : props.onMouseDown,
-        onTouchStart: disable ? undefined : props.onTouchStart,
+        onMouseDown: isResting ? undefined : props.onMouseDown,
+        onTouchStart: isResting ? undefined : props.onTouchStart,
       },
       <div className={contentClassName ?? "button-content"}>{children}</div>,
     );

@@ -7,6 +7,7 @@ import type { Labelled } from "../base/FieldContext";
 
 interface SimpleButtonProps extends Labelled {
   disable?: boolean;
+  isWorking?: boolean;
   tabIndex?: number;
   autoFocus?: boolean;
   style?: CSSProperties;
@@ -21,6 +22,7 @@ export class SimpleButton_deprecated extends BaseComponent<SimpleButtonProps> {
       className,
       children,
       disable,
+      isWorking,
       tabIndex,
       autoFocus = false,
       style,
@@ -33,7 +35,7 @@ export class SimpleButton_deprecated extends BaseComponent<SimpleButtonProps> {
         className: classNames("simple-button", className),
         contentClassName: "simple-button-content",
         aria: { "aria-label": this.props.label },
-        ...{ disable, tabIndex, autoFocus, style, onTouchTap, onTouchTapDisabled },
+        ...{ disable, isWorking, tabIndex, autoFocus, style, onTouchTap, onTouchTapDisabled },
       },
       children,
     );

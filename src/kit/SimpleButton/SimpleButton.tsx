@@ -19,6 +19,8 @@ export interface SimpleButtonProps {
   iconClassName?: string;
   iconColor?: string;
   disabled?: boolean;
+  /** What it has sent is on its way. */
+  isWorking?: boolean;
   /** A selected button can't be tapped again, unless it toggles. */
   selected?: boolean;
   toggleButton?: boolean;
@@ -57,8 +59,8 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
   };
 
   private isInteractive(): boolean {
-    const { disabled, selected, toggleButton } = this.props;
-    return !disabled && (!selected || Boolean(toggleButton));
+    const { disabled, isWorking, selected, toggleButton } = this.props;
+    return !disabled && !isWorking && (!selected || Boolean(toggleButton));
   }
 
   protected getDisabledClassName(): string {
@@ -66,12 +68,12 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
   }
 
   private getClassName(): string {
-    const { baseClassName, useText, useIcon, selected, disabled } = this.props;
+    const { baseClassName, useText, useIcon, selected, disabled, isWorking } = this.props;
     return rootClassNames(
       this.props,
       `${baseClassName}${useText ? "_use_text" : ""}${useIcon ? "_use_icon" : ""}`,
       selected && `${baseClassName}_selected`,
-      disabled && this.getDisabledClassName(),
+      disabled && !isWorking && this.getDisabledClassName(),
       this.isInteractive() && `${baseClassName}_interactive`,
     );
   }
@@ -101,7 +103,8 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
     const { baseClassName, visible, useText, useIcon, selected, componentRef, ...props } = this.props;
     if (!visible) return null;
     const { style, autoFocus, activeFocusTrap, tabIndex, onTouchTap, onTouchTapDisabled } = props;
-    const { tooltip, tooltipPlace, tooltipOnClick, tooltipClassName, toggleButton, silent } = props;
+    const { tooltip, tooltipPlace, tooltipOnClick, tooltipClassName, toggleButton, silent, isWorking } =
+      props;
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     return (
       <Button
@@ -109,7 +112,7 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
         className={this.getClassName()}
         contentClassName={`${baseClassName}__content`}
         disable={!this.isInteractive()}
-        silent={silent}
+        {...{ silent, isWorking }}
         aria={{
           "aria-label": this.getLabel(),
           "aria-pressed": toggleButton ? selected : selected || undefined,

@@ -41,6 +41,7 @@ export interface ButtonOptions {
   /** The owner's theme part that styles the button; the key when there is none. */
   themeKey?: string | null;
   disabled?: boolean;
+  isWorking?: boolean;
 }
 
 /** Adds the steps by which every form draws inputs, selects and buttons from their descriptions. */
@@ -137,11 +138,17 @@ export function withFormFields<Base extends Constructor>(base: Base) {
     }
 
     renderButton(text = "", handler?: () => void, className = "", options: ButtonOptions = {}): VNode {
-      const { key, themeKey, disabled = false } = options;
+      const { key, themeKey, disabled = false, isWorking } = options;
       const Button = this.getOwner().getPrototypeComponent(ContainerType.SIMPLE_BUTTON);
       const theme = this.getTheme({ name: "", key, themeKey });
       return (
-        <Button key={key} {...{ className, text, disabled }} tabIndex={0} onTouchTap={handler} {...theme} />
+        <Button
+          key={key}
+          {...{ className, text, disabled, isWorking }}
+          tabIndex={0}
+          onTouchTap={handler}
+          {...theme}
+        />
       );
     }
 

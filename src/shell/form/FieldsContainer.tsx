@@ -8,6 +8,7 @@ import type { CountryInfoData } from "#services/records";
 import { CODE_FIELD, toCode } from "./codeField";
 import { FieldBlock, type FieldBlockProps } from "./FieldBlock";
 import { addWaitTime, type WaitTexts } from "./waitTime";
+import "./busyForm.css";
 import "./form.css";
 
 export type Field = Omit<FieldBlockProps, "children">;
@@ -17,8 +18,10 @@ export interface FormButton {
   text: ComponentChildren;
   onTap(): void;
   isEnabled?: boolean;
-  /** The one filled button of a step. It rests while the step is busy. */
+  /** The one filled button of a step. It rests while the step loads, and works while the step is busy. */
   isMain?: boolean;
+  /** What it has sent is on its way. Where several buttons of a step send something, each one tells. */
+  isWorking?: boolean;
   /** It belongs to another step. It keeps its place for skins, but isn't shown. */
   isElsewhere?: boolean;
   autoFocus?: boolean;
@@ -45,8 +48,14 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
   /** The class that all buttons of the widget have. */
   protected readonly buttonClassName?: string;
 
-  protected allowSpinner(): boolean {
+  /** What the player has sent is on its way: the fields rest, and the button that sent it shows that it works. */
+  protected isBusy(): boolean {
     return false;
+  }
+
+  /** Whether there is anything to wait for. */
+  protected allowSpinner(): boolean {
+    return this.isBusy();
   }
 
   /** Fields that wait are read-only: a disabled one would lose the focus, and a phone its keyboard. */
@@ -191,6 +200,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     onTap,
     isEnabled = true,
     isMain,
+    isWorking = isMain && this.isBusy(),
     isElsewhere,
     autoFocus,
     wrapperClassName,
@@ -203,6 +213,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
           tabIndex={0}
           autoFocus={autoFocus}
           disable={!isEnabled || (isMain && this.allowSpinner())}
+          isWorking={isWorking}
           onTouchTap={() => onTap()}
         >
           {text}
@@ -238,6 +249,11 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
   /** "Send again", and in how long while the player has to wait. */
   protected getResendText(texts: ResendTexts, secondsLeft: number): string {
     return addWaitTime(this, this.getLocalizedText(texts.resend), texts, secondsLeft);
+  }
+
+  /** Lies over what isn't there yet. A busy form has its button for that. */
+  protected renderLoading(): ComponentChildren {
+    return this.allowSpinner() && !this.isBusy() && this.renderSpinner();
   }
 
   /** Lies over the nearest positioned block, so nothing moves when it comes and goes. */

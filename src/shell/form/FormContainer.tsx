@@ -66,9 +66,12 @@ export abstract class FormContainer<State = object> extends FieldsContainer<obje
   protected renderContent(): VNode {
     const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
     return (
-      <div className={this.getContentClassName()}>
+      <div
+        className={classNames(this.getContentClassName(), this.isBusy() && "form-busy")}
+        aria-busy={this.isBusy()}
+      >
         <ScrollPanel>{this.renderForm()}</ScrollPanel>
-        {this.allowSpinner() && this.renderSpinner()}
+        {this.renderLoading()}
       </div>
     );
   }

@@ -1,4 +1,3 @@
-import "./busyButton.css";
 import "./codeField.css";
 
 /** The class of a field for a code that was sent; all of them look alike. */

@@ -1,4 +1,5 @@
 import type { ComponentChildren } from "preact";
+import { classNames } from "#framework/view/classNames";
 import { mirror } from "#framework/view/mirror";
 import { WidgetBaseRootContainerFull } from "#framework/widget/WidgetBaseRootContainerFull";
 import type { FormButton } from "#kit/forms/FormComponent";
@@ -7,6 +8,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { Form, FormNames, FormScreenModel } from "./oneForm";
 import { readForm } from "./oneForm";
+import "../form/busyForm.css";
 import "./oneForm.css";
 
 type State = { screen: Record<string, unknown> | null };
@@ -47,7 +49,7 @@ export abstract class FormRootContainer extends WidgetBaseRootContainerFull<obje
       className: "save",
       text: this.getLocalizedText(texts.save),
       handler: () => this.sendScopeNotification(notices.save),
-      opt: { key: "save", themeKey: "simpleButton_success", disabled: this.form.Requested },
+      opt: { key: "save", themeKey: "simpleButton_success", isWorking: this.form.Requested },
     };
   }
 
@@ -67,10 +69,14 @@ export abstract class FormRootContainer extends WidgetBaseRootContainerFull<obje
 
   override getContentBody(): ComponentChildren {
     const { texts, notices } = this.getNames();
-    const { Fields, Parameters, Values, Errors } = this.form;
+    const { Fields, Parameters, Values, Errors, Requested } = this.form;
     const FormComponent = this.getPrototypeComponent(ContainerType.FORM_COMPONENT);
     return (
-      <form className="one-form" onSubmit={(event) => event.preventDefault()}>
+      <form
+        className={classNames("one-form", Requested && "form-busy")}
+        aria-busy={Requested}
+        onSubmit={(event) => event.preventDefault()}
+      >
         {this.allowTitle() && <h1 className="title">{this.getLocalizedText(texts.title)}</h1>}
         {this.renderInfo()}
         <FormComponent

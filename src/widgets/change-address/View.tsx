@@ -43,8 +43,12 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
     return this.state.pokerWidgetClientModel.countries ?? [];
   }
 
+  protected override isBusy(): boolean {
+    return this.state.pokerWidgetChangeAddressModel.changeAddressRequested;
+  }
+
   protected override allowSpinner(): boolean {
-    return !this.screen.screenReady || this.state.pokerWidgetChangeAddressModel.changeAddressRequested;
+    return !this.screen.screenReady || this.isBusy();
   }
 
   protected allowSaveButton(): boolean {

@@ -28,10 +28,12 @@ export class PokerWidgetChangeDisplayNameContainer extends FormContainer<Mirrore
     return this.state.pokerWidgetChangeDisplayNameScreenModel;
   }
 
+  protected override isBusy(): boolean {
+    return this.state.pokerWidgetChangeDisplayNameModel.changeDisplayNameRequested;
+  }
+
   protected override allowSpinner(): boolean {
-    return (
-      !this.screen.screenReady || this.state.pokerWidgetChangeDisplayNameModel.changeDisplayNameRequested
-    );
+    return !this.screen.screenReady || this.isBusy();
   }
 
   protected allowInfo(): boolean {

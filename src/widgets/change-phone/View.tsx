@@ -55,9 +55,13 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
     return this.screen.screenReady;
   }
 
-  protected override allowSpinner(): boolean {
+  protected override isBusy(): boolean {
     const { changePhoneRequested, validateCodesRequested } = this.state.pokerWidgetChangePhoneModel;
-    return !this.isReady() || changePhoneRequested || validateCodesRequested;
+    return changePhoneRequested || validateCodesRequested;
+  }
+
+  protected override allowSpinner(): boolean {
+    return !this.isReady() || this.isBusy();
   }
 
   protected allowCountrySelector(): boolean {
@@ -199,6 +203,7 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
         wrapperClassName: this.isValidateCodesState() ? "resend-button" : undefined,
         isEnabled: this.enableSendCodes(),
         isMain: !this.isValidateCodesState(),
+        isWorking: this.state.pokerWidgetChangePhoneModel.changePhoneRequested,
       },
     );
   }
@@ -211,6 +216,7 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
       {
         isEnabled: this.enableValidateCodes(),
         isMain: true,
+        isWorking: this.state.pokerWidgetChangePhoneModel.validateCodesRequested,
         isElsewhere: !this.isValidateCodesState(),
       },
     );

@@ -56,10 +56,14 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
     return this.screen.screenReady;
   }
 
-  protected override allowSpinner(): boolean {
+  protected override isBusy(): boolean {
     const { forgotPasswordRequested, forgotPasswordValidateCodesRequested } =
       this.state.pokerWidgetForgotPasswordModel;
-    return !this.isReady() || forgotPasswordRequested || forgotPasswordValidateCodesRequested;
+    return forgotPasswordRequested || forgotPasswordValidateCodesRequested;
+  }
+
+  protected override allowSpinner(): boolean {
+    return !this.isReady() || this.isBusy();
   }
 
   protected override allowTitle(): boolean {
@@ -170,6 +174,7 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
       ),
       this.renderStepButton("confirm-button", "pw-fp-confirm", NotificationType.PW_FP_VALIDATE_CODE, {
         isMain: true,
+        isWorking: this.state.pokerWidgetForgotPasswordModel.forgotPasswordValidateCodesRequested,
       }),
     );
   }
@@ -212,7 +217,11 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
       "resend-button",
       resendTexts.resend,
       NotificationType.PW_FP_FORGOT_PASSWORD,
-      { text: this.getResendButtonText(), isEnabled: this.enableResend() },
+      {
+        text: this.getResendButtonText(),
+        isEnabled: this.enableResend(),
+        isWorking: this.state.pokerWidgetForgotPasswordModel.forgotPasswordRequested,
+      },
     );
   }
 

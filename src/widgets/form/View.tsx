@@ -25,6 +25,7 @@ import { type FormViewState, mirrors } from "./mirrors";
 import { fieldsOf, isAgreement } from "./models";
 import { PlayerActions } from "./PlayerActions";
 import { ButtonType, FormButtonKeyType, ResourceType } from "./vocabulary";
+import "#shell/form/busyForm.css";
 import "./styles.css";
 
 /** Most labels hold no markup, and a form of only those does without the sanitizer. */
@@ -617,18 +618,26 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
     return addWaitTime(this, this.screen.buttons[key]?.value || key, waitTexts, this.getSecondsLeft(key));
   }
 
+  private isMainButton(key: string): boolean {
+    return this.screen.buttons[key]?.type === ButtonType.SEND_FORM;
+  }
+
+  private isSending(key: string): boolean {
+    return this.state.widgetFormModel.formSendButtonRequested.includes(key);
+  }
+
   protected getButtonDisabled(key: string): boolean {
-    const isBusy = this.state.widgetFormModel.formSendButtonRequested.includes(key);
-    return Boolean(this.screen.buttons[key]?.disabled) || isBusy || this.getSecondsLeft(key) > 0;
+    return Boolean(this.screen.buttons[key]?.disabled) || this.isSending(key) || this.getSecondsLeft(key) > 0;
   }
 
   protected renderButtonItem(key: string): VNode {
-    const isMain = this.screen.buttons[key]?.type === ButtonType.SEND_FORM;
+    const isMain = this.isMainButton(key);
     const isWaiting = this.getSecondsLeft(key) > 0;
     const look = isWaiting ? "quiet-action" : isMain ? "main-action" : "side-action";
     return this.renderButton(key, classNames(this.getButtonClassName(key), look), {
       text: this.getButtonText(key),
       disabled: this.getButtonDisabled(key),
+      isWorking: this.isSending(key),
       onTouchTap: bindCache(this.actions, this.actions.clickButton, key),
     });
   }
@@ -637,7 +646,8 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
     const secondsLeft = this.getSecondsLeft(FormButtonKeyType.SEND_CODE_TIMER_KEY);
     return this.renderButton("sendCodeActivation", "send-codes quiet-action", {
       text: addWaitTime(this, this.getLocalizedText("w-form-resend-codes"), waitTexts, secondsLeft),
-      disabled: secondsLeft > 0 || this.state.widgetFormModel.sendCodeRequested,
+      disabled: secondsLeft > 0,
+      isWorking: this.state.widgetFormModel.sendCodeRequested,
       onTouchTap: this.actions.sendCode,
     });
   }
@@ -686,10 +696,18 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
     return this.screen.screenReady;
   }
 
+  /** The fields go on while a button beside one of them works. */
+  protected isBusy(): boolean {
+    return this.screen.formButtons.some((key) => this.isMainButton(key) && this.isSending(key));
+  }
+
+  protected isLoading(): boolean {
+    return !this.isReady() || this.state.widgetFormModel.getSchemeRequested;
+  }
+
   protected allowSpinner(): boolean {
-    const { formSendButtonRequested, sendCodeRequested, getSchemeRequested } = this.state.widgetFormModel;
-    const isSending = formSendButtonRequested.length > 0 || sendCodeRequested;
-    return !this.isReady() || isSending || getSchemeRequested;
+    const { formSendButtonRequested, sendCodeRequested } = this.state.widgetFormModel;
+    return this.isLoading() || formSendButtonRequested.length > 0 || sendCodeRequested;
   }
 
   protected renderSpinner(): VNode {
@@ -706,12 +724,15 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
     return renderWidgetPage(
       this,
       classNames("widget-form", this.allowSpinner() && "spinner-showed", isCodeStep && "code-step"),
-      <div className="widget-form-content">
+      <div
+        className={classNames("widget-form-content", this.isBusy() && "form-busy")}
+        aria-busy={this.isBusy()}
+      >
         {this.renderHeader()}
         {this.renderFields()}
         {this.renderButtons()}
         {fields.map((key) => this.renderCustomBlock(key))}
-        {this.allowSpinner() && this.renderSpinner()}
+        {this.isLoading() && this.renderSpinner()}
       </div>,
     );
   }

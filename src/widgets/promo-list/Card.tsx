@@ -202,7 +202,7 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
 
   protected allowJoin({ membershipNeedConfirmation, promotionMemberState }: Promotion): boolean {
     const isAsked = promotionMemberState?.status === MemberStatus.UNCONFIRMED;
-    return Boolean(membershipNeedConfirmation) && isAsked && !this.props.showSpinner;
+    return Boolean(membershipNeedConfirmation) && isAsked;
   }
 
   protected renderJoinButton(info: Promotion): VNode {
@@ -213,6 +213,7 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
         Number(price) > 0 ? "pw-promo-list-join-for-button" : "pw-promo-list-join-button",
         cost,
       ),
+      isWorking: this.props.showSpinner,
       onTouchTap: () => this.props.onJoinClick?.(info),
     });
   }
@@ -239,7 +240,6 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
         <div className={this.part("back_footer")}>
           <div className={this.part("actions", mayJoin && this.part("with_join_btn"))}>
             {mayJoin && this.renderJoinButton(info)}
-            {this.props.showSpinner && this.createContainerByPrototype(ContainerType.SPINNER, {})}
             {!withoutDetails.includes(info.state) && this.renderDetailsButton(info)}
           </div>
         </div>

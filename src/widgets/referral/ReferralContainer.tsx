@@ -9,6 +9,8 @@ import "./styles.css";
 
 /** What the root and the pages draw alike. */
 export class ReferralContainer<State> extends WidgetBaseRootContainerFull<object, State> {
+  private tappedRow: number | undefined;
+
   protected get formHelper() {
     forms.createFormHelper.setSelf(this);
     return forms.createFormHelper;
@@ -23,8 +25,24 @@ export class ReferralContainer<State> extends WidgetBaseRootContainerFull<object
     return `${this.props.baseClassName}__${name} referral-${name}`;
   }
 
-  protected renderButton(key: string, textKey: string, handler: () => void, className = ""): VNode {
-    return this.formHelper.renderButton(this.getLocalizedText(textKey), handler, className, { key });
+  protected renderButton(
+    key: string,
+    textKey: string,
+    handler: () => void,
+    className = "",
+    isWorking = false,
+  ): VNode {
+    const text = this.getLocalizedText(textKey);
+    return this.formHelper.renderButton(text, handler, className, { key, isWorking });
+  }
+
+  /** One of a row of buttons that all tell by the same flag that they work: the one that was tapped last does. */
+  protected renderRowButton(key: string, textKey: string, row: number, isBusy: boolean, send: () => void) {
+    const handler = () => {
+      this.tappedRow = row;
+      send();
+    };
+    return this.renderButton(key, textKey, handler, "", isBusy && this.tappedRow === row);
   }
 
   /** A phone has no room for all at once. */

@@ -50,9 +50,13 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
     return this.screen.screenReady;
   }
 
-  protected isBusy(): boolean {
+  protected override isBusy(): boolean {
     const data = this.state.pokerWidgetTfaOperationsModel;
     return data.sendCodeRequested || data.checkCodeRequested || data.changeTfaOperationsRequested;
+  }
+
+  private isSending(): boolean {
+    return this.state.pokerWidgetTfaOperationsModel.sendCodeRequested;
   }
 
   protected tfaEnabled(): boolean {
@@ -224,6 +228,7 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
       text: this.getSendButtonText(),
       wrapperClassName: "send-code-wrapper",
       isEnabled: this.canSend(),
+      isWorking: this.isSending(),
     });
   }
 
@@ -231,6 +236,7 @@ export class PokerWidgetTfaOperationsContainer extends FormContainer<Mirrored<ty
     return this.renderTextButton("verify-button", "pw-ta-verify", () => this.onVerifyHandler(), {
       isEnabled: this.canVerify(),
       isMain: true,
+      isWorking: this.isBusy() && !this.isSending(),
     });
   }
 

@@ -52,10 +52,14 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
     return Boolean(this.screen.activationType);
   }
 
-  protected override allowSpinner(): boolean {
+  protected override isBusy(): boolean {
     const { sendCodeRequested, resendEmailRequested, validateCodeRequested } =
       this.state.pokerWidgetUserActivationModel;
-    return !this.screen.screenReady || sendCodeRequested || resendEmailRequested || validateCodeRequested;
+    return sendCodeRequested || resendEmailRequested || validateCodeRequested;
+  }
+
+  protected override allowSpinner(): boolean {
+    return !this.screen.screenReady || this.isBusy();
   }
 
   protected showTitle(): boolean {
@@ -152,7 +156,11 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
       "confirm-button",
       "pw-user-act-confirm",
       NotificationType.WA_USER_ACT_VALIDATE_CODE,
-      { isEnabled: this.enableConfirm(), isMain: true },
+      {
+        isEnabled: this.enableConfirm(),
+        isMain: true,
+        isWorking: this.state.pokerWidgetUserActivationModel.validateCodeRequested,
+      },
     );
   }
 
@@ -165,6 +173,7 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
       }),
       isEnabled: this.enableSendCodes(),
       isMain: !isSent,
+      isWorking: this.state.pokerWidgetUserActivationModel.sendCodeRequested,
     });
   }
 

@@ -122,8 +122,12 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
 
   // What is shown
 
+  protected override isBusy(): boolean {
+    return this.verifyRequested() || this.validateCodeRequested();
+  }
+
   protected override allowSpinner(): boolean {
-    return !this.isReady() || this.isFileRead() || this.verifyRequested() || this.validateCodeRequested();
+    return !this.isReady() || this.isFileRead() || this.isBusy();
   }
 
   protected allowMessage(): boolean {
@@ -422,6 +426,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
       wrapperClassName: this.isValidateCodeState() ? "resend-button" : undefined,
       isEnabled: this.enableSendCodes(),
       isMain: !this.isValidateCodeState(),
+      isWorking: this.verifyRequested(),
       isElsewhere: this.allowMessage(),
     });
   }
@@ -440,7 +445,12 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
       "confirm-button",
       "pw-user-ver-confirm",
       NotificationType.WA_USER_VER_VALIDATE_CODE,
-      { isEnabled: this.enableConfirm(), isMain: true, ...more },
+      {
+        isEnabled: this.enableConfirm(),
+        isMain: true,
+        isWorking: this.validateCodeRequested(),
+        ...more,
+      },
     );
   }
 

@@ -210,7 +210,8 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
       contentClassName: "simple-button-content",
       tabIndex: 0,
       aria: { "aria-label": text },
-      disable: this.state.pokerWidgetCashierModel.cancelTransactionRequests.includes(row.id),
+      isWorking:
+        action === "cancel" && this.state.pokerWidgetCashierModel.cancelTransactionRequests.includes(row.id),
       onTouchTap: () => this.sendScopeNotification(notice, row),
       ...look,
     };

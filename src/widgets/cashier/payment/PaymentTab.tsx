@@ -205,6 +205,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
           isSelected && "selected",
         )}
         tabIndex={0}
+        disable={this.isBusy()}
         aria={{ "aria-pressed": isSelected }}
         onTouchTap={() => this.onPaymentHandler(method)}
       >

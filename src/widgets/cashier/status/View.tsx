@@ -79,10 +79,6 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
     return this.account.addPlayMoneyRequested;
   }
 
-  protected override allowSpinner(): boolean {
-    return super.allowSpinner() || this.isBusy();
-  }
-
   protected allowMoneyBlock(): boolean {
     return this.getScopeParam(ParamType.allowMoneyBlock);
   }
@@ -137,6 +133,7 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
       NotificationType.PW_CASHIER_GET_PLAY_MONEY,
       {
         text: [this.getLocalizedText(textKey), <span key="pic" className="pic" />],
+        isWorking: this.isBusy(),
       },
     );
   }

@@ -10,7 +10,6 @@ import * as ScreenType from "#registry/ScreenType";
 import * as WidgetType from "#registry/WidgetType";
 import { amounts } from "#services/currencies/amounts";
 import type { MoneyOptions, MoneyTypeOptions } from "#services/formats/MoneyFormatter";
-import "#shell/form/busyButton.css";
 import { FieldsContainer } from "#shell/form/FieldsContainer";
 import type { CashierTab } from "../vocabulary";
 import { HeaderBlock } from "./HeaderBlock";
@@ -78,11 +77,6 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
 
   protected isReady(): boolean {
     return this.screen.screenReady;
-  }
-
-  /** What the player has sent is on its way: the form waits, and its main button shows that it works. */
-  protected isBusy(): boolean {
-    return false;
   }
 
   protected allowScreenError(): boolean {

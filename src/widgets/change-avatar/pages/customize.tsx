@@ -49,7 +49,7 @@ export class PokerWidgetCustomizeAvatarsContainer extends AvatarPageContainer<ob
     return this.state.pokerWidgetChangeAvatarScreenModel;
   }
 
-  protected override allowSpinner(): boolean {
+  protected override isBusy(): boolean {
     return this.state.pokerWidgetChangeAvatarModel.uploadMyAvatarRequested;
   }
 
@@ -114,7 +114,6 @@ export class PokerWidgetCustomizeAvatarsContainer extends AvatarPageContainer<ob
         {this.isPhoneDesign() && (
           <div className="rotate-buttons buttons-holder">{this.renderRotateButtons()}</div>
         )}
-        {this.allowSpinner() && this.renderSpinner()}
       </div>
     );
   }

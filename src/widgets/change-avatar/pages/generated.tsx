@@ -56,10 +56,10 @@ export class PokerWidgetAiAvatarsContainer extends AvatarPageContainer<Placement
     );
   }
 
-  /** While the picture is made, and while it is fetched. */
+  /** While the picture that was made is fetched. */
   protected override allowSpinner(): boolean {
-    const { generateAvatarRequested, generatedAvatarUrl, generatedAvatar } = this.screen;
-    return generateAvatarRequested || (Boolean(generatedAvatarUrl) && !generatedAvatar);
+    const { generatedAvatarUrl, generatedAvatar } = this.screen;
+    return Boolean(generatedAvatarUrl) && !generatedAvatar;
   }
 
   protected enableGenerate(): boolean {
@@ -190,13 +190,21 @@ export class PokerWidgetAiAvatarsContainer extends AvatarPageContainer<Placement
         "generate-button",
         "pw-change-avatar-generate",
         NotificationType.PW_CH_AV_GENERATE,
-        { isEnabled: this.enableGenerate(), isMain: !hasPicture },
+        {
+          isEnabled: this.enableGenerate(),
+          isMain: !hasPicture,
+          isWorking: this.screen.generateAvatarRequested,
+        },
       ),
       this.renderNoticeButton(
         "save-button",
         "pw-change-avatar-save",
         NotificationType.PW_CH_AV_APPLY_GENERATED,
-        { isEnabled: hasPicture && this.allowEdit(), isMain: hasPicture },
+        {
+          isEnabled: hasPicture && this.allowEdit(),
+          isMain: hasPicture,
+          isWorking: this.state.pokerWidgetChangeAvatarModel.uploadMyAvatarRequested,
+        },
       ),
     ];
   }

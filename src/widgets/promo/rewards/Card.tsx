@@ -10,7 +10,6 @@ import { PromoContainer } from "#shell/promotions/PromoContainer";
 import { isQueuedForAcceptance, rewardButtons } from "./buttons";
 import { clearingLines, type Formats, infoLines, type Line, listLines } from "./lines";
 import type { RewardRow } from "./rows";
-import "#shell/form/busyButton.css";
 
 export interface RewardClick {
   id: number;
@@ -109,11 +108,7 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
       .map(({ key, text, handler }) =>
         this.renderAction(key, {
           text: this.getLocalizedText(text),
-          className: this.part(
-            "action",
-            key,
-            actionRequested && key === this.state.tapped && "button-working",
-          ),
+          isWorking: actionRequested && key === this.state.tapped,
           disabled: isQueued || actionRequested,
           onTouchTap: () => {
             this.setState({ tapped: key });

@@ -9,6 +9,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { ReferralCampaign } from "#web-api/userRecords";
 import { ReferralContainer } from "../ReferralContainer";
+import "#shell/form/busyForm.css";
 import "./styles.css";
 
 const mirrors = {
@@ -18,6 +19,8 @@ const mirrors = {
     "inviteFormFields",
     "inviteFormParameters",
     "inviteFormErrors",
+    "inviteFormRequested",
+    "generateReferralCodeRequest",
   ]),
 };
 
@@ -66,7 +69,8 @@ export class WidgetReferralInvitePlayersContainer extends ReferralContainer<Mirr
   }
 
   protected renderGenerateButton(campaignId: number): VNode {
-    return this.renderButton("generateLink", "button-generation-link", () =>
+    const isBusy = this.state.widgetReferralModel.generateReferralCodeRequest;
+    return this.renderRowButton("generateLink", "button-generation-link", campaignId, isBusy, () =>
       this.sendScopeNotification(NotificationType.W_REFERRAL_GENERATE_INVITE_LINK, { campaignId }),
     );
   }
@@ -119,17 +123,20 @@ export class WidgetReferralInvitePlayersContainer extends ReferralContainer<Mirr
   }
 
   protected renderReferralForm(): VNode {
-    const { inviteFormFields } = this.state.widgetReferralModel;
+    const { inviteFormFields, inviteFormRequested } = this.state.widgetReferralModel;
     const send = () => this.sendScopeNotification(NotificationType.W_REFERRAL_INVITE_FORM_SEND);
     return (
-      <section className={this.part("form")}>
+      <section
+        className={classNames(this.part("form"), inviteFormRequested && "form-busy")}
+        aria-busy={inviteFormRequested}
+      >
         <h2 className="referral-title">{this.getLocalizedText("w-ref-form-title")}</h2>
         <div className={this.part("form_fields")}>
           {this.formHelper.createForm(inviteFormFields, this.getFields())}
         </div>
         <div className={this.part("form_buttons")}>
           {this.showReferralFormInviteButton() &&
-            this.renderButton("formInviteButton", "form-invite-button-text", send)}
+            this.renderButton("formInviteButton", "form-invite-button-text", send, "", inviteFormRequested)}
         </div>
       </section>
     );

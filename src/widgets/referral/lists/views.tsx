@@ -105,7 +105,12 @@ export class WidgetReferralInvitedPlayersContainer extends ListContainer<Invitat
   protected renderActions({ id, status }: Invitation): ComponentChildren {
     if (status !== WidgetReferralInvitedUserStatusType.INVITED) return null;
     const resend = () => this.sendScopeNotification(NotificationType.W_RESEND_INVITE_CODE_REQUEST, id);
-    return <div className="actions">{this.renderButton("resendInvite", "button-resend-invite", resend)}</div>;
+    const isBusy = this.state.widgetReferralModel.resendInviteCodeRequest;
+    return (
+      <div className="actions">
+        {this.renderRowButton("resendInvite", "button-resend-invite", id, isBusy, resend)}
+      </div>
+    );
   }
 
   protected override renderCell(row: Invitation, column: string): ComponentChildren {

@@ -185,10 +185,11 @@ export class PokerWidgetBaseTfaPageContainer extends FieldsContainer<
           "pw-tfa-page-container",
           this.getClassName(),
           this.allowSpinner() && "spinner-showed",
+          this.isBusy() && "form-busy",
         )}
       >
         {this.renderContent()}
-        {this.allowSpinner() && this.renderSpinner()}
+        {this.renderLoading()}
       </div>
     );
   }

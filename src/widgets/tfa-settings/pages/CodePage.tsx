@@ -21,10 +21,13 @@ export abstract class TfaCodePage extends TfaMethodPage {
     return this.secondsToWait > 0;
   }
 
-  protected override allowSpinner(): boolean {
-    const { check, delivery } = this.method;
-    const isSending = Boolean(delivery && this.data[delivery.send.flag]);
-    return isSending || this.data[check.flag] || isChanging(this.data);
+  private isSending(): boolean {
+    const { delivery } = this.method;
+    return Boolean(delivery && this.data[delivery.send.flag]);
+  }
+
+  protected override isBusy(): boolean {
+    return this.isSending() || this.data[this.method.check.flag] || isChanging(this.data);
   }
 
   protected disabledFields(): boolean {
@@ -60,6 +63,7 @@ export abstract class TfaCodePage extends TfaMethodPage {
   protected renderCheckButton(name: string, textKey: string, more?: Partial<FormButton>): VNode {
     return this.renderMainButton(name, textKey, () => this.onCheckCodeHandler(), {
       isEnabled: this.enabledCheckCode(),
+      isWorking: this.isBusy() && !this.isSending(),
       ...more,
     });
   }
@@ -87,6 +91,7 @@ export abstract class TfaCodePage extends TfaMethodPage {
         text: this.getSendButtonText(),
         wrapperClassName: classNames("send-code-wrapper", this.getSendCodeButtonClassName()),
         isEnabled: this.enabledSendCode(),
+        isWorking: this.isSending(),
       },
     );
   }

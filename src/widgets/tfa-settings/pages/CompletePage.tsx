@@ -4,7 +4,7 @@ import { TfaMethodPage } from "./MethodPage";
 
 /** The sent code was right; one more tap switches the method on. */
 export class TfaCompletePage extends TfaMethodPage {
-  protected override allowSpinner(): boolean {
+  protected override isBusy(): boolean {
     return isChanging(this.data);
   }
 

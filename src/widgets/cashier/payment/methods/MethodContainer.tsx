@@ -129,8 +129,8 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
     else this.sendScopeNotification(changeField, { paymentMethodId, key, value });
   }
 
-  protected override allowEdit(): boolean {
-    return !this.props.isBusy;
+  protected override isBusy(): boolean {
+    return Boolean(this.props.isBusy);
   }
 
   // Which blocks there are

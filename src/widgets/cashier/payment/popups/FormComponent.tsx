@@ -26,8 +26,8 @@ export class PokerWidgetsFormComponent extends CopyingFieldsContainer<FormProps>
     editable: true,
   };
 
-  protected override allowEdit(): boolean {
-    return Boolean(this.props.editable);
+  protected override isBusy(): boolean {
+    return !this.props.editable;
   }
 
   private renderControl({

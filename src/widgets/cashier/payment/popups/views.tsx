@@ -191,8 +191,8 @@ export class PokerWidgetCashierPaymentFormContainer extends PaymentPopup<object,
 
   override render(): ComponentChildren {
     const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
-    const { baseClassName, usePortal } = this.props;
-    const { formData, submitted } = this.state.form;
+    const { usePortal } = this.props;
+    const { formData } = this.state.form;
     return (
       formData &&
       this.renderPopup(
@@ -202,13 +202,7 @@ export class PokerWidgetCashierPaymentFormContainer extends PaymentPopup<object,
           ...(formData.title && { label: formData.title }),
           onConfirm: this.submit,
         },
-        [
-          this.renderHeader(formData),
-          <ScrollPanel key="form">
-            {submitted && <div className={`${baseClassName}__spinner poker-widget-spinner form-spinner`} />}
-            {this.renderForm(formData)}
-          </ScrollPanel>,
-        ],
+        [this.renderHeader(formData), <ScrollPanel key="form">{this.renderForm(formData)}</ScrollPanel>],
       )
     );
   }
