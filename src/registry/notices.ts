@@ -207,7 +207,11 @@ export interface NoticeBodies {
   [NotificationType.POKER_WIDGET_FORCE_RENDER]: undefined;
 
   // Requests to the host
-  [NotificationType.POKER_WIDGET_SHOW_ERROR]: ErrorMessage & { screen?: ScreenError };
+  [NotificationType.POKER_WIDGET_SHOW_ERROR]: ErrorMessage & {
+    screen?: ScreenError;
+    /** It tells what came of something that the player has done, and keeps no widget from getting ready. */
+    isOutcome?: true;
+  };
   /** The scope of the widget. */
   [NotificationType.PW_HIDE_SCREEN_ERROR]: string;
   [NotificationType.POKER_WIDGET_SHOW_ALERT]: { text: string };

@@ -75,6 +75,9 @@ interface Run {
 
 const ANSWER_TIME = 60_000;
 
+/** A quick answer must not turn the second tap of one finger into a second payment. */
+export const TAP_TIME = 800;
+
 /** Each time another one: without a word from the player's screen, they have gone on. */
 const newWish = (): unknown => ({});
 
@@ -87,6 +90,9 @@ const kindOf = (request: AnyRequest) => request.flag ?? request.kind;
 export class GuardedRequests<Model extends FlagModel> {
   private readonly runs = new Set<Run>();
   private isWatchingPlayer = false;
+  /** What was sent a moment ago: quick as the answer may be, the second tap of the same finger is still to come. */
+  private readonly fresh = new Set<AnyRequest>();
+  private isTelling = false;
 
   /** `getWish` gives the same thing for as long as the player is about the same thing. */
   constructor(
@@ -133,12 +139,16 @@ export class GuardedRequests<Model extends FlagModel> {
       running.next = isSame ? undefined : request;
     }
     if (running && (whenBusy !== "replace" || running.request.mustTell)) return;
+    if (this.isSecondTap(request)) return;
     if (running) this.runs.delete(running);
 
     const run: Run = { request, playerId: this.getPlayerId(), wish: this.getWish() };
     this.runs.add(run);
     this.updateFlag(request);
-    if (mustTell) this.watchPlayer();
+    if (mustTell) {
+      this.watchPlayer();
+      this.keepFresh(request);
+    }
     const deadline = mustTell && !isUpload ? setTimeout(() => this.giveUp(run), ANSWER_TIME) : undefined;
     await this.perform(run);
     clearTimeout(deadline);
@@ -178,8 +188,27 @@ export class GuardedRequests<Model extends FlagModel> {
     run.next = undefined;
     // Before the result is told: what its listeners ask is newer still.
     if (next) this.start(next);
-    if (typeof listener === "string") this.controller.sendScopeNotification(listener, result);
-    else listener(result);
+    const wasTelling = this.isTelling;
+    this.isTelling = true;
+    try {
+      if (typeof listener === "string") this.controller.sendScopeNotification(listener, result);
+      else listener(result);
+    } finally {
+      this.isTelling = wasTelling;
+    }
+  }
+
+  private keepFresh(request: AnyRequest): void {
+    this.fresh.add(request);
+    setTimeout(() => {
+      if (this.fresh.delete(request) && !this.controller.isRemoved) this.updateFlag(request);
+    }, TAP_TIME);
+  }
+
+  /** What a listener asks for at once goes on with what it has heard, and is no tap. */
+  private isSecondTap(request: AnyRequest): boolean {
+    const isSame = (sent: AnyRequest) => kindOf(sent) === kindOf(request) && sent.key === request.key;
+    return !this.isTelling && [...this.fresh].some(isSame);
   }
 
   /** Tells whether anybody was still waiting for the run. */
@@ -190,7 +219,9 @@ export class GuardedRequests<Model extends FlagModel> {
   }
 
   private updateFlag({ flag }: AnyRequest): void {
-    if (flag) this.getModel().setParam(flag, this.isRunning(flag));
+    if (!flag) return;
+    const isFresh = [...this.fresh].some((request) => request.flag === flag);
+    this.getModel().setParam(flag, isFresh || this.isRunning(flag));
   }
 
   // The player
@@ -209,7 +240,10 @@ export class GuardedRequests<Model extends FlagModel> {
       const playerId = Number(id);
       if (playerId <= 0) return;
       for (const run of this.runs) {
-        if (run.request.mustTell && run.playerId !== playerId) this.end(run);
+        if (run.request.mustTell && run.playerId !== playerId) {
+          this.fresh.delete(run.request);
+          this.end(run);
+        }
         run.onReturn?.();
       }
     };

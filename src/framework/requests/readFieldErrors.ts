@@ -6,6 +6,8 @@ import { camelCase } from "../utils";
 export interface Refusal {
   errors?: unknown;
   message?: unknown;
+  /** A result can say no by itself, and give its reason as a `message`. */
+  data?: unknown;
 }
 
 export interface FieldErrorOptions {
@@ -29,8 +31,9 @@ export interface FieldErrors {
 }
 
 /** Sorts a reply's errors by the fields that they point at. Errors without any text are left out. */
-export function readFieldErrors({ errors, message }: Refusal, options: FieldErrorOptions = {}): FieldErrors {
+export function readFieldErrors(refusal: Refusal, options: FieldErrorOptions = {}): FieldErrors {
   const { prefer = "detail", readAll, withTitle, useMessage, toKey = toFieldName } = options;
+  const { errors = getReason(refusal), message } = refusal;
   const listed = errorsOf({ errors });
   const fields: [field: string, text: string][] = [];
   const messages: ErrorMessage[] = [];
@@ -45,6 +48,11 @@ export function readFieldErrors({ errors, message }: Refusal, options: FieldErro
     if (!field && !readAll) break;
   }
   return { fields: Object.fromEntries(fields), messages };
+}
+
+function getReason({ data }: Refusal): unknown {
+  const [result] = [data].flat() as ({ attributes?: { message?: unknown } } | undefined)[];
+  return result?.attributes?.message;
 }
 
 export interface FirstError {

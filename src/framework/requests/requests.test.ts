@@ -206,6 +206,26 @@ test("a call whose answer must be told counts as lost after a minute; a late ans
   expect(failures).toHaveLength(2);
 });
 
+test("a quick answer doesn't let the second tap of a finger through, but what its listener asks for", async () => {
+  const { model, answers, send, successes } = createRequests();
+  const first = send({ mustTell: true });
+  let isAskedAgain = false;
+  facade.addNotificationListener("A--SUCCESS", () => {
+    if (!isAskedAgain) send({ mustTell: true });
+    isAskedAgain = true;
+  });
+  answers[0]!.resolve({ data: "paid" });
+  await first;
+  answers[1]!.resolve({ data: "looked up" });
+  await vi.advanceTimersByTimeAsync(600);
+  send({ mustTell: true });
+  expect([answers.length, successes.length, model.getAsked()]).toEqual([2, 2, true]);
+  await vi.advanceTimersByTimeAsync(200);
+  expect(model.getAsked()).toBe(false);
+  send({ mustTell: true });
+  expect(answers).toHaveLength(3);
+});
+
 test("a late answer is past once the player has gone on, and an answer in time never is", async () => {
   let wish = "€20";
   const { answers, send, successes, failures } = createRequests(() => wish);
@@ -340,6 +360,7 @@ test.each([
   [{ errors: { phone, other: ["closed"] } }, {}, { phoneNumber: "taken" }, closed],
   [{ errors: "closed", message: "unread" }, { useMessage: true }, {}, closed],
   [{ message: "closed" }, { useMessage: true }, {}, closed],
+  [{ data: [{ attributes: { success: false, message: "closed" } }] }, {}, {}, closed],
   [{ errors: [{ detail: "" }, ""], message: "unread" }, {}, {}, []],
 ] as const)("errors go to the fields they point at: %j with %j", (reply, options, fields, messages) => {
   expect(readFieldErrors(reply, options)).toEqual({ fields, messages });

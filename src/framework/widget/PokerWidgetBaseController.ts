@@ -65,6 +65,11 @@ export class PokerWidgetBaseController extends ScopeController {
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
   }
 
+  /** Tells that something which the player has done came to nothing. The host shows it, also while the widget loads. */
+  showOutcome(text: string): void {
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text, isOutcome: true });
+  }
+
   get screenModel(): ScreenModel {
     throw new Error("Need override!");
   }

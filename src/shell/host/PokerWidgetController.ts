@@ -174,9 +174,9 @@ export class PokerWidgetController extends PokerWidgetBaseController {
    * An error that keeps a widget from getting ready is shown in its place, any other by the host. A website hears of
    * both.
    */
-  private showErrorMessage({ screen, ...error }: NoticeBody<"POKER_WIDGET_SHOW_ERROR">): void {
+  private showErrorMessage({ screen, isOutcome, ...error }: NoticeBody<"POKER_WIDGET_SHOW_ERROR">): void {
     const isQt = this.getScopeParam(ParamType.wrapper) === PlatformType.QT;
-    const widgetScope = isQt && this.findWaitingPage();
+    const widgetScope = isQt && !isOutcome && this.findWaitingPage();
     const place = screen ?? (widgetScope && { widgetScope, onRefresh: () => window.location.reload() });
     if (place) this.screenErrors.show(error, place);
     if (!place || !isQt) this.pokerWidgetSend(WidgetMessageType.ON_ERROR, error);

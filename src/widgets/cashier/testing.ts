@@ -2,6 +2,7 @@ import { afterEach, beforeEach, vi } from "vitest";
 import { BaseInitializer } from "#framework/BaseInitializer";
 import type { TextArguments } from "#framework/FacadeAccess";
 import type { Models } from "#framework/parts";
+import { TAP_TIME } from "#framework/requests/GuardedRequests";
 import * as CommandType from "#registry/CommandType";
 import { MONEY_01 as EUR, MONEY_02 as USD } from "#registry/codes/MoneyType";
 import * as Permission from "#registry/codes/UserPermissionType";
@@ -75,6 +76,9 @@ interface Surroundings {
 
 /** Lets answers arrive, and the models tell their changes. */
 export const settle = () => vi.advanceTimersByTimeAsync(200);
+
+/** Until the next tap is no second one of the same finger. */
+export const untilNextTap = () => vi.advanceTimersByTimeAsync(TAP_TIME);
 
 export function useFakeTimers(): void {
   beforeEach(() => void vi.useFakeTimers());

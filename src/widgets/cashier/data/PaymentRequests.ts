@@ -4,8 +4,9 @@ import type { PaymentPreset } from "#web-api/paymentRecords";
 import { payments } from "#web-api/payments";
 import { whenGood } from "#web-api/readAttributes";
 import type { Attributes, ReplyDocument } from "#web-api/replyDocument";
+import type { SentPayment } from "../payment/records";
 import type { Twin } from "../twins";
-import type { PaymentMethods } from "./models";
+import type { MethodsById } from "./models";
 import type { Cashier } from "./requestKinds";
 
 /** Says that a method is offered as one of its presets, and as which. */
@@ -26,20 +27,21 @@ export interface PaymentRequest {
   id?: string;
   data: Attributes;
   payload?: PresetChoice | null;
+  sent?: SentPayment;
 }
 
 export interface PaymentSuccess {
   result: { success: true; data: Attributes };
   /** What was sent, with the method's id as `method`; the answer to a form has none. */
   payload?: Attributes;
-  /** The very record that the request was made with. */
-  sent?: Attributes;
+  sent?: SentPayment;
+  isPast?: true;
 }
 
 export type PaymentFailure = RequestResult & Pick<PaymentSuccess, "payload" | "sent">;
 
 interface MethodList {
-  paymentMethods: PaymentMethods;
+  paymentMethods: MethodsById;
   paymentMethodsList: string[];
 }
 
@@ -49,7 +51,7 @@ export interface PaymentStep {
 }
 
 /** The inputs that a preset has filled in travel in the address. */
-function getExtraUrlParamsForMethod(methods: PaymentMethods, choice?: PresetChoice | null): Attributes {
+function getExtraUrlParamsForMethod(methods: MethodsById, choice?: PresetChoice | null): Attributes {
   const id = choice?.isPreset && choice.fromPreset?.id;
   const inputs = Object.values((id && methods[id]?.presets[id]?.inputs) || {});
   return Object.fromEntries(inputs.filter(({ value }) => value !== "").map(({ id, value }) => [id, value]));
@@ -86,11 +88,11 @@ export class PaymentRequests {
     cashier.addScopeHandler(notices.clearMethodData, this.clearDetails);
   }
 
-  private get details(): PaymentMethods {
+  private get details(): MethodsById {
     return this.cashier.model.fields[this.twin.fields.details];
   }
 
-  private set details(methods: PaymentMethods) {
+  private set details(methods: MethodsById) {
     this.cashier.model.setParam(this.twin.fields.details, methods);
   }
 
@@ -178,7 +180,7 @@ export class PaymentRequests {
 
   // The payment
 
-  private pay = async ({ id, data, payload: choice }: PaymentRequest): Promise<void> => {
+  private pay = async ({ id, data, payload: choice, sent }: PaymentRequest): Promise<void> => {
     if (!id) return;
     const { cashier } = this;
     const { calls, fields, notices } = this.twin;
@@ -189,13 +191,12 @@ export class PaymentRequests {
       mustTell: true,
       call: () => payments.paymentsWebService[calls.pay](id, data, undefined, undefined, options),
       read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
-      success: ({ data: result }) =>
+      success: ({ data: result, isPast }) =>
         cashier.sendScopeNotification(notices.success, {
           result: { success: true, data: result },
-          payload,
-          sent: data,
+          ...{ payload, sent, isPast },
         }),
-      failed: (result) => cashier.sendScopeNotification(notices.failed, { ...result, payload, sent: data }),
+      failed: (result) => cashier.sendScopeNotification(notices.failed, { ...result, payload, sent }),
     });
   };
 }

@@ -31,7 +31,11 @@ const DOUBLE_TAP = 1000;
 
 /** Makes the web calls of all tabs and speaks to the host for them. Tabs ask and are answered by notices. */
 export class PokerWidgetCashierController extends PokerWidgetBaseController {
-  readonly requests: GuardedRequests<PokerWidgetCashierModel> = new GuardedRequests(this, () => this.model);
+  readonly requests: GuardedRequests<PokerWidgetCashierModel> = new GuardedRequests(
+    this,
+    () => this.model,
+    () => this.model.wish,
+  );
   private readonly transactions: TransactionRequests = new TransactionRequests(this);
   private readonly payments = [deposit, cashout].map((twin) => new PaymentRequests(this, twin));
   private readonly questions = new Questions(this);
@@ -88,10 +92,12 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
     this.questions.stopWaiting();
   }
 
-  addRequestKind({ notice, call, read, changed, ...request }: RequestKind): void {
+  addRequestKind({ notice, call, read, changed, success, failed, ...request }: RequestKind): void {
     this.addScopeHandler(notice, (body) =>
       this.requests.send({
         ...request,
+        success: (result) => this.sendScopeNotification(success, { ...result, sent: body }),
+        failed: (result) => this.sendScopeNotification(failed, { ...result, sent: body }),
         call: () => call(this, body as RequestData),
         read: whenGood((reply) => {
           const result = read(reply, this);

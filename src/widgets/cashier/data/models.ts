@@ -21,8 +21,7 @@ export interface Ticket {
   expirationDate: Date | null;
 }
 
-/** By their ids. */
-export type PaymentMethods = Record<string, PaymentMethod>;
+export type MethodsById = Record<string, PaymentMethod>;
 
 export type TransactionId = string | number;
 
@@ -43,16 +42,16 @@ export const noData = {
   /** By ISO code. */
   transferInfo: null as Record<string, TransferInfo> | null,
 
-  depositMethods: {} as PaymentMethods,
+  depositMethods: {} as MethodsById,
   /** The ids to offer, in their order. */
   depositMethodsList: null as string[] | null,
   /** The methods whose details have been loaded. */
-  depositMethodsEx: {} as PaymentMethods,
+  depositMethodsEx: {} as MethodsById,
   depositPaymentText: null as Attributes | null,
 
-  cashoutMethods: {} as PaymentMethods,
+  cashoutMethods: {} as MethodsById,
   cashoutMethodsList: null as string[] | null,
-  cashoutMethodsEx: {} as PaymentMethods,
+  cashoutMethodsEx: {} as MethodsById,
   cashoutPaymentText: null as Attributes | null,
 };
 
@@ -79,4 +78,11 @@ const underWay = {
 export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CASHIER_MODEL, {
   ...noData,
   ...underWay,
-}) {}
+}) {
+  /** What the player is about: another thing whenever they have changed a field or sent something. */
+  wish = {};
+
+  beginWish(): void {
+    this.wish = {};
+  }
+}

@@ -3,7 +3,6 @@ import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
 import type { PaymentMethod, Transaction } from "#web-api/paymentRecords";
-import type { Attributes } from "#web-api/replyDocument";
 import type { PokerWidgetCashierController } from "./dataController";
 import type { HistoryQuery, PokerWidgetCashierModel, Ticket, TransactionId } from "./models";
 import type {
@@ -16,6 +15,9 @@ import type {
 import type { Membership } from "./redeemCode";
 import type { ExchangeRequest, TransferRequest } from "./requestKinds";
 import type { HistoryPage } from "./TransactionRequests";
+
+/** What was sent goes along with what has come of it. */
+export type OutcomeOf<Request> = RequestResult & { sent: Request };
 
 export type Success<Data> = RequestResult<Data> & { data: Data };
 
@@ -32,14 +34,14 @@ declare module "#registry/notices" {
   interface NoticeBodies {
     [NotificationType.PW_CASHIER_TICKET_USE]: Ticket;
     [NotificationType.PW_CASHIER_TICKET_REDEEM]: Ticket;
-    [NotificationType.PW_CASHIER_GET_PLAY_MONEY_SUCCESS]: Success<Attributes>;
     [NotificationType.PW_CASHIER_GET_PLAY_MONEY_FAILED]: RequestResult;
 
     [NotificationType.PW_CASHIER_TRANSFER_REQUEST]: TransferRequest;
-    [NotificationType.PW_CASHIER_TRANSFER_FAILED]: RequestResult;
+    [NotificationType.PW_CASHIER_TRANSFER_SUCCESS]: OutcomeOf<TransferRequest>;
+    [NotificationType.PW_CASHIER_TRANSFER_FAILED]: OutcomeOf<TransferRequest>;
     [NotificationType.PW_CASHIER_EXCHANGE_REQUEST]: ExchangeRequest;
-    [NotificationType.PW_CASHIER_EXCHANGE_SUCCESS]: Success<Attributes>;
-    [NotificationType.PW_CASHIER_EXCHANGE_FAILED]: RequestResult;
+    [NotificationType.PW_CASHIER_EXCHANGE_SUCCESS]: OutcomeOf<ExchangeRequest>;
+    [NotificationType.PW_CASHIER_EXCHANGE_FAILED]: OutcomeOf<ExchangeRequest>;
 
     [NotificationType.PW_CASHIER_USE_REDEEM_CODE_REQUEST]: { joinCode: string };
     /** One record for a task's code, a list for a promotion's. */

@@ -5,6 +5,7 @@ import * as ParamType from "#registry/ParamType";
 import { parseDate } from "#services/helper/serverValues";
 import type { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import type { RequestData } from "#web-api/BaseWebService";
+import { unlessRefused } from "#web-api/readAttributes";
 import { attributesOfAll, firstAttributesOf, type ReplyDocument } from "#web-api/replyDocument";
 import type { PokerWidgetCashierModel, Ticket } from "./models";
 
@@ -44,7 +45,7 @@ export interface RequestKind {
   /** It moves money, so its outcome and its guard outlive a refresh. */
   mustTell?: boolean;
   call(cashier: Cashier, body: RequestData): Promise<ReplyDocument>;
-  /** Takes the result out of a good reply, and stores it. */
+  /** Takes the result out of a reply without errors, and stores it; undefined when it says no all the same. */
   read(reply: ReplyDocument, cashier: Cashier): unknown;
   changed?: string;
   success: string;
@@ -53,6 +54,10 @@ export interface RequestKind {
 
 const users = (cashier: Cashier) => cashier.getWidgetsScopeParam(ParamType.userWebService);
 const money = (cashier: Cashier) => cashier.getWidgetsScopeParam(ParamType.moneyWebService);
+
+/** For operations whose result always says whether they were done. */
+const whenSuccessful = (reply: ReplyDocument) =>
+  firstAttributesOf(reply).success ? unlessRefused(reply) : undefined;
 
 export const requestKinds: RequestKind[] = [
   {
@@ -115,7 +120,7 @@ export const requestKinds: RequestKind[] = [
     flag: "transferRequested",
     mustTell: true,
     call: (cashier, body) => money(cashier).transferMoney(body),
-    read: (reply) => reply,
+    read: unlessRefused,
     success: NotificationType.PW_CASHIER_TRANSFER_SUCCESS,
     failed: NotificationType.PW_CASHIER_TRANSFER_FAILED,
   },
@@ -124,7 +129,7 @@ export const requestKinds: RequestKind[] = [
     flag: "exchangeRequested",
     mustTell: true,
     call: (cashier, body) => money(cashier).exchangeMoney(body),
-    read: (reply) => firstAttributesOf(reply),
+    read: whenSuccessful,
     success: NotificationType.PW_CASHIER_EXCHANGE_SUCCESS,
     failed: NotificationType.PW_CASHIER_EXCHANGE_FAILED,
   },
@@ -133,7 +138,7 @@ export const requestKinds: RequestKind[] = [
     flag: "addPlayMoneyRequested",
     mustTell: true,
     call: (cashier) => money(cashier).addPlayMoney(null),
-    read: (reply) => firstAttributesOf(reply),
+    read: whenSuccessful,
     success: NotificationType.PW_CASHIER_GET_PLAY_MONEY_SUCCESS,
     failed: NotificationType.PW_CASHIER_GET_PLAY_MONEY_FAILED,
   },

@@ -8,6 +8,7 @@ import {
   refusal,
   settle,
   USD,
+  untilNextTap,
   useFakeTimers,
 } from "../testing";
 import { listMoneyTypes } from "./rules";
@@ -142,6 +143,7 @@ test("a refusal loads the rates anew, and the next try is made at them", async (
   cashier.confirms[0]!.confirm();
   await cashier.answer("exchangeMoney", refusal("Stale", "accept-exchange-rate"));
   expect(screen(cashier)).toMatchObject({ screenReady: true, valueFromString: "10", valueToString: "20" });
+  await untilNextTap();
   cashier.send("WA_OK");
   cashier.confirms[1]!.confirm();
   await cashier.answer("exchangeMoney", oneOf({ success: true }));

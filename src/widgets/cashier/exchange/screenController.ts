@@ -1,4 +1,3 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as AnalyticsEventAction from "#registry/codes/AnalyticsEventAction";
@@ -8,9 +7,10 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { Questions } from "#shell/host/Questions";
-import type { Attributes } from "#web-api/replyDocument";
+import type { OutcomeOf } from "../data/names";
 import type { ExchangeRequest } from "../data/requestKinds";
 import { describeAmount, readAmount } from "../data/typedAmounts";
+import { nameEarlier } from "../tab/nameEarlier";
 import { accountNeeds, type NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
 import { CashierTab } from "../vocabulary";
@@ -26,18 +26,19 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   private readonly questions = new Questions(this);
   /** What the player has agreed to. New rates don't change it, and it is sent once. */
   private offer: ExchangeRequest | null = null;
-  /** An answer may come so late that the form holds the next exchange by then. */
-  private isEditedSinceSent = false;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_EXCHANGE_SCREEN_CONTROLLER, CashierTab.EXCHANGE);
     for (const side of [sides.from, sides.to]) {
       this.addScopeHandler(side.changeText, (text) => {
-        this.isEditedSinceSent = true;
+        this.cashierModel.beginWish();
         this.changeText(side, text);
       });
       this.addScopeHandler(side.updateOther, () => this.updateOtherSide(side));
-      this.addScopeHandler(side.changeMoneyType, (moneyType) => this.changeMoneyType(side, moneyType));
+      this.addScopeHandler(side.changeMoneyType, (moneyType) => {
+        this.cashierModel.beginWish();
+        this.changeMoneyType(side, moneyType);
+      });
       this.addScopeHandler(side.toggleMoneyType, (moneyType) =>
         this.sendScopeNotification(
           side.changeMoneyType,
@@ -53,8 +54,8 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
       this.showConfirmExchange(),
     );
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE, this.sendExchange);
-    this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_SUCCESS, ({ data }) => this.finish(data));
-    this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_FAILED, (result) => this.showRefusal(result));
+    this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_SUCCESS, this.finish);
+    this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_FAILED, this.showRefusal);
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_REFRESH, () => {
       this.loadRates();
       this.initWidget();
@@ -202,26 +203,29 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   private sendExchange = (): void => {
     const { offer } = this;
     this.offer = null;
-    this.isEditedSinceSent = false;
+    this.cashierModel.beginWish();
     if (offer) this.sendScopeNotification(NotificationType.PW_CASHIER_EXCHANGE_REQUEST, offer);
     this.screenModel.setErrors({});
   };
 
-  private showRefusal(result: RequestResult): void {
-    this.showFailure(result);
-    if (result.success && this.isShown()) this.loadRates();
+  /** Names the exchange when the player is about something else by now. */
+  private toText({ isPast, sent }: OutcomeOf<ExchangeRequest>) {
+    const moneyType = this.currenciesModel.getMoneyTypeByIsoCode(sent.currencyFrom);
+    const amount = amounts.dataFormatter.formatMoneyDigit(sent.exchangeAmount, moneyType ?? -1, OWN_CURRENCY);
+    return (text: string) => (isPast ? nameEarlier(this, this.getPageName(), amount, text) : text);
   }
 
-  private finish({ success, message }: Attributes): void {
-    if (!success) {
-      this.showRefusal({ success: true, data: { errors: message } });
-      return;
-    }
+  private showRefusal = (result: OutcomeOf<ExchangeRequest>): void => {
+    this.showFailure(result, [], this.toText(result));
+    if (result.success && this.isShown()) this.loadRates();
+  };
+
+  private finish = (outcome: OutcomeOf<ExchangeRequest>): void => {
     this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_EVENT, {
       eventCategory: AnalyticsEventCategory.EXCHANGE,
       eventAction: AnalyticsEventAction.SUCCESS,
     });
-    this.showAlert("pw-exchange-success");
-    if (!this.isEditedSinceSent) this.screenModel.update(noAmounts);
-  }
+    this.showAlert("pw-exchange-success", this.toText(outcome));
+    if (!outcome.isPast) this.screenModel.update(noAmounts);
+  };
 }

@@ -10,6 +10,7 @@ import {
   refusal,
   settle,
   USD,
+  untilNextTap,
   useFakeTimers,
 } from "../testing";
 import { chooseMoneyType, getEarliestDay, getTransactionCodes } from "./rules";
@@ -180,6 +181,7 @@ test("a cashout is cancelled after one question, which counts once; a refusal is
   confirms[0]!.confirm();
   await answer("cancelTransaction", refusal("Too late"));
   expect(errors()).toEqual(["Too late in detail"]);
+  await untilNextTap();
   confirms[0]!.confirm();
   tapCancel();
   confirms[1]!.cancel();

@@ -15,7 +15,8 @@ import { addQuery } from "#services/helper/serverValues";
 import { isTrustedAddress, isWebAddress } from "#services/page/addressChecks";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { PaymentPageEvent } from "../vocabulary";
-import type { PaymentForm, Values } from "./records";
+import type { OfferedPage, PaymentForm, SentPayment, Values } from "./records";
+import { whenPaymentIsLeft } from "./whenPaymentIsLeft";
 
 /** Marks the frames whose pages may report on a payment. */
 export const PAYMENT_FRAME = "data-payment-page";
@@ -27,9 +28,9 @@ const CHANNEL = "clients";
  * own servers learn who the player is, and only pages that were opened here are listened to.
  */
 export class OutsidePagesController extends PokerWidgetBaseController {
-  private windows = new WeakSet<Window>();
+  private windows = new WeakMap<Window, SentPayment | undefined>();
   /** A window that a form opens gives no handle: it is known by where the form went. */
-  private readonly formOrigins = new Set<string>();
+  private readonly formOrigins = new Map<string, SentPayment | undefined>();
   private readonly postedForms = new WeakSet<PaymentForm>();
   /** The questions that the present player may still answer, each as the end of its wait. */
   private readonly questions = new Set<() => void>();
@@ -37,12 +38,13 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER);
     this.addHandler(NotificationType.WINDOW_MESSAGE, (message) => this.handleWindowMessage(message));
-    this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.leaveTab());
-    this.addScopeHandler(NotificationType.PW_CASHIER_TAB_CHANGED, () => this.leaveTab());
+    whenPaymentIsLeft(this, () => {
+      for (const endWait of this.questions) endWait();
+      this.offerPage(null);
+    });
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
-      this.leaveTab();
       this.questions.clear();
-      this.windows = new WeakSet();
+      this.windows = new WeakMap();
       this.formOrigins.clear();
     });
   }
@@ -56,7 +58,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   }
 
   showInvalidResponse(): void {
-    this.showErrorText(this.getLocalizedText("pw-cashier-invalid-response"));
+    this.showOutcome(this.getLocalizedText("pw-cashier-invalid-response"));
   }
 
   /** Tells the player when it isn't. */
@@ -119,43 +121,49 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     });
   }
 
-  private leaveTab(): void {
-    for (const endWait of this.questions) endWait();
-    this.offerPage(null);
-  }
-
   /**
    * No window may mean that the native client has opened the page elsewhere, or that the browser has refused it because
    * the player's tap was too long ago. So it is no failure, and the player gets a link.
    */
-  openLink(address: string | undefined): void {
+  openLink(action: string | undefined, sent?: SentPayment): void {
+    this.openPage({ action, sent });
+  }
+
+  private openPage(page: OfferedPage): void {
+    const address = this.getAddress(page);
     if (!this.checkAddress(address)) return;
     const opened = window.open(address, "_blank");
-    if (opened) this.windows.add(opened);
-    else this.offerPage({ action: address });
+    if (opened) this.windows.set(opened, page.sent);
+    else this.offerPage(page);
+  }
+
+  /** Made when it is needed: the player's token may be a newer one by then. */
+  getAddress({ action, isForPlayer }: OfferedPage): string | undefined {
+    return isForPlayer && isWebAddress(action) ? this.getRedirectUrl(action) : action;
   }
 
   /** Shows a link to the page above the tab, or none any more. */
-  offerPage(paymentPage: PaymentForm | null): void {
+  offerPage(paymentPage: OfferedPage | null): void {
     this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).setPaymentPage(paymentPage);
   }
 
   /** Upon a tap on the link, which always may open a window. */
-  openOfferedPage(page: PaymentForm): void {
+  openOfferedPage(page: OfferedPage): void {
     if (page.method)
       this.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, {
         formData: { ...page },
         redirect: true,
       });
-    else this.openLink(page.action);
+    else this.openPage(page);
   }
 
   /** Many banks forbid to be framed: a website's frame would lose the widgets and show nothing. */
-  redirect(address: string): void {
-    if (this.wrapper !== PlatformType.SITE) this.openLink(address);
-    else if (!this.checkAddress(address)) return;
-    else if (self !== top) this.offerPage({ action: address });
-    else location.assign(address);
+  redirect(action: string, sent?: SentPayment): void {
+    const page = { action, isForPlayer: true, sent };
+    if (this.wrapper !== PlatformType.SITE) this.openPage(page);
+    else if (!this.checkAddress(action)) return;
+    else if (self !== top) this.offerPage(page);
+    else location.assign(this.getRedirectUrl(action));
   }
 
   /** Posts the element that was drawn for the record, the first time only. */
@@ -171,8 +179,10 @@ export class OutsidePagesController extends PokerWidgetBaseController {
       this.showInvalidResponse();
       return "failed";
     }
-    this.formOrigins.add(new URL(form.action, location.href).origin);
-    if (element.target === "_blank") this.offerPage({ ...form, method: element.method });
+    this.formOrigins.set(new URL(form.action, location.href).origin, form.sent);
+    // An input of the same name hides an element's own property, but not its attribute.
+    if (element.getAttribute("target") === "_blank")
+      this.offerPage({ ...form, method: element.getAttribute("method") ?? "get" });
     return "posted";
   }
 
@@ -191,39 +201,60 @@ export class OutsidePagesController extends PokerWidgetBaseController {
 
   // The way back
 
-  private isPaymentPage({ source, origin }: MessageSender): boolean {
+  /** The payment whose page has sent the message, where that is known; undefined for any other sender. */
+  private findSender({
+    source,
+    origin,
+  }: MessageSender): { sent?: SentPayment; isFramed: boolean } | undefined {
     const frames = [...document.querySelectorAll<HTMLIFrameElement>(`iframe[${PAYMENT_FRAME}]`)];
     let sender = source as Window | null;
     for (; sender && sender !== sender.parent; sender = sender.parent) {
-      if (frames.some((frame) => frame.contentWindow === sender)) return true;
+      if (frames.some((frame) => frame.contentWindow === sender))
+        return { sent: this.getFramedPayment(), isFramed: true };
     }
-    if (sender?.opener !== window) return false;
-    if (this.windows.has(sender)) return true;
-    return (
-      this.formOrigins.has(origin) || (this.formOrigins.size > 0 && isTrustedAddress(origin, getTrust()))
-    );
+    if (sender?.opener !== window) return undefined;
+    if (this.windows.has(sender)) return { sent: this.windows.get(sender), isFramed: false };
+    const isKnown = this.formOrigins.has(origin);
+    if (!isKnown && !(this.formOrigins.size > 0 && isTrustedAddress(origin, getTrust()))) return undefined;
+    return { sent: this.formOrigins.get(origin), isFramed: false };
+  }
+
+  private getFramedPayment(): SentPayment | undefined {
+    const screens = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_SCREENS_MODEL);
+    const [payment] = screens
+      .getScreensByProperty("scopeName", this.getScopeName())
+      .flatMap(({ data }) => (data as { sent?: SentPayment; formData?: PaymentForm }) ?? [])
+      .flatMap(({ sent, formData }) => sent ?? formData?.sent ?? []);
+    return payment;
   }
 
   /** A page's word only closes it and is passed on to the player. What was paid is the operator's to say. */
   private handleWindowMessage(message: unknown): void {
-    const sender = Facade.instance.messageSender;
-    if (
-      typeof message !== "string" ||
-      !message.includes("eventName") ||
-      !sender ||
-      !this.isPaymentPage(sender)
-    )
-      return;
+    if (typeof message !== "string" || !message.includes("eventName")) return;
+    const { messageSender } = Facade.instance;
+    const sender = messageSender && this.findSender(messageSender);
+    if (!sender) return;
     const eventName = readEventName(message);
     const isConfirmed = eventName === PaymentPageEvent.PAYMENT_CONFIRMED;
     if (!isConfirmed && eventName !== PaymentPageEvent.PAYMENT_DECLINED) return;
-    this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_IFRAME_PAYMENT_SCREEN);
-    this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN);
-    this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_PAYMENT_FORM_SCREEN);
-    this.offerPage(null);
-    if (isConfirmed) this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES);
+    this.closePageOf(sender);
+    if (isConfirmed)
+      this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, { sent: sender.sent });
     const text = this.getLocalizedText(isConfirmed ? "pw-payment-confirmed" : "pw-payment-declined");
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+  }
+
+  /** A window may speak so late that the frame, the form and the link belong to the next payment. */
+  private closePageOf({ sent, isFramed }: { sent?: SentPayment; isFramed: boolean }): void {
+    const form = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_PAYMENT_FORM_SCREEN_MODEL).getFormData();
+    const offered = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getPaymentPage();
+    const isOwn = (page: PaymentForm | null) => isFramed || !sent || page?.sent === sent;
+    if (isFramed) {
+      this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_IFRAME_PAYMENT_SCREEN);
+      this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN);
+    }
+    if (isOwn(form)) this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_PAYMENT_FORM_SCREEN);
+    if (isOwn(offered)) this.offerPage(null);
   }
 }
 

@@ -7,24 +7,28 @@ import { payments } from "#web-api/payments";
 import { whenGood } from "#web-api/readAttributes";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { LinkTarget } from "../vocabulary";
-import type { PaymentTabController } from "./models";
+import type { PaymentTabOwner } from "./models";
 import { outsidePagesOf } from "./OutsidePages";
-import type { PaymentError, PaymentForm, PaymentResult, SelfSentForm, Values } from "./records";
+import type { PendingOutcomes } from "./PendingOutcomes";
+import type { PaymentError, PaymentForm, PaymentResult, SelfSentForm, SentPayment, Values } from "./records";
 import { listErrors } from "./rules/fields";
 import { elementsOf, getFormFields } from "./rules/forms";
-import type { SentPayment } from "./SentPayment";
 
 /** Leads the player on to the page, the frame or the form by which a payment goes on outside. */
 export class PaymentHandOff {
-  private readonly requests: GuardedRequests<PaymentTabController["screenModel"]>;
+  private readonly requests: GuardedRequests<PaymentTabOwner["screenModel"]>;
   private formsSent = 0;
 
   constructor(
-    private readonly tab: PaymentTabController,
-    private readonly sent: SentPayment,
-    private readonly onFormRefused: (error: PaymentError) => void,
+    private readonly tab: PaymentTabOwner,
+    private readonly outcomes: PendingOutcomes,
+    private readonly onFormRefused: (errors: PaymentError[], sent?: SentPayment, isPast?: true) => void,
   ) {
-    this.requests = new GuardedRequests(tab, () => tab.screenModel);
+    this.requests = new GuardedRequests(
+      tab,
+      () => tab.screenModel,
+      () => tab.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).wish,
+    );
     const { notices } = tab.twin;
     tab.addScopeHandler(notices.redirect, (address) => this.pages.openLink(this.pages.generateUrl(address)));
     tab.addScopeHandler(notices.autoSendForm, ({ formData }) => this.autoSendForm(formData));
@@ -46,10 +50,14 @@ export class PaymentHandOff {
       this.tab.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_PAYMENT_FORM_SCREEN);
   }
 
-  private showConfirmPayment(confirm: () => void, cancel: () => void): Promise<void> {
+  private showConfirmPayment(
+    sent: SentPayment | undefined,
+    confirm: () => void,
+    cancel: () => void,
+  ): Promise<void> {
     const prefix = `pw-cashier-${this.tab.twin.name}-redirect`;
-    const question = this.tab.getLocalizedText(`${prefix}-content-text`, { 0: this.sent.amountText });
-    return this.sent.whilePending(() =>
+    const question = this.tab.getLocalizedText(`${prefix}-content-text`, { 0: sent?.amountText ?? "" });
+    return this.outcomes.whilePending(() =>
       this.pages.askToLeave({
         content: question.replace(" ?", "?"),
         confirmText: this.tab.getLocalizedText(`${prefix}-ok-text`),
@@ -59,11 +67,15 @@ export class PaymentHandOff {
     );
   }
 
-  redirect({ location, transactionId }: PaymentResult): void {
+  redirect({ location, transactionId }: PaymentResult, sent?: SentPayment): void {
     if (!this.pages.checkAddress(location)) return;
-    const redirect = () => this.pages.redirect(this.pages.getRedirectUrl(location));
+    const redirect = () => this.pages.redirect(location, sent);
     if (this.wrapper === PlatformType.HTML5)
-      this.showConfirmPayment(redirect, () => transactionId && this.confirmPaymentCancel(transactionId));
+      this.showConfirmPayment(
+        sent,
+        redirect,
+        () => transactionId && this.confirmPaymentCancel(transactionId),
+      );
     else redirect();
     this.hideFormPopup();
   }
@@ -81,17 +93,19 @@ export class PaymentHandOff {
     return payments.paymentsDataParser.parseCancelPaymentTransaction(reply);
   }
 
-  openFrame({ src }: PaymentResult): void {
+  openFrame({ src }: PaymentResult, sent?: SentPayment): void {
     if (!this.pages.checkAddress(src)) return;
     this.hideFormPopup();
     this.tab.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_IFRAME_PAYMENT_SCREEN, {
       src: this.pages.getFrameUrl(src),
+      sent,
     });
   }
 
   // Forms
 
-  openForm(formData: PaymentForm): unknown {
+  openForm(form: PaymentForm, sent?: SentPayment): unknown {
+    const formData = { ...form, sent };
     const { notices, paymentType } = this.tab.twin;
     if (!formData.autosubmit)
       return this.tab.sendScopeNotification(NotificationType.PW_CASHIER_SHOW_PAYMENT_FORM_SCREEN, {
@@ -107,23 +121,19 @@ export class PaymentHandOff {
     return this.sendFormSelf({
       formData,
       requestData: getFormFields(elementsOf(formData)),
-      onSuccess: (data) =>
-        this.tab.sendScopeNotification(notices.success, { result: { success: true, data } }),
-      onFailed: (errors) => this.onSubmitFormError(errors),
+      onSuccess: (data, isPast) =>
+        this.tab.sendScopeNotification(notices.success, { result: { success: true, data }, sent, isPast }),
+      onFailed: (errors, isPast) => this.onFormRefused(errors, sent, isPast),
     });
   }
 
-  private onSubmitFormError([error]: PaymentError[]): void {
-    if (error) this.onFormRefused(error);
-    else this.pages.showInvalidResponse();
-  }
-
   private autoSendForm(formData: PaymentForm): void {
+    const { sent } = formData;
     if (!this.pages.checkAddress(formData.action)) {
       this.hideFormPopup();
       return;
     }
-    if (this.sent.isFormInSight()) this.tab.screenModel.update({ formData, formConfirmed: false });
+    if (this.tab.isFormOf(sent)) this.tab.screenModel.update({ formData, formConfirmed: false });
     const isHeld = () => this.tab.screenModel.getFormData() === formData;
     const send = () => {
       if (isHeld()) this.tab.screenModel.sendFormData();
@@ -140,11 +150,11 @@ export class PaymentHandOff {
     };
     // A browser opens a window only on a tap.
     if (this.wrapper === PlatformType.QT) send();
-    else this.showConfirmPayment(send, drop);
+    else this.showConfirmPayment(sent, send, drop);
   }
 
   private sendFormSelf({ formData, requestData, onSuccess, onFailed }: SelfSentForm): Promise<void> {
-    return this.sent.whilePending(
+    return this.outcomes.whilePending(
       () =>
         new Promise<void>((endWait) =>
           this.requests.send<ReplyDocument, Values>({
@@ -153,8 +163,8 @@ export class PaymentHandOff {
             mustTell: true,
             call: () => this.pages.request(formData, requestData),
             read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
-            success: ({ data }) => endWait(onSuccess(data)),
-            failed: ({ data }) => endWait(onFailed(listErrors(data))),
+            success: ({ data, isPast }) => endWait(onSuccess(data, isPast)),
+            failed: ({ data, isPast }) => endWait(onFailed(listErrors(data), isPast)),
           }),
         ),
     );

@@ -1,6 +1,6 @@
 import * as ModelType from "#registry/ModelType";
 import type { PaymentStep } from "../data/PaymentRequests";
-import type { PaymentTabController } from "./models";
+import type { PaymentTabOwner } from "./models";
 import { type Method, methodsOf } from "./records";
 import { getAllowedMethods } from "./rules/methods";
 
@@ -12,13 +12,13 @@ export class PaymentMethods {
 
   /** `onChosen` is told of each method that can be shown, and of null when the wanted one can't. */
   constructor(
-    private readonly tab: PaymentTabController,
+    private readonly tab: PaymentTabOwner,
     private readonly onChosen: (id: string | null) => void,
   ) {
     const { notices } = tab.twin;
     const isWanted = () => this.wantedId !== null && this.askedId === this.wantedId;
     tab.addScopeHandler(notices.changeMethod, (id) => this.choose(id));
-    tab.addScopeHandler(notices.methodChanged, (method) => isWanted() && onChosen(method?.id ?? null));
+    tab.addScopeHandler(notices.methodChanged, (method) => isWanted() && this.show(method?.id ?? null));
     tab.addScopeHandler(
       notices.methodSuccess,
       () => isWanted() && tab.screenModel.update({ requestMethodError: false, paymentStep: 0 }),
@@ -28,7 +28,7 @@ export class PaymentMethods {
       // What is known of it is outdated, or a gateway's second step: the next tap loads it anew.
       this.clearDetails(this.wantedId!);
       tab.screenModel.update({ requestMethodError: true, paymentStep: 0 });
-      onChosen(null);
+      this.show(null);
     });
   }
 
@@ -53,8 +53,16 @@ export class PaymentMethods {
     this.forgetGatewayStep();
     this.tab.screenModel.update({ paymentStep: 0, requestMethodError: false });
     this.wantedId = id;
-    if (this.find(id)) this.onChosen(id);
-    else this.requestDetails();
+    if (this.find(id)) this.show(id);
+    else {
+      this.tab.screenModel.setAwaitedMethodId(id);
+      this.requestDetails();
+    }
+  }
+
+  private show(id: string | null): void {
+    this.tab.screenModel.setAwaitedMethodId(null);
+    this.onChosen(id);
   }
 
   /** Unless the player has been quicker. */

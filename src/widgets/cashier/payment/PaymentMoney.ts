@@ -3,7 +3,7 @@ import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { deposit } from "../twins";
-import type { PaymentTabController } from "./models";
+import type { PaymentTabOwner } from "./models";
 import { toMoneyType } from "./money";
 import type { Method } from "./records";
 import { type CanPay, CurrencyChoice, type CurrencySide, computePaymentCurrencies } from "./rules/currencies";
@@ -11,7 +11,7 @@ import { limitValue } from "./rules/methods";
 
 /** Keeps a payment's currencies and amounts in step with each other. */
 export class PaymentMoney {
-  constructor(private readonly tab: PaymentTabController) {}
+  constructor(private readonly tab: PaymentTabOwner) {}
 
   private getExchangeRate(current: string, bill: string) {
     const [from, to] = this.tab.twin.source === "billCurrency" ? [bill, current] : [current, bill];

@@ -4,7 +4,7 @@ import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBas
 import * as ModelType from "#registry/ModelType";
 import { tabModel } from "../tab/models";
 import type { Twin } from "../twins";
-import type { FieldErrors, PaymentForm, Values } from "./records";
+import type { FieldErrors, PaymentForm, SentPayment, Values } from "./records";
 
 /** The cash of the bill currency that belongs to the amount; not a number while a currency or the rate is missing. */
 const billAmounts = { spendAmount: Number.NaN, receiveAmount: Number.NaN };
@@ -13,6 +13,8 @@ function paymentScreenModel(name: string) {
   return class PokerWidgetCashierPaymentScreenModel extends tabModel(name, {
     requestMethodError: false,
     paymentMethodId: null as string | null,
+    /** The one that the player has tapped, until its details are there. */
+    awaitedMethodId: null as string | null,
     /** 1 while a gateway asks for more. */
     paymentStep: 0,
     /** By currency: the limit that blocks the method. */
@@ -69,10 +71,12 @@ export class PokerWidgetCashierCashoutScreenModel extends paymentScreenModel(
 export type PaymentScreenModel = PokerWidgetCashierDepositScreenModel;
 export type PaymentScreen = PaymentScreenModel["fields"];
 
-/** What the objects that a payment tab's controller owns know of it. */
-export interface PaymentTabController extends PokerWidgetBaseController {
+/** A payment tab's controller, as far as the objects that it owns know it. */
+export interface PaymentTabOwner extends PokerWidgetBaseController {
   readonly twin: Twin;
   readonly screenModel: PaymentScreenModel;
+  /** Whether the tab still shows the form that the payment was sent from, and as it was sent. */
+  isFormOf(sent: SentPayment | undefined): boolean;
 }
 
 export class PokerWidgetCashierPaymentFormScreenModel extends modelWith(

@@ -15,7 +15,7 @@ import type {
   PokerWidgetCashierIFrameScreenController,
   PokerWidgetCashierPaymentFormScreenController,
 } from "./popups/controllers";
-import type { PaymentForm, SelfSentForm } from "./records";
+import type { PaymentForm, SelfSentForm, SentPayment } from "./records";
 import type {
   PokerWidgetCashierCashoutScreenController,
   PokerWidgetCashierDepositScreenController,
@@ -62,7 +62,7 @@ declare module "#registry/notices" {
       paymentType: PaymentType;
     };
     [NotificationType.PW_CASHIER_SEND_FORM_DATA]: { formData: PaymentForm };
-    [NotificationType.PW_CASHIER_SHOW_IFRAME_PAYMENT_SCREEN]: { src: string };
+    [NotificationType.PW_CASHIER_SHOW_IFRAME_PAYMENT_SCREEN]: { src: string; sent?: SentPayment };
     [NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN]: {
       formData: PaymentForm;
       redirect?: boolean;
@@ -71,6 +71,8 @@ declare module "#registry/notices" {
       formData: PaymentForm;
       paymentType: PaymentType;
     };
+    /** Of the payment's form, if that is still as it was sent; of whatever is there without a body. */
+    [NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES]: { sent?: SentPayment } | undefined;
     [NotificationType.PW_CASHIER_HIDE_IFRAME_PAYMENT_SCREEN]: { id?: number; prototype?: string } | undefined;
     [NotificationType.PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN]:
       | { id?: number; prototype?: string }

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { PokerWidgetScreensModel } from "#shell/screens/PokerWidgetScreensModel";
-import { type Cashier, listOf, openCashier, refusal, settle, useFakeTimers } from "../testing";
+import { type Cashier, listOf, openCashier, refusal, settle, untilNextTap, useFakeTimers } from "../testing";
 
 useFakeTimers();
 afterEach(() => vi.unstubAllGlobals());
@@ -116,21 +116,76 @@ test("an outcome after the tab was left is told with the amount that was sent, a
   expect([cashier.sent("doDeposit"), cashier.sent("getDeposit")]).toEqual([["card"], ["card"]]);
 });
 
-test("an answer that comes after a further payment has gone out is told with its own amount", async () => {
+test("the second tap of a finger pays nothing, however quick the answer", async () => {
   const cashier = await startPayment();
-  const made = cashier.heard("PW_CASHIER_MADE_DEPOSIT");
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(cashier.errors()).toEqual([INVALID]);
+  await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
+  cashier.send("WA_OK");
+  expect(cashier.sent("doDeposit")).toHaveLength(1);
+  await untilNextTap();
+  cashier.send("WA_OK");
+  expect(cashier.sent("doDeposit")).toHaveLength(2);
+});
+
+test("details or rates that never come after a payment don't keep the next one back", async () => {
+  const cashier = await startPayment();
+  await cashier.answer("doDeposit", paid);
+  cashier.replies.getExchangeRates = undefined;
+  await untilNextTap();
   cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "30" });
   cashier.send("WA_OK");
-  await cashier.answer("doDeposit", paid);
-  expect(screen(cashier).paymentAmount).toBe("30");
+  const stale = { code: "notValid", source: { pointer: "data/attributes/exchangeRateId" } };
+  await cashier.answer("doDeposit", { errors: [stale] });
+  await untilNextTap();
+  cashier.send("WA_OK");
+  expect(cashier.sent("doDeposit")).toHaveLength(3);
+});
+
+const formOf = (attributes: object) => resultOf("form", { action: "https://pay.example", ...attributes });
+const unfinished = ["pw-cashier-earlier-deposit 20 pw-cashier-payment-unfinished"];
+
+test.each([
+  ["a success", paid, ["20"], []],
+  [
+    "a no",
+    resultOf("message", { success: "false", description: ["No"] }),
+    [],
+    ["pw-cashier-earlier-deposit 20 No"],
+  ],
+  ["an error at a field", refusal("Wrong", "iban"), [], ["pw-cashier-earlier-deposit 20 Wrong in detail"]],
+  ["an outside page", resultOf("redirect", { location: "https://pay.example/go" }), [], unfinished],
+  ["a frame", resultOf("iframe", { src: "https://pay.example/go" }), [], unfinished],
+  ["a form", formOf({ target: "_self" }), [], unfinished],
+  ["a form that sends itself", formOf({ target: "_blank", autosubmit: true }), [], unfinished],
+  ["a gateway", resultOf("payment-gateway", {}), [], unfinished],
+])(
+  "%s that comes when the player fills in the next payment is only told, with its own amount",
+  async (_, reply, amounts, errors) => {
+    const cashier = await startPayment();
+    const open = vi.fn();
+    vi.stubGlobal("window", { ...globalThis.window, open });
+    const made = cashier.heard("PW_CASHIER_MADE_DEPOSIT");
+    const popups = watchPopups(cashier);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(cashier.errors()).toEqual([INVALID]);
+    cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "35" });
+    const form = screen(cashier);
+    await cashier.answer("doDeposit", reply);
+    expect(made).toEqual(amounts.map((amount) => ({ amount: expect.stringContaining(amount) })));
+    expect(cashier.errors().slice(1)).toEqual(errors);
+    expect(screen(cashier)).toMatchObject({
+      paymentAmount: "35",
+      errors: form.errors,
+      outcomePending: false,
+    });
+    expect([open.mock.calls, [...popups]]).toEqual([[], []]);
+  },
+);
+
+test("a late success empties the form that nobody has touched since", async () => {
+  const cashier = await startPayment();
+  await vi.advanceTimersByTimeAsync(60_000);
   await cashier.answer("doDeposit", paid);
   expect(screen(cashier).paymentAmount).toBe("");
-  expect(made).toEqual([
-    { amount: expect.stringContaining("20") },
-    { amount: expect.stringContaining("30") },
-  ]);
 });
 
 test("a form that the cashier sends itself is unconfirmed after a minute, and told when its answer comes", async () => {
@@ -156,22 +211,23 @@ test("a refusal without a text leaves the filled form and says that no deposit w
 });
 
 test("a bank's page that confirms a payment empties the form that it was sent from, and no later one", async () => {
-  const cashier = await startPayment();
+  const cashier = await openDeposit();
+  const requests = cashier.heard("PW_CASHIER_DEPOSIT_REQUEST") as { sent: object }[];
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
+  cashier.send("WA_OK");
   vi.stubGlobal("window", { ...globalThis.window, open: () => ({}) });
   await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
-  const confirm = () => cashier.send("PW_CASHIER_CLEAR_INPUT_VALUES");
+  const confirm = () => cashier.send("PW_CASHIER_CLEAR_INPUT_VALUES", { sent: requests[0]!.sent });
   confirm();
   expect(screen(cashier).paymentAmount).toBe("");
   cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "30" });
   confirm();
   expect(screen(cashier).paymentAmount).toBe("30");
 
-  cashier.replies.getWithdrawals = describeMethods("bank");
-  cashier.replies.getWithdrawal = describeMethods("bank");
+  cashier.replies.getWithdrawals = describeMethods("card");
+  cashier.replies.getWithdrawal = describeMethods("card");
   await cashier.goTo("cashout");
   cashier.send("PW_CASHIER_CASHOUT_AMOUNT_CHANGE", { value: "40" });
-  cashier.send("WA_OK");
-  await cashier.answer("doWithdrawal", refusal("Closed"));
   confirm();
   expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_CASHOUT_SCREEN_MODEL").paymentAmount).toBe("40");
 });
@@ -221,6 +277,7 @@ test.each([
   const cashier = await startPayment();
   await cashier.answer("doDeposit", reply);
   expect(cashier.errors()).toEqual([INVALID]);
+  await untilNextTap();
   cashier.send("WA_OK");
   expect(cashier.sent("doDeposit")).toHaveLength(2);
 });
@@ -255,7 +312,7 @@ test.each([
 ])("while the question about a %s is open, no second payment goes out", async (type, attributes) => {
   const cashier = await startPayment("html5");
   const payAgain = async () => {
-    await settle();
+    await untilNextTap();
     cashier.send("WA_OK");
     return cashier.sent("doDeposit").length;
   };

@@ -76,6 +76,17 @@ export interface PaymentFormElement {
   href?: string;
 }
 
+/** A payment that went out. It goes along with all that comes of it: results, forms, pages and checkouts. */
+export interface SentPayment {
+  readonly methodId: string;
+  /** As the player has read it. */
+  readonly amountText: string;
+  /** The form that it was sent from, as it was filled in. */
+  readonly form: object;
+  /** What the player was about. */
+  readonly wish: object;
+}
+
 /** A form that carries a payment on: posted to a provider, or shown to the player first. */
 export interface PaymentForm {
   action?: string;
@@ -90,6 +101,14 @@ export interface PaymentForm {
   usePortal?: boolean;
   /** A provider's own document. */
   html?: string;
+  /** The payment that it carries on. */
+  sent?: SentPayment;
+}
+
+/** A page outside on which a payment goes on, offered as a link: its address, or its form. */
+export interface OfferedPage extends PaymentForm {
+  /** The address is still to be told who the player is. */
+  isForPlayer?: boolean;
 }
 
 /** What a payment ends in; its `resultType` says which of the members count. */
@@ -105,10 +124,10 @@ export interface PaymentResult extends PaymentForm {
 export interface SelfSentForm {
   formData: PaymentForm;
   requestData: Values;
-  /** With the result that the reply holds. */
-  onSuccess(result: Values): void;
+  /** With the result that the reply holds. A past one may only be told. */
+  onSuccess(result: Values, isPast?: true): void;
   /** Without errors when there was no reply, or none that could be read. */
-  onFailed(errors: PaymentError[]): void;
+  onFailed(errors: PaymentError[], isPast?: true): void;
 }
 
 /** The model keeps the methods as the server sent them; here they are taken at its word. */

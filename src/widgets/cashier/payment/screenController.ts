@@ -11,6 +11,7 @@ import { isSecureAddress } from "#services/page/addressChecks";
 import type { PaymentStep, PaymentSuccess } from "../data/PaymentRequests";
 import { findCheckout } from "../providers/checkouts/findCheckout";
 import type { PaymentIqMethod } from "../providers/payment-iq/parameters";
+import { nameEarlier } from "../tab/nameEarlier";
 import { accountNeeds, type NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
 import { cashout, deposit, type Twin } from "../twins";
@@ -20,7 +21,8 @@ import { outsidePagesOf } from "./OutsidePages";
 import { PaymentHandOff } from "./PaymentHandOff";
 import { PaymentMethods } from "./PaymentMethods";
 import { PaymentMoney } from "./PaymentMoney";
-import type { FieldErrors, Method, PaymentError, PaymentResult, Values } from "./records";
+import { PendingOutcomes } from "./PendingOutcomes";
+import type { FieldErrors, Method, PaymentError, PaymentResult, SentPayment, Values } from "./records";
 import type { CurrencySide } from "./rules/currencies";
 import {
   AMOUNT,
@@ -35,7 +37,6 @@ import {
   withPresetValues,
 } from "./rules/fields";
 import { getLimitErrors, isPaymentIq } from "./rules/methods";
-import { SentPayment } from "./SentPayment";
 
 /**
  * Gets a payment ready with the player, sends it, one at a time, and leads them wherever its result says. Both tabs'
@@ -44,8 +45,10 @@ import { SentPayment } from "./SentPayment";
 export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashierTabScreenBaseController {
   protected readonly methods: PaymentMethods;
   protected readonly money: PaymentMoney;
-  protected readonly sent: SentPayment;
+  protected readonly outcomes: PendingOutcomes;
   protected readonly handOff: PaymentHandOff;
+  /** The form as it is since the tab was emptied last. */
+  private form = {};
 
   constructor(
     scopeName: string,
@@ -55,8 +58,11 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     super(scopeName, name, twin.name);
     this.methods = new PaymentMethods(this, (id) => this.setPaymentMethodId(id));
     this.money = new PaymentMoney(this);
-    this.sent = new SentPayment(this);
-    this.handOff = new PaymentHandOff(this, this.sent, (error) => this.showDoPaymentScreenError(error));
+    this.outcomes = new PendingOutcomes(this);
+    this.handOff = new PaymentHandOff(this, this.outcomes, ([error], sent, isPast) => {
+      if (error) this.showDoPaymentScreenError(error, isPast ? sent : undefined);
+      else this.pages.showInvalidResponse();
+    });
     this.addInputHandlers();
     this.addPaymentHandlers();
   }
@@ -77,10 +83,9 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       this.money.changeAmount(value);
       this.onEdited();
     });
-    this.addScopeHandler(
-      NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES,
-      () => this.sent.isFormInSight() && this.clearInputValues(),
-    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, (body) => {
+      if (!body?.sent || this.isFormOf(body.sent)) this.clearInputValues();
+    });
     this.addScopeHandler(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, (hostedFields) => {
       const methodId = this.screenModel.getPaymentMethodId();
       if (methodId) this.setErrors(methodId, { hostedFields });
@@ -92,16 +97,13 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.addScopeHandler(notices.doPayment, (methodId) => this.doPayment(methodId));
     this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
     this.addScopeHandler(notices.cancel, () => !this.isPaying() && this.methods.requestDetails());
-    this.addScopeHandler(notices.success, (body) => {
-      this.sent.recall(body.sent);
-      this.sent.whilePending(() => this.handlePaymentSuccess(body));
-    });
-    this.addScopeHandler(notices.failed, ({ data, sent }) => {
-      this.sent.recall(sent);
-      this.sent.whilePending(async () => {
-        await this.handleCashierPaymentFailed(listErrors(data));
-        this.sent.loseForm();
-      });
+    this.addScopeHandler(notices.success, (success) =>
+      success.isPast ? this.tellPast(success) : this.handlePaymentSuccess(success),
+    );
+    this.addScopeHandler(notices.failed, ({ data, sent, isPast }) => {
+      const errors = listErrors(data);
+      if (isPast) this.showDoPaymentScreenError(errors[0] ?? {}, sent);
+      else this.handleCashierPaymentFailed(errors, sent);
     });
     this.addScopeHandler(notices.clearFormData, (outcome) => {
       this.screenModel.setFormData(null);
@@ -159,7 +161,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   }
 
   protected override clearModel(): void {
-    this.sent.loseForm();
+    this.form = {};
     this.methods.reset();
     super.clearModel();
     this.screenModel.reset({ outcomePending: this.screenModel.getOutcomePending() });
@@ -191,9 +193,12 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.onEdited([methodId]);
   }
 
-  /** What is entered after a payment went out is a new wish: no late word on the former one may empty it. */
+  /**
+   * What is entered after a payment went out is a new wish: no late word on the former one may change it. PaymentIQ
+   * enters the card while it pays.
+   */
   private onEdited(methodIds?: string[]): void {
-    if (!this.isPaying()) this.sent.loseForm();
+    if (!this.paymentIqModel.getProcessRequested()) this.cashierModel.beginWish();
     this.clearErrors(methodIds);
   }
 
@@ -251,16 +256,30 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   protected doPayment(methodId = this.screenModel.getPaymentMethodId()): void {
     const method = this.methods.find(methodId);
-    if (!method || this.isPaying() || this.cashierModel.fields[this.twin.fields.detailsRequested]) return;
+    if (!method || this.isPaying() || this.screenModel.getAwaitedMethodId()) return;
     this.pages.offerPage(null);
     if (method.redirect?.location) {
       this.sendScopeNotification(this.twin.notices.redirect, method.redirect.location);
       return;
     }
     const data = createPaymentData(method, this.screenModel.fields);
-    this.sent.begin(method.id, this.getAmountText(), data);
-    if (isPaymentIq(method)) this.sendToPaymentIq(method as PaymentIqMethod);
-    else this.sendPayment(method, data);
+    const sent = this.createSentPayment(method.id);
+    if (isPaymentIq(method)) this.sendToPaymentIq(method as PaymentIqMethod, sent);
+    else this.sendPayment(method, data, sent);
+  }
+
+  private createSentPayment(methodId: string): SentPayment {
+    this.cashierModel.beginWish();
+    const { form } = this;
+    return { methodId, amountText: this.getAmountText(), form, wish: this.cashierModel.wish };
+  }
+
+  isFormOf(sent: SentPayment | undefined): boolean {
+    return (
+      sent?.form === this.form &&
+      sent.wish === this.cashierModel.wish &&
+      sent.methodId === this.screenModel.getPaymentMethodId()
+    );
   }
 
   protected getAmountText(): string {
@@ -271,7 +290,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       : "";
   }
 
-  private sendToPaymentIq({ id, merchantId, sessionId, userId, endpoint, labelId }: PaymentIqMethod): void {
+  private sendToPaymentIq(
+    { id, merchantId, sessionId, userId, endpoint, labelId }: PaymentIqMethod,
+    sent: SentPayment,
+  ): void {
     const screen = this.screenModel.fields;
     this.paymentIqModel.setProcessRequested(true);
     this.sendScopeNotification(NotificationType.PW_CASHIER_PROCESS_BAMBORA, {
@@ -281,86 +303,108 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       moneyType: screen.currentCurrency,
       billAmount: screen[this.twin.billAmount],
       billMoneyType: screen.billCurrency,
-      ...{ merchantId, sessionId, userId, endpoint, labelId },
+      ...{ merchantId, sessionId, userId, endpoint, labelId, sent },
     });
   }
 
-  protected sendPayment({ id, originalId, isFromPreset, fromPreset }: Method, data: Values): void {
+  protected sendPayment(
+    { id, originalId, isFromPreset, fromPreset }: Method,
+    data: Values,
+    sent: SentPayment,
+  ): void {
     const request = isFromPreset
       ? { id: originalId, payload: { isPreset: true, fromPreset } }
       : { id, payload: null };
-    this.sendScopeNotification(this.twin.notices.request, { ...request, data });
+    this.sendScopeNotification(this.twin.notices.request, { ...request, data, sent });
   }
 
   // Results
 
-  protected handlePaymentSuccess({ result }: PaymentSuccess): unknown {
+  protected handlePaymentSuccess({ result, sent }: PaymentSuccess): unknown {
     const data: PaymentResult = result.data;
     switch (data.resultType) {
       case PaymentResultType.MESSAGE:
-        return this.onPaymentMessage(result.data);
+        return this.onPaymentMessage(result.data, sent);
       case PaymentResultType.REDIRECT:
-        return this.handOff.redirect(data);
+        return this.handOff.redirect(data, sent);
       case PaymentResultType.FORM:
-        return this.handOff.openForm(data);
+        return this.handOff.openForm(data, sent);
       case PaymentResultType.IFRAME:
-        return this.handOff.openFrame(data);
+        return this.handOff.openFrame(data, sent);
       case PaymentResultType.PAYMENT_GATEWAY:
-        return this.onPaymentDepositGateway(result.data as object as PaymentStep);
+        return this.onPaymentDepositGateway(result.data as object as PaymentStep, sent);
       default:
         return this.pages.showInvalidResponse();
     }
   }
 
-  private showPaymentError(): void {
-    this.showErrorText(this.getLocalizedText(`pw-cashier-do-${this.twin.name}-error`));
+  private getErrorText(): string {
+    return this.getLocalizedText(`pw-cashier-do-${this.twin.name}-error`);
   }
 
-  private async onPaymentMessage({ success, description }: Values): Promise<void> {
-    const text: string | undefined = Array.isArray(description) ? description[0] : undefined;
-    if (!success) return text ? this.showErrorText(text) : this.showPaymentError();
-    this.madePayment();
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, {
-      text: text || this.getLocalizedText(`pw-cashier-${this.twin.name}-success`),
-    });
+  private onPaymentMessage(message: Values, sent: SentPayment | undefined): void {
+    if (!this.tellMessage(message, sent)) return;
     this.handOff.hideFormPopup();
-    this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST);
-    if (!this.sent.isFormInSight()) return;
+    if (!this.isFormOf(sent)) return;
     this.clearInputValues();
-    // Its limits have changed.
-    await this.methods.requestDetails();
+    // Its limits have changed. The payment is over, so nobody waits for them.
+    this.methods.requestDetails();
   }
 
-  protected madePayment(): void {
-    this.sendScopeNotification(this.twin.notices.made, { amount: this.sent.amountText });
+  /** Gives whether the payment was made. */
+  private tellMessage(
+    { success, description }: Values,
+    sent: SentPayment | undefined,
+    toText = (text: string) => text,
+  ): boolean {
+    const reason: string | undefined = Array.isArray(description) ? description[0] : undefined;
+    const isMade = Boolean(success) && success !== "false";
+    if (isMade) {
+      this.madePayment(sent);
+      const text = toText(reason || this.getLocalizedText(`pw-cashier-${this.twin.name}-success`));
+      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+      this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST);
+    } else this.showOutcome(toText(reason || this.getErrorText()));
+    return isMade;
+  }
+
+  /** The player is about something else by now: a step that this payment still wants isn't taken any more. */
+  private tellPast({ result, sent }: PaymentSuccess): void {
+    const toText = (text: string) => nameEarlier(this, this.twin.name, sent?.amountText, text);
+    if (result.data.resultType === PaymentResultType.MESSAGE) this.tellMessage(result.data, sent, toText);
+    else this.showOutcome(toText(this.getLocalizedText("pw-cashier-payment-unfinished")));
+  }
+
+  protected madePayment(sent: SentPayment | undefined): void {
+    this.sendScopeNotification(this.twin.notices.made, { amount: sent?.amountText ?? "" });
   }
 
   /** No money has moved yet, so a player who has gone elsewhere is only told to begin again. */
-  protected onPaymentDepositGateway(step: PaymentStep): void {
+  protected onPaymentDepositGateway(step: PaymentStep, sent: SentPayment | undefined): void {
     this.handOff.hideFormPopup();
-    if (this.sent.isFormInSight()) this.methods.startGatewayStep(step);
-    else this.showPaymentError();
+    if (this.isFormOf(sent)) this.methods.startGatewayStep(step);
+    else this.showOutcome(this.getErrorText());
   }
 
   // Refusals
 
-  private async handleCashierPaymentFailed(errors: PaymentError[]): Promise<void> {
-    if (!errors.length) return this.pages.showInvalidResponse();
-    if (
-      !errors.some(({ code, source }) => code === "notValid" && source?.pointer?.endsWith("exchangeRateId"))
-    )
-      return this.updateErrorsFromResponse(errors);
-    await this.executeWidgetsScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD, {
-      useCache: false,
-    }).then(
-      this.sent.forThisPlayer(() => this.showAlert("pw-cashier-exchange-rate-not-valid")),
+  private handleCashierPaymentFailed(errors: PaymentError[], sent: SentPayment | undefined): void {
+    if (!errors.length) this.pages.showInvalidResponse();
+    else if (errors.some(isOutdatedRate)) this.loadRates();
+    else this.updateErrorsFromResponse(errors, sent);
+  }
+
+  /** The payment is over: nobody waits for the rates, and the next one may go out before they are here. */
+  private loadRates(): void {
+    this.executeWidgetsScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD, { useCache: false }).then(
+      this.outcomes.forThisPlayer(() => this.showAlert("pw-cashier-exchange-rate-not-valid")),
       // A tab in sight shows its screen error.
-      this.sent.forThisPlayer(() => this.isShown() || this.showPaymentError()),
+      this.outcomes.forThisPlayer(() => this.isShown() || this.showOutcome(this.getErrorText())),
     );
   }
 
-  protected updateErrorsFromResponse(errors: PaymentError[]): void {
-    const method = this.sent.isFormInSight() ? this.methods.chosen : undefined;
+  protected updateErrorsFromResponse(errors: PaymentError[], sent: SentPayment | undefined): void {
+    const method = this.isFormOf(sent) ? this.methods.chosen : undefined;
     if (!method) {
       this.showDoPaymentScreenError(errors[0]!);
       return;
@@ -378,19 +422,22 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     for (const error of messages) this.showDoPaymentScreenError(error);
   }
 
-  /** What the server says of rates and bills isn't meant for players. */
-  protected showDoPaymentScreenError(error: PaymentError): void {
-    const text = error.detail || error.title;
-    if (text && !["exchangeRateId", "billCurrency"].includes(keyOfError(error))) this.showErrorText(text);
-    else this.showPaymentError();
+  /** What the server says of rates and bills isn't meant for players. An earlier payment is named with its error. */
+  protected showDoPaymentScreenError(error: PaymentError, earlier?: SentPayment): void {
+    const isForPlayer = !["exchangeRateId", "billCurrency"].includes(keyOfError(error));
+    const text = (isForPlayer && (error.detail || error.title)) || this.getErrorText();
+    this.showOutcome(nameEarlier(this, this.twin.name, earlier?.amountText, text));
   }
 }
+
+const isOutdatedRate = (error: PaymentError) =>
+  error.code === "notValid" && keyOfError(error).endsWith("exchangeRateId");
 
 export class PokerWidgetCashierDepositScreenController extends PokerWidgetCashierPaymentScreenController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_DEPOSIT_SCREEN_CONTROLLER, deposit);
     this.addScopeHandler(NotificationType.PW_CASHIER_SEND_FORM_DATA, ({ formData }) =>
-      this.handOff.openForm(formData),
+      this.handOff.openForm(formData, formData.sent),
     );
   }
 

@@ -93,11 +93,15 @@ export function createProviders({ texts, isMobile = false }: Surroundings = {}) 
   const initializer = new Initializer(SCOPE, "INITIALIZER");
   facade.registerController(initializer.getType(), initializer);
 
+  const errors: { text: string }[] = [];
+  facade.addNotificationListener("PokerWidgets--POKER_WIDGET_SHOW_ERROR", (error) =>
+    errors.push({ text: (error as { text: string }).text }),
+  );
   return {
     facade,
     client,
     utils: services.bamboraUtils,
-    errors: listen("POKER_WIDGET_SHOW_ERROR"),
+    errors,
     alerts: listen("POKER_WIDGET_SHOW_ALERT"),
     listenToShell: listen,
     listen: (notice: string) => listen(notice, SCOPE),

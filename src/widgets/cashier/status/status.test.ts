@@ -1,6 +1,15 @@
 import { expect, test, vi } from "vitest";
 import type { Ticket } from "../data/models";
-import { type Cashier, listOf, oneOf, openCashier, refusal, settle, useFakeTimers } from "../testing";
+import {
+  type Cashier,
+  listOf,
+  oneOf,
+  openCashier,
+  refusal,
+  settle,
+  untilNextTap,
+  useFakeTimers,
+} from "../testing";
 import { canRedeem, findLevel, getProgress } from "./rules";
 
 useFakeTimers();
@@ -83,6 +92,7 @@ test("play money reloads the balance, or says why there is none", async () => {
   ]) {
     cashier.send("PW_CASHIER_GET_PLAY_MONEY");
     await cashier.answer("addPlayMoney", reply);
+    await untilNextTap();
   }
   expect(cashier.sent("getBalance")).toHaveLength(2);
   expect(cashier.errors()).toEqual(["Later", "Enough in detail", "pw-ca-request-failed"]);

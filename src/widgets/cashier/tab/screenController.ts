@@ -147,9 +147,9 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
     this.screenModel.setParam("screenError", true);
   }
 
-  protected showAlert(textKey: string): void {
+  protected showAlert(textKey: string, toText = (text: string) => text): void {
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, {
-      text: this.getLocalizedText(textKey),
+      text: toText(this.getLocalizedText(textKey)),
     });
   }
 
@@ -157,12 +157,16 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
    * Tells why an operation failed, in the operator's words. Without any, money may have moved all the same, so the
    * player is sent to the history. Gives the errors that belong beside the listed fields.
    */
-  protected showFailure(result: RequestResult, shownFields: string[] = []): Record<string, string> {
+  protected showFailure(
+    result: RequestResult,
+    shownFields: string[] = [],
+    toText = (text: string) => text,
+  ): Record<string, string> {
     const refusal = result.success ? (result.data as Refusal) : {};
     const { fields, messages } = sortErrors(refusal, this.isInSight() ? shownFields : []);
-    for (const { text } of messages) this.showErrorText(text);
+    for (const { text } of messages) this.showOutcome(toText(text));
     if (!messages.length && !Object.keys(fields).length)
-      this.showErrorText(this.getLocalizedText("pw-cashier-request-failed"));
+      this.showOutcome(toText(this.getLocalizedText("pw-cashier-request-failed")));
     return fields;
   }
 }

@@ -1,12 +1,13 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
+import type { OutcomeOf } from "../data/names";
 import type { TransferRequest } from "../data/requestKinds";
 import { describeAmount, readAmount } from "../data/typedAmounts";
+import { nameEarlier } from "../tab/nameEarlier";
 import { accountNeeds, type NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
 import { CashierTab } from "../vocabulary";
@@ -16,13 +17,10 @@ const SHOWN_FIELDS = ["nick", "amount", "notes", "tfaCode"];
 
 /** Keeps what the player enters for a transfer. But for an unclear amount, only the server judges it. */
 export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashierTabScreenBaseController {
-  /** An answer may come so late that the form holds the next transfer by then. */
-  private isEditedSinceSent = false;
-
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_TRANSFER_SCREEN_CONTROLLER, CashierTab.TRANSFER);
     const edit = (changes: Partial<PokerWidgetCashierTransferScreenModel["fields"]>) => {
-      this.isEditedSinceSent = true;
+      this.cashierModel.beginWish();
       this.screenModel.update({ ...changes, errors: {} });
     };
     this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_CHANGE_PLAYER_ID, (playerId) =>
@@ -112,7 +110,7 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
       this.screenModel.setErrors({ amount: describeAmount(this, decimals) });
       return;
     }
-    this.isEditedSinceSent = false;
+    this.cashierModel.beginWish();
     this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER_REQUEST, this.getTransferData());
   };
 
@@ -137,13 +135,25 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
     return amounts.dataFormatter.convertFundsToCash(funds, moneyType, { useCurrencyForShow });
   }
 
-  private finish = (): void => {
-    this.showAlert("pw-transfer-success");
+  /** Names the transfer when the player is about something else by now. */
+  private toText({ isPast, sent }: OutcomeOf<TransferRequest>) {
+    const moneyType = this.currenciesModel.getMoneyTypeByIsoCode(sent.currency);
+    const amount = amounts.dataFormatter.formatMoneyDigit(sent.amount, moneyType ?? -1);
+    return (text: string) =>
+      isPast ? nameEarlier(this, this.getPageName(), `${amount}, ${sent.nick}`, text) : text;
+  }
+
+  private finish = (outcome: OutcomeOf<TransferRequest>): void => {
+    this.showAlert("pw-transfer-success", this.toText(outcome));
     this.sendScopeNotification(NotificationType.PW_CASHIER_GET_TRANSFER_INFO_REQUEST);
-    if (!this.isEditedSinceSent) this.clearInputValues();
+    if (!outcome.isPast) this.clearInputValues();
   };
 
-  private showErrors = (result: RequestResult): void => {
+  private showErrors = (result: OutcomeOf<TransferRequest>): void => {
+    if (result.isPast) {
+      this.showFailure(result, [], this.toText(result));
+      return;
+    }
     const asksForCode = result.success && "tfaCode" in readFieldErrors(result.data as Refusal).fields;
     if (asksForCode && this.isInSight()) this.screenModel.setShowTfaCode(true);
     this.screenModel.setErrors(this.showFailure(result, SHOWN_FIELDS));

@@ -50,6 +50,7 @@ test.each([
     ["B in detail"],
   ],
   ["nothing", {}, { screenError: false }, ["pw-cashier-request-failed"]],
+  ["a result that says no", oneOf({ success: "false", message: "Closed" }), {}, ["Closed"]],
   ["an answer that was lost", new Error("Lost"), { screenError: false }, ["pw-cashier-request-failed"]],
 ])("a refusal of %s is told in its place", async (_, reply, fields, messages) => {
   const cashier = await fillForm();
@@ -98,7 +99,7 @@ test("the answer to a former transfer leaves the next one's form alone", async (
   expect(cashier.errors()).toEqual(["pw-cashier-request-failed"]);
   cashier.send("PW_CASHIER_TRANSFER_CHANGE_AMOUNT", "7");
   await cashier.answer("transferMoney", oneOf({}));
-  expect(cashier.alerts()).toEqual(["pw-transfer-success"]);
+  expect(cashier.alerts()).toEqual(["pw-cashier-earlier-transfer 1.5, otto pw-transfer-success"]);
   expect(screen(cashier)).toMatchObject({ nick: "otto", amount: "7" });
 });
 

@@ -11,7 +11,7 @@ import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
 import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { outsidePagesOf } from "../payment/OutsidePages";
-import type { PaymentForm } from "../payment/records";
+import type { OfferedPage } from "../payment/records";
 import { centreInRow } from "../tab/centreInRow";
 import { toPlainTab } from "../tab/tabs";
 import { CashierIcon } from "./CashierIcon";
@@ -183,7 +183,7 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
     );
   }
 
-  protected renderPaymentPageLink(page: PaymentForm): VNode {
+  protected renderPaymentPageLink(page: OfferedPage): VNode {
     const open = (event: Event) => {
       event.preventDefault();
       outsidePagesOf(this).openOfferedPage(page);
@@ -191,7 +191,7 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
     return (
       <p className="payment-page-link" role="status">
         {`${this.getLocalizedText("pw-cashier-payment-elsewhere")} `}
-        <a href={page.action} target="_blank" rel="noopener opener" onClick={open}>
+        <a href={outsidePagesOf(this).getAddress(page)} target="_blank" rel="noopener opener" onClick={open}>
           {this.getLocalizedText("pw-cashier-payment-elsewhere-open")}
         </a>
       </p>

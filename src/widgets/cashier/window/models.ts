@@ -1,6 +1,6 @@
 import { modelWith } from "#framework/modelWith";
 import * as ModelType from "#registry/ModelType";
-import type { PaymentForm } from "../payment/records";
+import type { OfferedPage } from "../payment/records";
 
 export class PokerWidgetCashierScreenModel extends modelWith(
   ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL,
@@ -18,7 +18,7 @@ export class PokerWidgetCashierScreenModel extends modelWith(
     /** The tab that opened first, or the one that the host asked for last. */
     defaultPage: null as string | null,
     /** The payment page that went out last, if nobody can tell whether it has opened: its address, or its form. */
-    paymentPage: null as PaymentForm | null,
+    paymentPage: null as OfferedPage | null,
   },
   { async: false },
 ) {}

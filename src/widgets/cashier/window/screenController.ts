@@ -7,7 +7,6 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
-import type { Attributes } from "#web-api/replyDocument";
 import { findTab, toPlainTab } from "../tab/tabs";
 
 const STORAGE_KEY = "cashier-tab";
@@ -30,8 +29,8 @@ export class PokerWidgetCashierScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CLOSE, () =>
       this.sendScopeNotification(NotificationType.PW_CASHIER_SEND_CLOSE),
     );
-    this.addScopeHandler(NotificationType.PW_CASHIER_GET_PLAY_MONEY_SUCCESS, ({ data }) =>
-      this.takePlayMoney(data),
+    this.addScopeHandler(NotificationType.PW_CASHIER_GET_PLAY_MONEY_SUCCESS, () =>
+      this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST),
     );
     this.addScopeHandler(NotificationType.PW_CASHIER_GET_PLAY_MONEY_FAILED, (result) =>
       showFailure(this, result, REQUEST_FAILED, { toKey: () => undefined }),
@@ -163,11 +162,6 @@ export class PokerWidgetCashierScreenController extends ScreenController {
       this.sendScopeNotification(this.tabNotices.refresh);
     }
   };
-
-  private takePlayMoney({ success, message }: Attributes): void {
-    if (success) this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST);
-    else this.showErrorText(String(message || this.getLocalizedText(REQUEST_FAILED)));
-  }
 }
 
 const findOrFirst = (tabs: string[], wanted: string | null) =>

@@ -11,12 +11,10 @@ import { outsidePagesOf } from "../OutsidePages";
 import type { PaymentError, PaymentForm } from "../records";
 import { keyOfError, listErrors, textOfError } from "../rules/fields";
 import { fillForm, getEnteredFields, mapElements } from "../rules/forms";
+import { whenPaymentIsLeft } from "../whenPaymentIsLeft";
 
 /** Keeps popups of a payment, none of which outlives the tab or the player that it was opened for. */
 abstract class PaymentPopupController extends PokerWidgetBaseController {
-  /** Came while the window was starting anew, as after a new token. The end of that start would close it unseen. */
-  private waitingScreen: ScreenRequest | null = null;
-
   constructor(scopeName: string, name: string, prototypes: string[]) {
     super(scopeName, name);
     const hideAll = () => {
@@ -24,25 +22,10 @@ abstract class PaymentPopupController extends PokerWidgetBaseController {
     };
     this.addScopeHandler(NotificationType.PW_CASHIER_DEPOSIT_REFRESH, hideAll);
     this.addScopeHandler(NotificationType.PW_CASHIER_CASHOUT_REFRESH, hideAll);
-    this.addScopeHandler(NotificationType.PW_CASHIER_RESET, hideAll);
-    this.addScopeHandler(NotificationType.PW_CASHIER_TAB_CHANGED, hideAll);
-    this.addScopeHandler(NotificationType.PW_CASHIER_INIT, () => {
-      hideAll();
-      if (this.waitingScreen) this.add(this.waitingScreen);
-      this.waitingScreen = null;
-    });
-    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
-      hideAll();
-      this.waitingScreen = null;
-    });
+    whenPaymentIsLeft(this, hideAll);
   }
 
   protected show(screen: ScreenRequest): void {
-    if (this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getScreenReady()) this.add(screen);
-    else this.waitingScreen = screen;
-  }
-
-  private add(screen: ScreenRequest): void {
     const scopeName = this.getScopeName();
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_ADD_SCREEN, {
       scopeName,
@@ -68,8 +51,8 @@ const FORM = BaseContainerType.PokerWidgetCashierPaymentFormContainer;
 export class PokerWidgetCashierIFrameScreenController extends PaymentPopupController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_I_FRAME_SCREEN_CONTROLLER, [PAGE, POSTED_PAGE]);
-    this.addScopeHandler(NotificationType.PW_CASHIER_SHOW_IFRAME_PAYMENT_SCREEN, ({ src }) => {
-      if (outsidePagesOf(this).checkAddress(src)) this.show({ prototype: PAGE, data: { src } });
+    this.addScopeHandler(NotificationType.PW_CASHIER_SHOW_IFRAME_PAYMENT_SCREEN, (data) => {
+      if (outsidePagesOf(this).checkAddress(data.src)) this.show({ prototype: PAGE, data });
     });
     this.addScopeHandler(NotificationType.PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN, (data) => {
       const isDocumentOnly = !data.redirect && data.formData.html && !data.formData.action;
@@ -135,13 +118,14 @@ export class PokerWidgetCashierPaymentFormScreenController extends PaymentPopupC
     this.sendScopeNotification(notices.sendFormSelf, {
       formData,
       requestData: getEnteredFields(formData),
-      onSuccess: (data) => {
+      onSuccess: (data, isPast) => {
         release();
-        this.sendScopeNotification(notices.success, { result: { success: true, data } });
+        const { sent } = formData;
+        this.sendScopeNotification(notices.success, { result: { success: true, data }, sent, isPast });
       },
-      onFailed: (errors) => {
+      onFailed: (errors, isPast) => {
         release();
-        if (errors.length) this.showErrors(formData, errors, this.isShown(formData));
+        if (errors.length) this.showErrors(formData, errors, !isPast && this.isShown(formData));
         else outsidePagesOf(this).showInvalidResponse();
       },
     });
@@ -158,6 +142,7 @@ export class PokerWidgetCashierPaymentFormScreenController extends PaymentPopupC
         this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, {
           title: this.getLocalizedText("popup-title-warning"),
           text,
+          isOutcome: true,
         });
     }
     if (!texts.size) return;

@@ -1,3 +1,4 @@
+import { getPointer } from "#framework/requests/readFieldErrors";
 import { bankChoiceViews, findMethodView, type MethodPages } from "../../methodPages";
 import type { PaymentScreen } from "../models";
 import type { FieldErrors, Method, Parameter, PaymentError, Values } from "../records";
@@ -109,8 +110,7 @@ export function createPaymentData(method: Method, screen: PaymentScreen): Values
 }
 
 /** Keys stay as the server writes them, with their group and their capitals. */
-export const keyOfError = ({ source }: PaymentError) =>
-  source?.pointer?.slice("data/attributes/".length) ?? "";
+export const keyOfError = (error: PaymentError) => getPointer(error).replace(/^\/?data\/attributes\//, "");
 
 export function listErrors(reply: unknown): PaymentError[] {
   const errors = (reply as { errors?: unknown } | undefined)?.errors;

@@ -215,12 +215,16 @@ export class CardFields {
     scripts.HostedFields?.get();
     await wait(VALUES_DELAY);
     fields.onValues = undefined;
-    if (!values && this.fields === fields) {
-      // Their answer may still come, and the next submit would take it for its own: so these fields must go.
-      this.remove();
-      this.owner.sendScopeNotification(NotificationType.PW_CREDIT_CARD_MOUNTED, fields);
-    }
+    // Their answer may still come, and the next submit would take it for its own: so these fields must go.
+    if (!values && this.fields === fields) this.empty();
     return values;
+  }
+
+  /** Nobody but PaymentIQ can reach into the fields, so new ones take their place. */
+  empty(): void {
+    const { fields } = this;
+    this.remove();
+    if (fields) this.owner.sendScopeNotification(NotificationType.PW_CREDIT_CARD_MOUNTED, fields);
   }
 
   /** The card stands among the tab's values only while `read` runs. */

@@ -5,7 +5,7 @@ import { withScope } from "#framework/ScopeAccess";
 import * as FieldType from "#registry/codes/FieldType";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
-import type { PaymentMethods } from "../../data/models";
+import type { MethodsById } from "../../data/models";
 import { PaymentMethodKey, type PaymentType } from "../../vocabulary";
 import {
   createParameter,
@@ -56,7 +56,7 @@ export class BamboraUtils extends withScope(withFacade(Object)) {
   }
 
   /** Changes the records in place. */
-  decorateMethods(paymentType: PaymentType, methods: PaymentMethods): PaymentMethods {
+  decorateMethods(paymentType: PaymentType, methods: MethodsById): MethodsById {
     for (const method of Object.values(methods)) {
       if (method.gateway === PaymentMethodKey.BAMBORA)
         this.decorateMethod(paymentType, method as PaymentIqMethod);

@@ -100,7 +100,7 @@ export class MethodPreparation {
     if (this.choice === choice && hasOwnCashier) await this.openCashier(choice);
   }
 
-  private prefill(choice: Choice): void {
+  prefill(choice: Choice): void {
     const details = this.clientModel.getUserDetails();
     if (!details) return;
     for (const [name, detail] of Object.entries(prefilled)) {

@@ -1,4 +1,5 @@
-import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { GuardedRequests, TAP_TIME } from "#framework/requests/GuardedRequests";
+import { wait } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -11,6 +12,7 @@ import { outsidePagesOf } from "../../payment/OutsidePages";
 import type { Method, PaymentForm } from "../../payment/records";
 import { AMOUNT, isFieldShown } from "../../payment/rules/fields";
 import { elementsOf } from "../../payment/rules/forms";
+import { nameEarlier } from "../../tab/nameEarlier";
 import { twinOf } from "../../twins";
 import { isCardField, PaymentType } from "../../vocabulary";
 import { CardFields } from "../card/CardFields";
@@ -18,7 +20,7 @@ import type { HostedValues } from "../scripts";
 import type { Choice } from "./Choice";
 import { MethodPreparation } from "./MethodPreparation";
 import { getPathSegment, psps, toMethodId } from "./psps";
-import { type FieldError, type ProcessReply, readReply } from "./reply";
+import { type FieldError, type Outcome, type ProcessReply, readReply } from "./reply";
 import { createRequestBody, findMissingParameter, getSecrets, type PaymentOrder } from "./request";
 
 /** One wish of the player. Its reply is read with this, whatever is chosen by then. */
@@ -32,7 +34,11 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   /** A skin's subclass can set its own in place of these two. */
   protected readonly preparation = new MethodPreparation(this);
   protected readonly card = new CardFields(this);
-  private readonly requests = new GuardedRequests(this, () => this.model);
+  private readonly requests = new GuardedRequests(
+    this,
+    () => this.model,
+    () => this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).wish,
+  );
   /** The one under way; a change of the player drops it. */
   private attempt: Attempt | null = null;
 
@@ -109,7 +115,9 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     if (card.errors) return;
     if ("key" in request) return this.showErrors(attempt, [request]);
 
-    await this.send(order, request.body, (reply) => this.tell(attempt, reply, request.secrets));
+    const tell = (reply: ProcessReply, isPast?: true) =>
+      isPast ? this.tellPast(attempt, reply) : this.tell(attempt, reply, request.secrets);
+    await Promise.all([this.send(order, request.body, tell), wait(TAP_TIME)]);
   }
 
   /**
@@ -119,17 +127,17 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   private send(
     { method, paymentType }: PaymentOrder,
     body: object,
-    tell: (reply: ProcessReply) => Promise<void>,
-  ): Promise<void> {
+    tell: (reply: ProcessReply, isPast?: true) => unknown,
+  ): Promise<unknown> {
     const service = this.getScopeParam(ParamType.bamboraWebService);
-    return new Promise((endWait) =>
+    return new Promise<unknown>((endWait) =>
       this.requests.send<ProcessReply, ProcessReply>({
         kind: "payment",
         mustTell: true,
         call: () =>
           service.processPayments(getPathSegment(method, paymentType), paymentType, "process", body),
         read: (reply) => reply,
-        success: ({ data }) => endWait(tell(data)),
+        success: ({ data, isPast }) => endWait(tell(data, isPast)),
         failed: () => endWait(tell({})),
       }),
     );
@@ -143,7 +151,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     return values;
   }
 
-  private storeOrder({ moneyType, billMoneyType, labelId, ...order }: PaymentOrder): void {
+  private storeOrder({ moneyType, billMoneyType, labelId, sent: _, ...order }: PaymentOrder): void {
     this.model.update({
       ...order,
       currency: moneyType ?? "",
@@ -183,20 +191,48 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
 
   // The outcome
 
-  private async tell(attempt: Attempt, reply: ProcessReply, secrets: string[]): Promise<void> {
-    const outcome = readReply(reply, attempt.order, {
+  private read(reply: ProcessReply, order: PaymentOrder): Outcome {
+    return readReply(reply, order, {
       getText: (key, args) => this.getLocalizedText(key, args),
       isSecurePage: location.protocol === "https:",
     });
-    if (outcome.kind === "success") this.showSuccess(outcome.text);
-    else if (outcome.kind === "failure") this.showFailure(attempt.order, outcome.reason, secrets);
-    else if (outcome.kind === "field-errors") this.showErrors(attempt, outcome.errors);
-    else if (outcome.kind === "window") await this.confirmWindow(attempt.order, outcome.form);
-    else this.postForm({ formData: outcome.form });
+  }
+
+  private tell(attempt: Attempt, reply: ProcessReply, secrets: string[]): unknown {
+    const outcome = this.read(reply, attempt.order);
+    if (outcome.kind === "success") return this.finish(attempt, outcome.text);
+    if (outcome.kind === "failure") return this.showFailure(attempt.order, outcome.reason, secrets);
+    if (outcome.kind === "field-errors") return this.showErrors(attempt, outcome.errors);
+    const form = { ...outcome.form, sent: attempt.order.sent };
+    return outcome.kind === "window"
+      ? this.confirmWindow(attempt.order, form)
+      : this.postForm({ formData: form });
+  }
+
+  /** The player is about something else by now, so a page that this payment still wants isn't opened any more. */
+  private tellPast({ order }: Attempt, reply: ProcessReply): void {
+    const outcome = this.read(reply, order);
+    const toText = (text: string) =>
+      nameEarlier(this, twinOf(order.paymentType).name, order.sent?.amountText, text);
+    if (outcome.kind === "success") this.showSuccess(toText(outcome.text));
+    else if (outcome.kind === "failure")
+      this.showOutcome(toText(outcome.reason || this.getLocalizedText("pw-cashier-request-failed")));
+    else if (outcome.kind === "field-errors")
+      this.showOutcome(toText(outcome.errors.map(({ text }) => text).join("\n")));
+    else this.showOutcome(toText(this.getLocalizedText("pw-cashier-payment-unfinished")));
   }
 
   private showSuccess(text: string): void {
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+  }
+
+  /** The form is then as it was at first, with the player's details filled in. */
+  private finish({ order, choice }: Attempt, text: string): void {
+    this.showSuccess(text);
+    this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, { sent: order.sent });
+    if (!this.preparation.isOnScreen(choice)) return;
+    this.preparation.prefill(choice);
+    this.card.empty();
   }
 
   /** Into a frame of the cashier, or with `redirect` into a new window. */
@@ -217,10 +253,11 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
         success: true,
         data: { errors: placed },
         payload,
+        sent: order.sent,
       });
     }
     const others = errors.filter((error) => !hasPlace(error));
-    if (others.length > 0) this.showErrorText(others.map(({ text }) => text).join("\n"));
+    if (others.length > 0) this.showOutcome(others.map(({ text }) => text).join("\n"));
   }
 
   private isDrawn(choice: Choice, order: PaymentOrder, key: string): boolean {
@@ -237,7 +274,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   private showFailure({ paymentType }: PaymentOrder, reason: string, secrets: string[]): void {
     const error = reason || this.getLocalizedText("pw-cashier-request-failed");
     const isDeposit = paymentType === PaymentType.DEPOSIT;
-    this.showErrorText(
+    this.showOutcome(
       isDeposit ? this.getLocalizedText("pw-cashier-bambora-deposit-failed", { error }) : error,
     );
     this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_EVENT, {

@@ -1,7 +1,8 @@
 import { describe, expect, test, vi } from "vitest";
+import { TAP_TIME } from "#framework/requests/GuardedRequests";
 import type { ConfirmRequest } from "#registry/notices";
 import { amounts } from "#services/currencies/amounts";
-import type { PaymentMethods } from "../../data/models";
+import type { MethodsById } from "../../data/models";
 import { deposit, twinOf } from "../../twins";
 import type { PaymentType } from "../../vocabulary";
 import type { HostedFieldsOptions } from "../scripts";
@@ -71,7 +72,7 @@ function setUp(paymentType: PaymentType = "deposit") {
       ...ids,
       ...attributes,
     };
-    const methods = cashier.utils.decorateMethods(paymentType, { [id]: method } as unknown as PaymentMethods);
+    const methods = cashier.utils.decorateMethods(paymentType, { [id]: method } as unknown as MethodsById);
     getModel("POKER_WIDGET_CASHIER_MODEL").setParam(tab.fields.details, methods);
     getModel(tab.screenModel).setValues({ [id]: values });
     send("PW_CASHIER_PAYMENT_METHOD_CHANGED", { paymentMethodId: id, paymentType });
@@ -122,7 +123,7 @@ function setUp(paymentType: PaymentType = "deposit") {
     },
     async answer(reply: object, index = calls.length - 1) {
       calls[index]!.end(reply);
-      await pass();
+      await pass(TAP_TIME);
     },
   };
 }

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { Texts } from "#registry/notices";
-import type { PaymentMethods } from "../../data/models";
+import type { MethodsById } from "../../data/models";
 import type { PaymentType } from "../../vocabulary";
 import { createProviders } from "../testing";
 import en from "../texts/en";
@@ -11,7 +11,7 @@ import { createRequestBody, findMissingParameter, type PaymentOrder } from "./re
 
 function decorate(psp: string, type: PaymentType, record: object = { parameters: {} }, texts?: Texts) {
   const method = { id: `bambora-${psp}`, gateway: "bambora", isPreset: true, ...record };
-  createProviders({ texts }).utils.decorateMethods(type, { method } as unknown as PaymentMethods);
+  createProviders({ texts }).utils.decorateMethods(type, { method } as unknown as MethodsById);
   return method as unknown as PaymentIqMethod & { parameters: MethodParameters };
 }
 

@@ -1,6 +1,6 @@
 import * as FieldType from "#registry/codes/FieldType";
 import { formatTimeItem } from "#services/formats/timeSpans";
-import type { Values } from "../../payment/records";
+import type { SentPayment, Values } from "../../payment/records";
 import { isDependencyMet } from "../../payment/rules/fields";
 import { BamboraCardField, isCardField, type PaymentType } from "../../vocabulary";
 import type { MethodParameters, Parameter, PaymentIqIds } from "./parameters";
@@ -17,6 +17,7 @@ export interface PaymentOrder extends PaymentIqIds {
   /** In minor units of the bill's currency. */
   billAmount: number;
   billMoneyType: string | null;
+  sent?: SentPayment;
 }
 
 /** A method's form as it stands. */

@@ -17,4 +17,9 @@ export default {
   "pw-cashier-payment-elsewhere": "Platba pokračuje na samostatné stránce.",
   "pw-cashier-payment-elsewhere-open": "Otevřít platební stránku",
   "pw-transaction-cancel-failed": "Transakci se nepodařilo zrušit.",
+  "pw-cashier-earlier-deposit": "Dřívější vklad ({0}): {1}",
+  "pw-cashier-earlier-cashout": "Dřívější výběr ({0}): {1}",
+  "pw-cashier-earlier-transfer": "Dřívější převod ({0}): {1}",
+  "pw-cashier-earlier-exchange": "Dřívější směna ({0}): {1}",
+  "pw-cashier-payment-unfinished": "Tato platba nebyla dokončena.",
 } satisfies typeof en;

@@ -17,4 +17,9 @@ export default {
   "pw-cashier-payment-elsewhere": "Deine Zahlung geht auf einer eigenen Seite weiter.",
   "pw-cashier-payment-elsewhere-open": "Zahlungsseite öffnen",
   "pw-transaction-cancel-failed": "Die Buchung konnte nicht storniert werden.",
+  "pw-cashier-earlier-deposit": "Frühere Einzahlung ({0}): {1}",
+  "pw-cashier-earlier-cashout": "Frühere Auszahlung ({0}): {1}",
+  "pw-cashier-earlier-transfer": "Frühere Überweisung ({0}): {1}",
+  "pw-cashier-earlier-exchange": "Früherer Umtausch ({0}): {1}",
+  "pw-cashier-payment-unfinished": "Diese Zahlung wurde nicht abgeschlossen.",
 } satisfies typeof en;

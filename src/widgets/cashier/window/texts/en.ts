@@ -14,4 +14,9 @@ export default {
   "pw-cashier-payment-elsewhere": "Your payment continues on a page of its own.",
   "pw-cashier-payment-elsewhere-open": "Open the payment page",
   "pw-transaction-cancel-failed": "The transaction couldn't be cancelled.",
+  "pw-cashier-earlier-deposit": "Earlier deposit ({0}): {1}",
+  "pw-cashier-earlier-cashout": "Earlier cashout ({0}): {1}",
+  "pw-cashier-earlier-transfer": "Earlier transfer ({0}): {1}",
+  "pw-cashier-earlier-exchange": "Earlier exchange ({0}): {1}",
+  "pw-cashier-payment-unfinished": "This payment wasn't finished.",
 };

@@ -17,4 +17,9 @@ export default {
   "pw-cashier-payment-elsewhere": "Il pagamento continua in una pagina separata.",
   "pw-cashier-payment-elsewhere-open": "Apri la pagina di pagamento",
   "pw-transaction-cancel-failed": "Impossibile annullare la transazione.",
+  "pw-cashier-earlier-deposit": "Deposito precedente ({0}): {1}",
+  "pw-cashier-earlier-cashout": "Prelievo precedente ({0}): {1}",
+  "pw-cashier-earlier-transfer": "Trasferimento precedente ({0}): {1}",
+  "pw-cashier-earlier-exchange": "Cambio precedente ({0}): {1}",
+  "pw-cashier-payment-unfinished": "Questo pagamento non è stato completato.",
 } satisfies typeof en;

@@ -17,4 +17,9 @@ export default {
   "pw-cashier-payment-elsewhere": "O pagamento continua numa página à parte.",
   "pw-cashier-payment-elsewhere-open": "Abrir a página de pagamento",
   "pw-transaction-cancel-failed": "Não foi possível cancelar a transação.",
+  "pw-cashier-earlier-deposit": "Depósito anterior ({0}): {1}",
+  "pw-cashier-earlier-cashout": "Levantamento anterior ({0}): {1}",
+  "pw-cashier-earlier-transfer": "Transferência anterior ({0}): {1}",
+  "pw-cashier-earlier-exchange": "Câmbio anterior ({0}): {1}",
+  "pw-cashier-payment-unfinished": "Este pagamento não foi concluído.",
 } satisfies typeof en;

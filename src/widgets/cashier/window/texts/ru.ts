@@ -17,4 +17,9 @@ export default {
   "pw-cashier-payment-elsewhere": "Оплата продолжается на отдельной странице.",
   "pw-cashier-payment-elsewhere-open": "Открыть страницу оплаты",
   "pw-transaction-cancel-failed": "Не удалось отменить операцию.",
+  "pw-cashier-earlier-deposit": "Предыдущий депозит ({0}): {1}",
+  "pw-cashier-earlier-cashout": "Предыдущий вывод средств ({0}): {1}",
+  "pw-cashier-earlier-transfer": "Предыдущий перевод ({0}): {1}",
+  "pw-cashier-earlier-exchange": "Предыдущий обмен ({0}): {1}",
+  "pw-cashier-payment-unfinished": "Этот платёж не был завершён.",
 } satisfies typeof en;
