@@ -14,9 +14,6 @@ export function whenPaymentIsLeft(controller: PokerWidgetBaseController, leave: 
   });
   controller.addScopeHandler(NotificationType.PW_CASHIER_RESET, leave);
   controller.addScopeHandler(NotificationType.PW_ON_HIDE, leave);
-  const { POKER_WIDGET_PLAYER_ID_CHANGED } = NotificationType;
-  controller.listen(
-    controller.inScope(POKER_WIDGET_PLAYER_ID_CHANGED, controller.getWidgetsScopeName()),
-    leave,
-  );
+  const otherPlayer = NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED;
+  controller.listen(controller.inScope(otherPlayer, controller.getWidgetsScopeName()), leave);
 }
