@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { TAP_TIME } from "#framework/requests/GuardedRequests";
 import { createWidget } from "#shell/testing";
 import Initializer from "./index";
 
@@ -79,6 +80,7 @@ test("a chosen picture shows though a new token came before the answer, and one 
   expect(screen.getAvatarUrl()).toBe("1.png");
   expect(screen.getMyAvatars()).toBeNull();
 
+  await vi.advanceTimersByTimeAsync(TAP_TIME);
   choose(1);
   await vi.advanceTimersByTimeAsync(60_000);
   choose(2);
@@ -129,11 +131,13 @@ test("a crop that is made during an upload can still be uploaded; the same one o
   };
   expect([apply("first"), apply("second")]).toEqual([1, 1]);
   await answer("uploadMyAvatar", pictures(1));
+  await vi.advanceTimersByTimeAsync(TAP_TIME);
   expect(apply("second")).toBe(1);
   await answer("uploadMyAvatar", pictures(2));
   expect(apply("second")).toBe(0);
 
   send("PW_CH_AV_CHANGE_AVATAR_REQUEST", { avatarId: 5 });
   await answer("changeAvatar", { data: [{ attributes: { avatarId: 5, avatarUrl: "5.png" } }] });
+  await vi.advanceTimersByTimeAsync(TAP_TIME);
   expect(apply("second")).toBe(1);
 });

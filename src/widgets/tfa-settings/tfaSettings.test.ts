@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { TAP_TIME } from "#framework/requests/GuardedRequests";
 import * as TfaType from "#registry/codes/TfaType";
 import { errorAt, openTfaWidget, reply } from "#shell/two-factor/testing";
 import Initializer from "./index";
@@ -161,6 +162,7 @@ describe("a switch", () => {
     const answerFirst = widget.hold();
     await vi.advanceTimersByTimeAsync(60_000);
     await widget.answer(reply({ type: TfaType.GOOGLE_AUTHENTICATOR }));
+    await vi.advanceTimersByTimeAsync(TAP_TIME);
     await passAppCode("tfa-disable-google-complete-page");
     await widget.answer(reply({ type: TfaType.UNKNOWN }));
     await answerFirst(reply({ type: TfaType.GOOGLE_AUTHENTICATOR }));
