@@ -101,7 +101,7 @@ describe("in the native client", () => {
     await field("bonusCode").click();
     await journey.loseNextChange();
     await journey.tap("Next");
-    await journey.waitForCommand(/alert.*Something went wrong/);
+    await journey.waitForCommand(/alert.*couldn't confirm this step/);
     await journey.tap("Next");
     await journey.shows("This nickname is taken.");
     await hasFocus("nick");
@@ -115,6 +115,14 @@ describe("in the native client", () => {
     await journey.shows("Please accept the terms.");
     await fillPerson();
     expect(callsOf(SEND)).toHaveLength(2);
+
+    journey.api.faults.add({ call: SEND, failure: "no-answer" });
+    await journey.tap("Create account");
+    await expect
+      .poll(() => journey.commands().filter((url) => url.includes("your account exists already")))
+      .toHaveLength(2);
+    await journey.tap("Create account");
+    await journey.waitForCommand(/alert.*This nickname is taken/);
 
     await journey.send("close", { widgetType });
     await expect.poll(() => journey.commands().filter((url) => url.includes("on-close"))).toHaveLength(2);

@@ -106,7 +106,8 @@ function checkAnswers(call: Call, { parameters }: Act, { answers }: Draft) {
     else if (type === FieldType.EMAIL && !call.text(name).includes("@"))
       problems[name] = "This is no e-mail address.";
   }
-  if (operator.findPlayer(call.text("nick"))) problems.nick = "This nickname is taken.";
+  // Also when the last act comes again: the account that it made is there.
+  if (operator.findPlayer(call.text("nick") || answers.nick || "")) problems.nick = "This nickname is taken.";
   if ("code" in fields && !operator.findCode("registration", call.text("code"), answers.email))
     problems.code = "This code is not valid.";
   if (Object.keys(problems).length) refuseFields(problems);

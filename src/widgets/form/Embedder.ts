@@ -1,6 +1,6 @@
 import type { ServerError } from "#framework/errors";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import type { FormReport } from "#registry/codes/formContract";
+import type { FormContent, FormReport } from "#registry/codes/formContract";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 
@@ -12,8 +12,12 @@ export class Embedder {
     return this.owner.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL).fields;
   }
 
-  report(allowedLogin: boolean, player: FormReport["player"] = null): void {
-    const { parameters, values, formAttributes, formToken } = this.screen;
+  report(
+    allowedLogin: boolean,
+    player: FormReport["player"] = null,
+    { parameters, values }: FormContent = this.screen,
+  ): void {
+    const { formAttributes, formToken } = this.screen;
     this.owner.sendScopeNotification(NotificationType.W_FORM_CALLBACK_RESPONSE_FORM, {
       parameters: { ...parameters },
       values: { ...values },

@@ -5,7 +5,7 @@ import * as AnalyticsHitType from "#registry/codes/AnalyticsHitType";
 import * as NotificationType from "#registry/NotificationType";
 import { toCode } from "#shell/form/codeField";
 import type { FormView } from "./mirrors";
-import type { ValueChange } from "./screenController";
+import type { ValueChange } from "./valueChange";
 
 /** Tells the controllers what the player does in the view. */
 export class PlayerActions {

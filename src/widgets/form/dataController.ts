@@ -1,13 +1,16 @@
 import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
+import * as FieldType from "#registry/codes/FieldType";
+import type { FormContent } from "#registry/codes/formContract";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { HttpMethod } from "#web-api/BaseWebService";
-import { unlessRefused } from "#web-api/readAttributes";
+import { isRefused, unlessRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
-import type { WidgetFormRootModel } from "./models";
+import { fieldsOf, type WidgetFormRootModel } from "./models";
+import { isByPlayer } from "./valueChange";
 import { FormButtonKeyType } from "./vocabulary";
 
 /** Where a request goes: to the action below the web API's address, else to the whole address `url`. */
@@ -35,27 +38,46 @@ export interface ButtonRequest extends Target {
 export interface FormFailure extends RequestResult {
   /** Only for a button's own request. */
   mapNameToPlace?: Record<string, string>;
+  /** Nothing was to change, so a lost call did no harm. */
+  isQuery?: boolean;
 }
 
-const isAccepted = (reply: ReplyDocument) => !reply.errors && Boolean(resourcesOf(reply)[0]?.attributes);
+const isAccepted = (reply: ReplyDocument) => !isRefused(reply) && Boolean(resourcesOf(reply)[0]?.attributes);
 
 /** Fetches schemes, and sends the form, the requests of its buttons and the wish for an activation code. */
 export class WidgetFormController extends PokerWidgetBaseController {
-  private readonly requests = new GuardedRequests(this, () => this.model);
+  private readonly requests = new GuardedRequests(
+    this,
+    () => this.model,
+    () => this.step,
+  );
+  /** Another one whenever the player goes on, and so does `form` whenever the form begins anew. */
+  private step = {};
+  private form = {};
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_FORM_CONTROLLER);
+    this.addScopeHandler(NotificationType.W_FORM_GET_SCHEME_SUCCESS, this.beginStep);
+    this.addScopeHandler(NotificationType.W_FORM_CHANGE_VALUE, (change) => {
+      if (isByPlayer(change)) this.beginStep();
+    });
     this.addScopeHandler(NotificationType.W_FORM_GET_SCHEME_REQUEST, this.getScheme);
     this.addScopeHandler(NotificationType.W_FORM_FORM_REQUEST, this.sendForm);
     this.addScopeHandler(NotificationType.W_FORM_SEND_BUTTON_REQUEST, this.sendButtonRequest);
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE_REQUEST, this.sendCode);
   }
 
-  /** The answers on their way belong to a form that is gone. */
-  resetData(): void {
+  /** What has been sent is still told, unless another player comes; it then concerns nothing on the screen. */
+  resetData(isOtherPlayer: boolean): void {
+    this.form = {};
+    this.beginStep();
     this.requests.reset();
-    this.model.setFormSendButtonRequested([]);
+    if (isOtherPlayer) this.model.setFormSendButtonRequested([]);
   }
+
+  private beginStep = (): void => {
+    this.step = {};
+  };
 
   private get model() {
     return this.getScopeModel(ModelType.WIDGET_FORM_MODEL);
@@ -88,6 +110,7 @@ export class WidgetFormController extends PokerWidgetBaseController {
   private sendCode = (data: { identity: unknown }): Promise<void> =>
     this.requests.send({
       flag: "sendCodeRequested",
+      mustTell: true,
       call: () => this.service.formActivationSendCode(data, undefined, undefined, this.getAuthOptions()),
       read: unlessRefused,
       success: NotificationType.W_FORM_SEND_CODE_SUCCESS,
@@ -96,9 +119,8 @@ export class WidgetFormController extends PokerWidgetBaseController {
 
   /** One at a time, whichever button sends it: each answer replaces the act. */
   private sendForm = ({ sendData, opt = {} }: FormRequest): Promise<void> => {
-    const { formAction, formUrl, formMethod, formToken } = this.getScopeModel(
-      ModelType.WIDGET_FORM_SCREEN_MODEL,
-    ).fields;
+    const { fields } = this.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
+    const { formAction, formUrl, formMethod, formToken, parameters, values } = fields;
     const {
       action = formAction,
       url = formUrl,
@@ -111,12 +133,16 @@ export class WidgetFormController extends PokerWidgetBaseController {
       useAuth: formToken ? alwaysSendAuth : Boolean(auth),
       urlData: { formToken, include: include || undefined },
     };
+    if (!this.requests.isRunning("form")) this.beginStep();
+    const { form } = this;
     return this.requests.send({
       kind: "form",
+      mustTell: true,
+      isUpload: fieldsOf(fields).some(({ type }) => type === FieldType.FILE),
       call: () => this.callFor(key, { action, url, method }, sendData, options),
       read: (reply) => reply,
-      success: ({ data }) => this.onFormSendSuccess(key, data),
-      failed: (result) => this.onFailed(key, result),
+      success: (result) => this.takeAnswer(key, this.release(key, result, form), { parameters, values }),
+      failed: (result) => this.fail({ ...this.release(key, result, form), isQuery: method === "GET" }),
     });
   };
 
@@ -126,18 +152,22 @@ export class WidgetFormController extends PokerWidgetBaseController {
     urlData,
     mapNameToPlace,
     ...target
-  }: ButtonRequest): Promise<void> =>
-    this.requests.send({
+  }: ButtonRequest): Promise<void> => {
+    if (!this.requests.isRunning("button", name)) this.beginStep();
+    const { form } = this;
+    return this.requests.send({
       kind: "button",
       key: name,
+      mustTell: true,
       call: () => this.callFor(name, target, sendData, { urlData }),
       read: (reply) => (isAccepted(reply) ? reply : undefined),
-      success: () => {
-        this.release(name);
+      success: (result) => {
+        this.release(name, result, form);
         this.sendScopeNotification(NotificationType.W_FORM_START_RESEND_TIMER, name);
       },
-      failed: (result) => this.onFailed(name, { ...result, mapNameToPlace }),
+      failed: (result) => this.fail({ ...this.release(name, result, form), mapNameToPlace }),
     });
+  };
 
   /** The button counts as busy until it is released. */
   private callFor(
@@ -151,31 +181,34 @@ export class WidgetFormController extends PokerWidgetBaseController {
     return this.service.sendForm(action, data, undefined, undefined, request);
   }
 
-  private release(button: string): void {
-    this.model.setFormSendButtonRequested(
-      this.model.getFormSendButtonRequested().filter((name) => name !== button),
-    );
+  /** A call that was given up has released its button, which may be busy anew. What was sent from another form is past. */
+  private release<Result extends RequestResult>(button: string, result: Result, form: object): Result {
+    const busy = this.model.getFormSendButtonRequested();
+    if (!result.isPast) this.model.setFormSendButtonRequested(busy.filter((name) => name !== button));
+    return form === this.form ? result : { ...result, isPast: true };
   }
 
-  private onFormSendSuccess(button: string, reply: ReplyDocument): void {
-    this.release(button);
+  private takeAnswer(
+    button: string,
+    { data: reply, isPast }: RequestResult<ReplyDocument> & { data: ReplyDocument },
+    sent: FormContent,
+  ): void {
     const [record] = resourcesOf(reply);
-    if (record?.type === "multi-step-form") {
+    if (record?.type === "multi-step-form" && !isPast) {
       // A scheme still on its way, in another language perhaps, would bring back an act that is done.
       this.requests.reset("getSchemeRequested");
       this.sendScopeNotification(NotificationType.W_FORM_GET_SCHEME_SUCCESS, { success: true, data: reply });
     } else if (record?.type === "player") {
       const data = this.getParam(ParamType.usersDataParser).parseUserDetailsData({ ...reply, data: record });
-      this.sendScopeNotification(NotificationType.W_FORM_COMPLETE, { success: true, data });
+      this.sendScopeNotification(NotificationType.W_FORM_COMPLETE, { success: true, data, sent });
       // The account exists, however little the record tells of it.
       if (!reply.errors) return;
     }
     if (isAccepted(reply)) this.sendScopeNotification(NotificationType.W_FORM_START_RESEND_TIMER, button);
-    else this.sendScopeNotification(NotificationType.W_FORM_FORM_FAILED, { success: true, data: reply });
+    else this.fail({ success: true, data: reply, isPast });
   }
 
-  private onFailed(button: string, failure: FormFailure): void {
-    this.release(button);
+  private fail(failure: FormFailure): void {
     this.sendScopeNotification(NotificationType.W_FORM_FORM_FAILED, failure);
   }
 }

@@ -1,10 +1,11 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { WidgetRootModel } from "#framework/widget/WidgetRootModel";
+import type { FormReport } from "#registry/codes/formContract";
 import * as PlatformType from "#registry/codes/PlatformType";
 import { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import { createShell } from "#shell/testing";
 import Initializer from "./index";
-import type { WidgetFormScreenModel, WidgetFormTimerModel } from "./models";
+import type { WidgetFormModel, WidgetFormScreenModel, WidgetFormTimerModel } from "./models";
 
 const SCOPE = "PokerWidgets--form--0";
 
@@ -58,6 +59,7 @@ function mountForm(
     type: (key: string, value: unknown, e?: object) => send("W_FORM_CHANGE_VALUE", { key, value, e }),
     screen: facade.getModel<WidgetFormScreenModel>(`${SCOPE}--WIDGET_FORM_SCREEN_MODEL`)!,
     timers: facade.getModel<WidgetFormTimerModel>(`${SCOPE}--WIDGET_FORM_TIMER_MODEL`)!,
+    busy: () => facade.getModel<WidgetFormModel>(`${SCOPE}--WIDGET_FORM_MODEL`)!.getFormSendButtonRequested(),
     shownErrors: shell.listen("POKER_WIDGET_SHOW_ERROR"),
   };
 }
@@ -122,9 +124,17 @@ test.each([
 });
 
 const pointing = (name: string) => ({ errors: [{ detail: "Wrong", source: { pointer: `data/${name}` } }] });
+const titled = (pointer: unknown) => ({ errors: [{ title: "Wrong", source: { pointer } }] });
 
 test.each([
   ["at a shown field", pointing("shown"), []],
+  ["at a shown field, with only a title", titled("/data/attributes/shown"), []],
+  ["at nothing that has a name", titled(5), [{ text: "Wrong" }]],
+  [
+    "at a shown field and for the whole form",
+    { errors: [...pointing("shown").errors, { title: "Closed" }] },
+    [{ text: "Closed" }],
+  ],
   ["at a hidden field", pointing("unseen"), [{ text: "Wrong" }]],
   ["at no field of the form", pointing("other"), [{ text: "Wrong" }]],
   ["with a title", { errors: [{ title: "Closed", detail: "Later" }] }, [{ title: "Closed", text: "Later" }]],
@@ -135,6 +145,54 @@ test.each([
   form.send("WA_OK");
   await form.answer(reply);
   expect(form.shownErrors).toEqual(messages);
+});
+
+describe("an act that isn't answered for a minute", () => {
+  const taken = { errors: [{ title: "Taken", source: { pointer: "data/nick" } }] };
+  const account = { data: [{ type: "player", attributes: {} }] };
+
+  async function sendInVain(nick: string) {
+    const usersDataParser = { parseUserDetailsData: () => ({}) };
+    const form = mountForm({}, { params: { usersDataParser } });
+    const reports = form.listen("form--0--W_FORM_CALLBACK_RESPONSE_FORM") as FormReport[];
+    await form.answer(act([{ name: "nick" }]));
+    form.type("nick", nick);
+    form.send("WA_OK");
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(form.shownErrors.splice(0)).toEqual([{ text: "w-form-send-unconfirmed" }]);
+    expect(form.busy()).toEqual([]);
+    return { ...form, answerLate: form.calls.at(-1)!.answer, reports };
+  }
+
+  test("still brings the next one, unless the player has gone on", async () => {
+    const waiting = await sendInVain("nora");
+    await waiting.answerLate(act([{ name: "address" }]));
+    expect(waiting.screen.getFormFields()).toEqual(["address"]);
+
+    const typing = await sendInVain("nora");
+    typing.type("nick", "nils");
+    typing.send("WA_OK");
+    await typing.answerLate(act([{ name: "address" }]));
+    expect([typing.screen.getFormFields(), typing.busy()]).toEqual([["nick"], ["defaultSendButton"]]);
+  });
+
+  test("is refused beside no field that has changed since", async () => {
+    const form = await sendInVain("nora");
+    form.type("nick", "nils");
+    await form.answerLate(taken);
+    expect([form.shownErrors, form.screen.getErrors()]).toEqual([[{ text: "Taken" }], {}]);
+  });
+
+  test.each(["typed on", "refreshed"])(
+    "tells of the account that it made, though the player has %s",
+    async (since) => {
+      const form = await sendInVain("nora");
+      if (since === "refreshed") form.send("PW_REFRESH");
+      else form.type("nick", "nils");
+      await form.answerLate(account);
+      expect(form.reports.at(-1)).toMatchObject({ formState: "completed", values: { nick: "nora" } });
+    },
+  );
 });
 
 test("a half-typed value is known by the character that its input shows; that report hides no error", async () => {
@@ -235,10 +293,21 @@ test("an act that comes again keeps what was typed, but not the answer to its ca
   expect(form.screen.getValues()).toEqual({ nick: "nora", robot: null });
 });
 
-test("after any refusal the captcha asks anew", async () => {
+test("after any refusal of the form the captcha asks anew, but not after that of a button which sent only a nickname", async () => {
   const form = mountForm();
-  await form.answer(act([{ name: "nick" }, { name: "robot", type: "captcha" }]));
+  const buttons = [
+    {
+      name: "check",
+      action: "https://a/check",
+      parameters: [{ name: "wish", place: "nick", origin: "value" }],
+    },
+  ];
+  await form.answer(act([{ name: "nick" }, { name: "robot", type: "captcha" }], { buttons }));
   form.type("robot", "solved");
+  form.send("W_FORM_CLICK_BUTTON", "check");
+  await form.answer({ errors: [{ detail: "Taken", source: { pointer: "data/wish" } }] });
+  expect(form.screen.getValues()).toMatchObject({ robot: "solved" });
+  expect(form.screen.getErrors()).toEqual({ nick: "Taken" });
   form.send("WA_OK");
   await form.answer({ errors: [{ detail: "Taken", source: { pointer: "data/nick" } }] });
   expect(form.screen.getValues()).toMatchObject({ robot: "" });

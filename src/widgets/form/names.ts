@@ -14,8 +14,9 @@ import type {
   WidgetFormController,
 } from "./dataController";
 import type { WidgetFormModel, WidgetFormScreenModel, WidgetFormTimerModel } from "./models";
-import type { ValueChange, WidgetFormScreenController } from "./screenController";
+import type { WidgetFormScreenController } from "./screenController";
 import type { WidgetFormTimerController } from "./timerController";
+import type { ValueChange } from "./valueChange";
 
 type Answered<Data> = { success: true; data: Data };
 
@@ -45,7 +46,7 @@ declare module "#registry/notices" {
     [NotificationType.W_FORM_FORM_REQUEST]: FormRequest;
     [NotificationType.W_FORM_SEND_BUTTON_REQUEST]: ButtonRequest;
     [NotificationType.W_FORM_FORM_FAILED]: FormFailure;
-    [NotificationType.W_FORM_COMPLETE]: Answered<FormReport["player"]>;
+    [NotificationType.W_FORM_COMPLETE]: Answered<FormReport["player"]> & { sent: FormContent };
     [NotificationType.W_FORM_SEND_CODE_REQUEST]: { identity: unknown };
     [NotificationType.W_FORM_SEND_CODE_SUCCESS]: Answered<ReplyDocument>;
     [NotificationType.W_FORM_SEND_CODE_FAILED]: RequestResult;

@@ -138,7 +138,8 @@ test("a button's parameters come from client, form and fields, and their errors 
     { client: "c1", firstWish: "nora", caption: "Nick", lost: null, isLocked: false },
   ]);
   const errors = ["a/first_wish", "a/lastName"].map((pointer) => ({ detail: "No", source: { pointer } }));
-  expect(Object.keys(sortErrors({ errors }, mapNameToPlace).byField)).toEqual(["nick", "lastname"]);
+  const act = read([{ name: "nick" }, { name: "lastName" }]);
+  expect(Object.keys(sortErrors({ errors }, act, mapNameToPlace).byField)).toEqual(["nick", "lastName"]);
 });
 
 test("the preferred currency is chosen from other currencies than any other", () => {

@@ -7,16 +7,17 @@ import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as FormState from "#registry/codes/FormState";
-import type { FieldDescriptor, FormReport } from "#registry/codes/formContract";
+import type { FieldDescriptor, FormContent, FormReport } from "#registry/codes/formContract";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { RestartReason } from "#registry/notices";
+import type { ErrorMessage, RestartReason } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { showScreenError } from "#shell/waiting/screenError";
+import { isRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
 import { lockAgreement, lockSendButton, unlockAgreement } from "./agreement";
 import { Buttons } from "./Buttons";
@@ -27,6 +28,7 @@ import { Lookup } from "./Lookup";
 import { fieldsOf, type WidgetFormRootModel } from "./models";
 import { readAddresses, readButtons, readFields, readFormAttributes } from "./scheme";
 import { canShowError, findErrors, getFormData, sortErrors } from "./sending";
+import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
 import {
   FormButtonKeyType,
   FormScreenStateType,
@@ -35,13 +37,6 @@ import {
   type SchemeRecord,
   TimerStartModeType,
 } from "./vocabulary";
-
-export interface ValueChange {
-  key: string;
-  value: unknown;
-  /** The input's event. With null, or with a report of its mask, the input speaks and not the player. */
-  e?: Event | { customEvent: true; maskChar: string } | null;
-}
 
 const isTrimmed = ({ type, subtype }: FieldDescriptor) =>
   type === FieldType.EMAIL || type === FieldType.TEL || subtype === AttrSubTypeType.USER_LOGIN;
@@ -86,7 +81,7 @@ export class WidgetFormScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.W_FORM_GET_SCHEME_FAILED, () => {
       if (!this.hasFields()) this.showScreenError();
     });
-    this.addScopeHandler(NotificationType.W_FORM_COMPLETE, ({ data }) => this.complete(data));
+    this.addScopeHandler(NotificationType.W_FORM_COMPLETE, ({ data, sent }) => this.complete(data, sent));
 
     this.addScopeHandler(NotificationType.W_FORM_CHANGE_VALUE, (change) =>
       this.handleWaFormChangeValue(change),
@@ -147,7 +142,7 @@ export class WidgetFormScreenController extends ScreenController {
     if (!playerIdChanged && !force) return;
     super.resetWidget();
     this.lookup.cancel();
-    this.getScopeController(ControllerType.WIDGET_FORM_CONTROLLER).resetData();
+    this.getScopeController(ControllerType.WIDGET_FORM_CONTROLLER).resetData(Boolean(playerIdChanged));
     this.clearModel();
   }
 
@@ -162,10 +157,11 @@ export class WidgetFormScreenController extends ScreenController {
     this.screenModel.clear();
   }
 
-  private complete(player: FormReport["player"]): void {
+  /** The player may have typed on since, so what was sent comes along. */
+  private complete(player: FormReport["player"], sent: FormContent): void {
     const model = this.screenModel;
     model.setFormAttributes({ ...model.getFormAttributes(), state: FormState.COMPLETED });
-    this.embedder.report(true, player);
+    this.embedder.report(true, player, sent);
     // Who embeds the form may have taken it off the page on hearing this.
     if (!this.isRemoved) this.clearModel();
   }
@@ -265,10 +261,11 @@ export class WidgetFormScreenController extends ScreenController {
 
   // Input
 
-  protected handleWaFormChangeValue({ key, value: entered, e }: ValueChange): void {
+  protected handleWaFormChangeValue(change: ValueChange): void {
+    const { key, value: entered } = change;
     const model = this.screenModel;
     const field = model.getItemParameters(key) ?? { name: key };
-    const report = e && "customEvent" in e ? e : undefined;
+    const report = readMaskReport(change);
     const value = typeof entered === "string" && isTrimmed(field) ? entered.trim() : entered;
     const address = findLookup(model.fields, model.getDependsList(), key);
     if (address && !report) this.lookup.checkFetchData(address, value, field.depends ?? []);
@@ -279,7 +276,7 @@ export class WidgetFormScreenController extends ScreenController {
         model.setItemParameters(key, { ...field, maskChar: report.maskChar }, options);
       model.setValue(key, value, options);
       if (field.subtype === AttrSubTypeType.RULES_CONFIRMATION) lockSendButton(model, !value);
-      this.checkRegistrationSupport(e !== null && !report);
+      this.checkRegistrationSupport(isByPlayer(change));
     });
   }
 
@@ -340,32 +337,34 @@ export class WidgetFormScreenController extends ScreenController {
 
   // Failures
 
-  private showRefusal = ({ success, data, mapNameToPlace }: FormFailure): void => {
-    this.dropCaptchaAnswers();
-    const reply = success ? (data as Refusal) : {};
-    if (errorsOf(reply).length) this.updateErrorsFromResponse(reply, mapNameToPlace);
+  private showRefusal = ({ success, data, mapNameToPlace, isQuery, isPast }: FormFailure): void => {
+    if (!isPast && !isQuery) this.dropCaptchaAnswers(mapNameToPlace);
+    if (!success && isQuery) return this.showFailure();
+    if (!success) return this.showLoss(mapNameToPlace ? "w-form-unconfirmed" : "w-form-send-unconfirmed");
+    const reply = data as ReplyDocument;
+    const hasReason = errorsOf(reply).length > 0;
+    if (hasReason && isPast) this.showMessages(sortErrors(reply).messages);
+    else if (hasReason) this.updateErrorsFromResponse(reply, mapNameToPlace);
     // A button's own request may well be answered with nothing.
-    else if (!success || !mapNameToPlace) this.showFailure();
+    else if (!mapNameToPlace || isRefused(reply)) this.showFailure();
   };
 
-  /** The answer to a captcha serves once, whatever the refusal was about. */
-  private dropCaptchaAnswers(): void {
+  /** The answer to a captcha serves once, whatever the refusal was about. A button's request sends only some fields. */
+  private dropCaptchaAnswers(mapNameToPlace?: Record<string, string>): void {
     const model = this.screenModel;
+    const isSpent = (name: string) => !mapNameToPlace || Object.values(mapNameToPlace).includes(name);
     for (const { name, type } of fieldsOf(model.fields))
-      if (type === FieldType.CAPTCHA) model.setValue(name, "");
+      if (type === FieldType.CAPTCHA && isSpent(name)) model.setValue(name, "");
   }
 
   protected updateErrorsFromResponse(reply: Refusal, mapNameToPlace?: Record<string, string>): void {
     const model = this.screenModel;
-    const { byField, messages } = sortErrors(reply, mapNameToPlace);
+    const { byField, messages } = sortErrors(reply, model.fields, mapNameToPlace);
     const formValid = Object.keys(byField).length === 0;
-    for (const message of messages)
-      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, message);
+    this.showMessages(messages);
     if (!formValid) this.embedder.reportErrors(byField);
     model.update({ formValid, errors: mapValues(byField, ({ detail }) => detail), showError: true });
-    const [first] = errorsOf(reply);
-    if (!messages.length && !this.showsFieldError())
-      this.showFailure(first?.detail || first?.title || first?.message);
+    if (!messages.length && !this.showsFieldError()) this.showFailure();
   }
 
   private showsFieldError(): boolean {
@@ -373,11 +372,23 @@ export class WidgetFormScreenController extends ScreenController {
     return formFields.some((name) => errors[name] && canShowError(parameters[name]!));
   }
 
-  private showCodeFailure = ({ success, data }: RequestResult): void =>
-    this.showFailure(success ? readFirstError(data, ["message", "detail"])?.text : undefined);
+  private showCodeFailure = ({ success, data }: RequestResult): void => {
+    if (success) this.showFailure(readFirstError(data, ["message", "detail", "title"])?.text);
+    else this.showLoss("w-form-unconfirmed");
+  };
+
+  private showMessages(messages: ErrorMessage[]): void {
+    for (const message of messages)
+      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, message);
+  }
 
   private showFailure(reason?: string | null): void {
     this.showErrorText(reason || this.getLocalizedText("pw-reg-request-failed"));
+  }
+
+  /** The operator may have done what it was asked: an account may exist, or a code be on its way. */
+  private showLoss(textKey: string): void {
+    this.showErrorText(this.getLocalizedText(textKey));
   }
 }
 

@@ -89,15 +89,28 @@ export function getButtonSendParametersData(
   };
 }
 
-/** Sorts a refusal's errors into those of fields and those that have a title to be shown under. */
-export function sortErrors(reply: Refusal, mapNameToPlace: Record<string, string> = {}) {
+/** Servers write a name in cases and signs of their own. */
+const findName = (names: string[], pointed: string) =>
+  names.find((name) => toFieldName(name) === pointed) ?? pointed;
+
+/** Sorts a refusal's errors by the fields that they point at. What no field of the act can show is a message. */
+export function sortErrors(
+  reply: Refusal,
+  { formFields, parameters }: Pick<Act, "formFields" | "parameters"> = { formFields: [], parameters: {} },
+  mapNameToPlace: Record<string, string> = {},
+) {
   const byField: Record<string, ServerError & { detail: string }> = {};
   const messages: ErrorMessage[] = [];
   for (const error of errorsOf(reply)) {
-    const { title, detail } = error;
-    const name = toFieldName(getPointer(error));
-    if (detail && name) byField[mapNameToPlace[name] ?? name] = { ...error, detail };
-    else if (detail && title) messages.push({ title, text: detail });
+    const { title, detail, message } = error;
+    const text = detail || title || message;
+    if (!text) continue;
+    const pointed = toFieldName(getPointer(error));
+    const place = mapNameToPlace[findName(Object.keys(mapNameToPlace), pointed)];
+    const name = place ?? findName(formFields, pointed);
+    if (name) byField[name] = { ...error, detail: text };
+    const isShown = formFields.includes(name) && canShowError(parameters[name] ?? { name });
+    if (!isShown) messages.push(!name && title && detail ? { title, text: detail } : { text });
   }
   return { byField, messages };
 }

@@ -10,9 +10,13 @@ const en = {
   "w-form-empty-file": "No file yet",
   "w-form-no-choice": "None",
   "w-form-resend-codes": "Send code",
+  "w-form-send-again": "Send again",
   "w-form-resend-wait-time": "in {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "Something went wrong. Please try again.",
+  "w-form-unconfirmed": "We couldn't confirm that this worked. Please try again.",
+  "w-form-send-unconfirmed":
+    "We couldn't confirm this step. Please try again. If your details are then said to be taken, your account exists already: log in.",
 };
 
 type Texts = Record<keyof typeof en, string>;
@@ -27,9 +31,13 @@ const ru: Texts = {
   "w-form-empty-file": "Файл не выбран",
   "w-form-no-choice": "Не выбрано",
   "w-form-resend-codes": "Получить код",
+  "w-form-send-again": "Отправить снова",
   "w-form-resend-wait-time": "через {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
+  "w-form-unconfirmed": "Не удалось подтвердить, что всё получилось. Попробуйте ещё раз.",
+  "w-form-send-unconfirmed":
+    "Не удалось подтвердить этот шаг. Попробуйте ещё раз. Если после этого окажется, что ваши данные заняты, аккаунт уже создан: войдите в него.",
 };
 
 const it: Texts = {
@@ -42,9 +50,13 @@ const it: Texts = {
   "w-form-empty-file": "Ancora nessun file",
   "w-form-no-choice": "Nessuna scelta",
   "w-form-resend-codes": "Invia il codice",
+  "w-form-send-again": "Invia di nuovo",
   "w-form-resend-wait-time": "tra {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "La richiesta non è andata a buon fine. Riprova.",
+  "w-form-unconfirmed": "Non abbiamo potuto confermare che sia andata a buon fine. Riprova.",
+  "w-form-send-unconfirmed":
+    "Non abbiamo potuto confermare questo passaggio. Riprova. Se i tuoi dati risultano già in uso, il tuo conto esiste già: accedi.",
 };
 
 const de: Texts = {
@@ -57,9 +69,13 @@ const de: Texts = {
   "w-form-empty-file": "Noch keine Datei",
   "w-form-no-choice": "Keine Auswahl",
   "w-form-resend-codes": "Code senden",
+  "w-form-send-again": "Erneut senden",
   "w-form-resend-wait-time": "in {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
+  "w-form-unconfirmed": "Wir konnten nicht bestätigen, dass es geklappt hat. Bitte versuche es noch einmal.",
+  "w-form-send-unconfirmed":
+    "Wir konnten diesen Schritt nicht bestätigen. Bitte versuche es noch einmal. Heißt es dann, deine Daten seien vergeben, gibt es dein Konto schon: Melde dich an.",
 };
 
 const cs: Texts = {
@@ -72,9 +88,13 @@ const cs: Texts = {
   "w-form-empty-file": "Zatím žádný soubor",
   "w-form-no-choice": "Nevybráno",
   "w-form-resend-codes": "Zaslat kód",
+  "w-form-send-again": "Odeslat znovu",
   "w-form-resend-wait-time": "za {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
+  "w-form-unconfirmed": "Nepodařilo se nám ověřit, že to proběhlo. Zkuste to znovu.",
+  "w-form-send-unconfirmed":
+    "Tento krok se nám nepodařilo potvrdit. Zkuste to znovu. Pokud pak budou vaše údaje obsazené, účet už existuje: přihlaste se.",
 };
 
 const pt: Texts = {
@@ -87,9 +107,13 @@ const pt: Texts = {
   "w-form-empty-file": "Ainda sem ficheiro",
   "w-form-no-choice": "Sem seleção",
   "w-form-resend-codes": "Enviar código",
+  "w-form-send-again": "Enviar novamente",
   "w-form-resend-wait-time": "em {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
+  "w-form-unconfirmed": "Não foi possível confirmar que resultou. Tente novamente.",
+  "w-form-send-unconfirmed":
+    "Não foi possível confirmar este passo. Tente novamente. Se os seus dados já estiverem em uso, a sua conta já existe: inicie sessão.",
 };
 
 export const texts: LocaleTable = { en, ru, it, de, cs, pt };
