@@ -13,6 +13,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { ErrorMessage, RestartReason } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
+import { UNCONFIRMED } from "#shell/form/textOfFailure";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
@@ -340,7 +341,10 @@ export class WidgetFormScreenController extends ScreenController {
   private showRefusal = ({ success, data, mapNameToPlace, isQuery, isPast }: FormFailure): void => {
     if (!isPast && !isQuery) this.dropCaptchaAnswers(mapNameToPlace);
     if (!success && isQuery) return this.showFailure();
-    if (!success) return this.showLoss(mapNameToPlace ? "w-form-unconfirmed" : "w-form-send-unconfirmed");
+    if (!success) {
+      const textKey = mapNameToPlace ? UNCONFIRMED : "w-form-send-unconfirmed";
+      return this.showErrorText(this.getLocalizedText(textKey));
+    }
     const reply = data as ReplyDocument;
     const hasReason = errorsOf(reply).length > 0;
     if (hasReason && isPast) this.showMessages(sortErrors(reply).messages);
@@ -374,7 +378,7 @@ export class WidgetFormScreenController extends ScreenController {
 
   private showCodeFailure = ({ success, data }: RequestResult): void => {
     if (success) this.showFailure(readFirstError(data, ["message", "detail", "title"])?.text);
-    else this.showLoss("w-form-unconfirmed");
+    else this.showErrorText(this.getLocalizedText(UNCONFIRMED));
   };
 
   private showMessages(messages: ErrorMessage[]): void {
@@ -384,11 +388,6 @@ export class WidgetFormScreenController extends ScreenController {
 
   private showFailure(reason?: string | null): void {
     this.showErrorText(reason || this.getLocalizedText("pw-reg-request-failed"));
-  }
-
-  /** The operator may have done what it was asked: an account may exist, or a code be on its way. */
-  private showLoss(textKey: string): void {
-    this.showErrorText(this.getLocalizedText(textKey));
   }
 }
 

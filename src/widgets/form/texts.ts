@@ -14,7 +14,6 @@ const en = {
   "w-form-resend-wait-time": "in {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "Something went wrong. Please try again.",
-  "w-form-unconfirmed": "We couldn't confirm that this worked. Please try again.",
   "w-form-send-unconfirmed":
     "We couldn't confirm this step. Please try again. If your details are then said to be taken, your account exists already: log in.",
 };
@@ -35,7 +34,6 @@ const ru: Texts = {
   "w-form-resend-wait-time": "через {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
-  "w-form-unconfirmed": "Не удалось подтвердить, что всё получилось. Попробуйте ещё раз.",
   "w-form-send-unconfirmed":
     "Не удалось подтвердить этот шаг. Попробуйте ещё раз. Если после этого окажется, что ваши данные заняты, аккаунт уже создан: войдите в него.",
 };
@@ -54,7 +52,6 @@ const it: Texts = {
   "w-form-resend-wait-time": "tra {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "La richiesta non è andata a buon fine. Riprova.",
-  "w-form-unconfirmed": "Non abbiamo potuto confermare che sia andata a buon fine. Riprova.",
   "w-form-send-unconfirmed":
     "Non abbiamo potuto confermare questo passaggio. Riprova. Se i tuoi dati risultano già in uso, il tuo conto esiste già: accedi.",
 };
@@ -73,7 +70,6 @@ const de: Texts = {
   "w-form-resend-wait-time": "in {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
-  "w-form-unconfirmed": "Wir konnten nicht bestätigen, dass es geklappt hat. Bitte versuche es noch einmal.",
   "w-form-send-unconfirmed":
     "Wir konnten diesen Schritt nicht bestätigen. Bitte versuche es noch einmal. Heißt es dann, deine Daten seien vergeben, gibt es dein Konto schon: Melde dich an.",
 };
@@ -92,7 +88,6 @@ const cs: Texts = {
   "w-form-resend-wait-time": "za {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
-  "w-form-unconfirmed": "Nepodařilo se nám ověřit, že to proběhlo. Zkuste to znovu.",
   "w-form-send-unconfirmed":
     "Tento krok se nám nepodařilo potvrdit. Zkuste to znovu. Pokud pak budou vaše údaje obsazené, účet už existuje: přihlaste se.",
 };
@@ -111,7 +106,6 @@ const pt: Texts = {
   "w-form-resend-wait-time": "em {0}",
   "w-form-resend-button-wait-template": "{0} {1}",
   "pw-reg-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
-  "w-form-unconfirmed": "Não foi possível confirmar que resultou. Tente novamente.",
   "w-form-send-unconfirmed":
     "Não foi possível confirmar este passo. Tente novamente. Se os seus dados já estiverem em uso, a sua conta já existe: inicie sessão.",
 };
