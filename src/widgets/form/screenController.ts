@@ -42,6 +42,14 @@ import {
 const isTrimmed = ({ type, subtype }: FieldDescriptor) =>
   type === FieldType.EMAIL || type === FieldType.TEL || subtype === AttrSubTypeType.USER_LOGIN;
 
+const REQUEST_FAILED = "pw-reg-request-failed";
+
+/** What was to change something may have arrived: an account may exist already. */
+function textOfLoss({ isQuery, mapNameToPlace }: FormFailure): string {
+  if (isQuery) return REQUEST_FAILED;
+  return mapNameToPlace ? UNCONFIRMED : "w-form-send-unconfirmed";
+}
+
 const resources: Record<string, Prerequisite> = {
   [ResourceType.COUNTRY]: SharedData.countries,
   [ResourceType.CURRENCY]: SharedData.currencies,
@@ -338,16 +346,13 @@ export class WidgetFormScreenController extends ScreenController {
 
   // Failures
 
-  private showRefusal = ({ success, data, mapNameToPlace, isQuery, isPast }: FormFailure): void => {
+  private showRefusal = (failure: FormFailure): void => {
+    const { success, data, mapNameToPlace, isQuery, isPast } = failure;
     if (!isPast && !isQuery) this.dropCaptchaAnswers(mapNameToPlace);
-    if (!success && isQuery) return this.showFailure();
-    if (!success) {
-      const textKey = mapNameToPlace ? UNCONFIRMED : "w-form-send-unconfirmed";
-      return this.showErrorText(this.getLocalizedText(textKey));
-    }
-    const reply = data as ReplyDocument;
+    const reply = success ? (data as ReplyDocument) : {};
     const hasReason = errorsOf(reply).length > 0;
-    if (hasReason && isPast) this.showMessages(sortErrors(reply).messages);
+    if (!success) this.showErrorText(this.getLocalizedText(textOfLoss(failure)));
+    else if (hasReason && isPast) this.showMessages(sortErrors(reply).messages);
     else if (hasReason) this.updateErrorsFromResponse(reply, mapNameToPlace);
     // A button's own request may well be answered with nothing.
     else if (!mapNameToPlace || isRefused(reply)) this.showFailure();
@@ -387,7 +392,7 @@ export class WidgetFormScreenController extends ScreenController {
   }
 
   private showFailure(reason?: string | null): void {
-    this.showErrorText(reason || this.getLocalizedText("pw-reg-request-failed"));
+    this.showErrorText(reason || this.getLocalizedText(REQUEST_FAILED));
   }
 }
 
