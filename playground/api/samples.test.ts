@@ -3,7 +3,7 @@ import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import type { Document, Resource } from "./documents";
-import { chosenByOperator, preferred, type Sample, samples } from "./samples";
+import { alike, chosenByOperator, preferred, type Sample, samples } from "./samples";
 import type { WebApi } from "./webApi";
 
 const introduction = `# Samples
@@ -101,6 +101,7 @@ async function writeSample(sample: Sample): Promise<string> {
   const sent = fields && write(fields).replace(/<.*?>/g, "123456");
   return [
     `### \`${title}\``,
+    alike[title!] && `\`${alike[title!]}\` gets the same kind of reply.`,
     query && `Query: \`${query}\``,
     sent && `Sends\n\n\`\`\`json\n${sent}\n\`\`\`\n\nand gets`,
     `\`\`\`json\n${write(reply)}\n\`\`\``,
@@ -134,6 +135,7 @@ test("no call of the documentation or of the stand-in lacks a sample", async () 
     ...Object.values(samples)
       .flat()
       .map(([call]) => routeOf(call)),
+    ...Object.values(alike).map(routeOf),
     ...chosenByOperator,
   ]);
   const page = readFileSync("docs/server.md", "utf8");

@@ -41,7 +41,6 @@ export const samples: Record<string, Sample[]> = {
   ],
   "Deposits and cashouts": [
     ["GET payments/deposits?include=payment-strings"],
-    ["GET payments/deposits/card"],
     ["GET payments/deposits/bank"],
     [
       "POST payments/deposits/card?webview=true",
@@ -58,7 +57,6 @@ export const samples: Record<string, Sample[]> = {
     ["POST payments/deposits/invoice?webview=true", { amount: "20", moneyType: "EUR" }],
     ["POST v2/money/payments/transactions/90002/cancel"],
     ["GET payments/withdrawals?include=payment-strings"],
-    ["GET payments/withdrawals/card"],
     [
       "POST payments/withdrawals/card?webview=true",
       { amount: "20", moneyType: "EUR", number: "4000 1234 1234 1234" },
@@ -193,8 +191,6 @@ export const samples: Record<string, Sample[]> = {
     ["GET v2/casino/providers"],
     ["GET v2/casino/sportsbook-games"],
     ["POST v2/casino/games/1/session", { deviceType: "mobile", locale: "en", currency: "EUR" }],
-    ["POST v2/casino/games/1/session-demo", { deviceType: "mobile", locale: "en" }],
-    ["POST v2/casino/games/sportsbook/session-demo", { deviceType: "mobile", locale: "en", gameId: "1" }],
     ["POST v2/casino/games/sportsbook/session", { deviceType: "mobile", locale: "en", gameId: "1" }],
     [`GET tournaments/spin/winners?page=1&filter={"prize":[{"value":0,"operator":">"}]}`],
   ],
@@ -202,6 +198,13 @@ export const samples: Record<string, Sample[]> = {
 
 /** Lists show these: the country of the player in the samples, and the right to see a deposit. Of other types they show the first. */
 export const preferred = ["country/12", "permission/115"];
+
+/** By a sample's call: another one whose reply looks the same. */
+export const alike: Record<string, string> = {
+  "GET payments/withdrawals": "GET payments/withdrawals/card",
+  "POST v2/casino/games/1/session": "POST v2/casino/games/1/session-demo",
+  "POST v2/casino/games/sportsbook/session": "POST v2/casino/games/sportsbook/session-demo",
+};
 
 /** What forms, pages and providers ask for at addresses that the operator chooses. */
 export const chosenByOperator = [

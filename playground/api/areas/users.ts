@@ -7,8 +7,10 @@ import { countries } from "./countries";
 
 const PHONE_NUMBER = /^\+?\d{8,15}$/;
 
-const playerResource = (player: Player) =>
-  resource("player", player.id, { id: player.id, ...player.details });
+function playerResource({ player: { id, details }, origin }: Call) {
+  const avatarUrl = details.avatarUrl && new URL(details.avatarUrl, origin).href;
+  return resource("player", id, { id, ...details, avatarUrl });
+}
 
 function requirePhoneNumber(text: string, field = "phoneNumber") {
   const number = text.replace(/[^\d+]/g, "");
@@ -40,7 +42,7 @@ export const userRoutes: Routes = {
     const paid = Object.entries(player.balance).filter(([currency]) => !["PLAY", "CGP"].includes(currency));
     const share = (amount: number, part: number) => (isNewcomer(player) ? 0 : Math.round(amount * part));
     return {
-      data: playerResource(player),
+      data: playerResource(call),
       included: [
         ...(call.includes("rakeback-info")
           ? paid.map(([currency, { available }], index) =>
@@ -76,7 +78,7 @@ export const userRoutes: Routes = {
     for (const field of addressFields) if (field in fields) details[field] = call.text(field);
     const country = countries.find(({ id }) => id === Number(call.text("countryId")));
     if (country) Object.assign(details, { countryId: country.id, country: country.name });
-    return { data: playerResource(player) };
+    return { data: playerResource(call) };
   },
 
   "GET v2/users/permissions": ({ player }) => ({
@@ -131,7 +133,7 @@ export const userRoutes: Routes = {
     );
     if (isTaken) refuseField("displayName", "This name is taken.");
     player.details.displayName = displayName;
-    return { data: playerResource(player) };
+    return { data: playerResource(call) };
   },
 
   "PUT users/me/password": (call) => {
@@ -197,7 +199,7 @@ export const userRoutes: Routes = {
   "PUT users/me/verify": (call) => {
     const sent = useCode(call, "verification", call.text("phoneCode"), "phoneCode");
     sent.used = true;
-    return { data: playerResource(call.player) };
+    return { data: playerResource(call) };
   },
 
   "POST v2/login": (call) => {
