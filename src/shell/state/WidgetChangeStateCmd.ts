@@ -4,6 +4,7 @@ import { wait } from "#framework/timing";
 import { WidgetsScopeCmd } from "#framework/widget/WidgetsScopeCmd";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
 import type { ClientStateChange } from "#registry/notices";
 
 interface ClientState {
@@ -19,19 +20,31 @@ interface StateChange {
 
 /** Every open widget drops what belongs to the former player, and fills itself for the new one. */
 export class WidgetChangeStateCmd extends WidgetsScopeCmd {
+  /** The token of the moment when another player came: perhaps still that of the former one. */
+  private doubtfulToken?: string;
+
   override async execute({ prevState, currentState }: StateChange): Promise<void> {
-    const change = {
-      authChanged: prevState?.auth !== currentState.auth,
-      playerIdChanged: prevState?.playerId !== currentState.playerId,
-    };
-    if (change.authChanged || change.playerIdChanged) {
+    const authChanged = prevState?.auth !== currentState.auth;
+    const playerIdChanged = prevState?.playerId !== currentState.playerId;
+    const isRenewed =
+      authChanged && !playerIdChanged && Boolean(currentState.auth) && this.isOwnToken(prevState);
+    const change = { authChanged, playerIdChanged, isRenewed };
+    if (authChanged || playerIdChanged) {
       // The first change comes from that controller itself, before it is registered.
-      this.getWidgetsScopeController(ControllerType.POKER_WIDGET_CLIENT_CONTROLLER)?.reset();
+      const client = this.getWidgetsScopeController(ControllerType.POKER_WIDGET_CLIENT_CONTROLLER);
+      if (client && playerIdChanged) this.doubtfulToken = currentState.auth;
+      client?.reset();
       await this.executeAll(CommandType.WIDGET_RESET_CMD, change);
     }
     // What the reset has changed is told first; only then anything is loaded again.
     await wait(0);
     await this.executeAll(CommandType.WIDGET_INIT_CMD, change);
+  }
+
+  /** Details that were loaded with a former player's token would have told that they are another's. */
+  private isOwnToken({ auth }: ClientState): boolean {
+    const client = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+    return auth !== this.doubtfulToken || Boolean(client.getUserDetails());
   }
 
   /** Every open widget has a command of this name. */

@@ -3,6 +3,7 @@ import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import { withActiveReward } from "#shell/promotions/requests";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
@@ -46,7 +47,8 @@ export class WidgetPromoScreenController extends MountedScreenController {
     return [this.promotion, SharedData.currencies, SharedData.lobbyOptions, ...ofPlayer];
   }
 
-  override resetWidget(): void {
+  override resetWidget(change?: ClientStateChange): void {
+    if (change?.isRenewed && this.screenModel.getScreenReady()) return;
     const tabs = this.getParentScopeParam(ParamType.promoTabs);
     this.requests.reset();
     super.resetWidget();
