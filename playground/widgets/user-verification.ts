@@ -1,7 +1,8 @@
 import { catalogue } from "#widgets/user-verification/fields";
 import type { WidgetDemo } from "../client/demo";
 
-const usable = ".poker-widget-user-verification:not(.spinner-showed) .upload-button";
+const ready = ".poker-widget-user-verification:not(.spinner-showed)";
+const usable = `${ready} .upload-button, ${ready} .message`;
 
 export default {
   title: "Verification",

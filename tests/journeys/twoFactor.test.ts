@@ -77,6 +77,10 @@ describe("the settings", () => {
     await journey.sendOkTwice("POST tfa/type");
     await expectMethod(type);
     expect(count("POST tfa/type")).toBe(1);
+    const cancel = journey.page.getByRole("button", { name: "Cancel" });
+    expect(await cancel.count()).toBe(0);
+    await toggle("Cashing out");
+    await cancel.waitFor();
 
     await switchOff();
     await journey.shows("we'll send one more code");

@@ -101,6 +101,11 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     );
   }
 
+  /** What a code was sent to stands above it as a line of text, which wraps where a field would cut it. */
+  protected renderSentTo(field: Field, address: string): VNode {
+    return this.renderField({ ...field, isGroup: true, isReadOnly: true }, address, "sent-to");
+  }
+
   protected renderValidateCodeBlock(field: VNode, button: VNode): VNode {
     return (
       <div className="validate-code-block">

@@ -113,12 +113,11 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
   protected renderCurrentPhoneNumber(): VNode {
     const { currentNumber, errors } = this.screen;
     const label = this.getLabel("pw-change-phone-old-number");
-    return this.renderInputField(
-      { className: "current-number", label, error: errors?.currentNumber, isReadOnly: true },
-      {
-        value: currentNumber || (this.isReady() ? this.getLocalizedText("pw-change-phone-empty-field") : ""),
-      },
-    );
+    const field = { className: "current-number", label, error: errors?.currentNumber, isReadOnly: true };
+    if (this.isValidateCodesState() && currentNumber) return this.renderSentTo(field, currentNumber);
+    return this.renderInputField(field, {
+      value: currentNumber || (this.isReady() ? this.getLocalizedText("pw-change-phone-empty-field") : ""),
+    });
   }
 
   protected renderCountrySelector(): VNode {
@@ -134,16 +133,14 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
     const isReadOnly = !this.editableNewNumber();
     const label = this.getLabel("pw-change-phone-new-number");
     const className = "input-text-field telephone-input new-number";
-    return this.renderTelephoneInputField(
-      { className, label, error: errors?.phoneNumber, isReadOnly },
-      this.countries,
-      {
-        autoFocus: true,
-        value: isReadOnly ? toPlainNumber(newNumber) : newNumber,
-        country: isReadOnly ? null : countryId,
-        onChange: isReadOnly ? undefined : this.changeNewNumber,
-      },
-    );
+    const field = { className, label, error: errors?.phoneNumber, isReadOnly };
+    if (this.isValidateCodesState()) return this.renderSentTo(field, toPlainNumber(newNumber));
+    return this.renderTelephoneInputField(field, this.countries, {
+      autoFocus: true,
+      value: isReadOnly ? toPlainNumber(newNumber) : newNumber,
+      country: isReadOnly ? null : countryId,
+      onChange: isReadOnly ? undefined : this.changeNewNumber,
+    });
   }
 
   private changeNewNumber = (text: string) =>
@@ -176,7 +173,7 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
     return (
       <div className="change-phone-fields">
         {this.renderCurrentPhoneNumber()}
-        {this.allowCountrySelector() && this.renderCountrySelector()}
+        {this.allowCountrySelector() && !this.isCodeStep() && this.renderCountrySelector()}
         {this.renderNewPhoneNumber()}
         {showsCodes && <div className="sections-divider" />}
         {this.allowOldPhoneCode() && this.renderOldPhoneCode()}

@@ -145,6 +145,7 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
     const { phone, countryId } = this.screen;
     const countries = this.state.pokerWidgetClientModel.countries ?? [];
     const disabled = !this.enablePhoneEdit();
+    if (this.isCodeStep()) return this.renderSentTo(this.getField("phone"), phone);
     return [
       this.getScopeParam(ParamType.useCountrySelector) &&
         this.renderCountryField(this.getField("country"), countries, {

@@ -224,6 +224,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
   }
 
   protected isFieldRequired(key: EntryKey): boolean {
+    if (this.allowMessage()) return false;
     const setting = key === "confirmBankAccountNumber" ? "bankAccountNumber" : key;
     return key === "phoneCode" || Boolean(this.getScopeParam<boolean>(`${setting}Required`));
   }
@@ -495,9 +496,14 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
     ];
   }
 
+  /** When there is nothing more to do, only what was given stays in sight. */
+  private getShownKeys(): FieldKey[] {
+    return this.allowMessage() ? this.keys.filter((key) => this.getFieldValue(key)) : this.keys;
+  }
+
   protected renderFields(): ComponentChildren {
     return [
-      this.keys.map((key) => this.renderFieldByKey(key)),
+      this.getShownKeys().map((key) => this.renderFieldByKey(key)),
       this.allowValidateCodeFields() && this.renderCodeBlock(),
       <div key="end" ref={this.end} />,
     ];

@@ -3,6 +3,7 @@ import { classNames } from "#framework/view/classNames";
 import { type FormButton, textOf } from "#shell/form/FieldsContainer";
 import { getCodeError } from "#shell/two-factor/models";
 import { resendTexts } from "#shell/two-factor/views";
+import type { Delivery } from "../methods/table";
 import { isChanging } from "../models";
 import { TfaMethodPage } from "./MethodPage";
 
@@ -118,6 +119,11 @@ export abstract class TfaCodePage extends TfaMethodPage {
         onChange: (event) => this.onCodeChange(event),
       },
     );
+  }
+
+  protected override renderContactField({ contact }: Delivery): VNode {
+    const field = { className: contact.className, label: this.getLabel(contact.labelKey) };
+    return this.renderSentTo(field, this.entry[contact.field]);
   }
 
   protected override getClassName(): string {

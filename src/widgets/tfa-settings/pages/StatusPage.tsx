@@ -9,6 +9,11 @@ import { PokerWidgetBaseTfaPageContainer } from "./BasePage";
 
 /** The player's method as a switch that is on, and what it protects. */
 export class PokerWidgetTfaDisablePageContainer extends PokerWidgetBaseTfaPageContainer {
+  /** Until a box has changed there is nothing to cancel. */
+  protected override allowCancelButton(): boolean {
+    return super.allowCancelButton() && this.allowOperations() && this.isUpdateValue();
+  }
+
   protected override showTitle(): boolean {
     return false;
   }
