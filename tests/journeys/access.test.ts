@@ -153,7 +153,7 @@ describe("verification", () => {
     await journey.shows(/checking your documents/);
     await journey.changePlayer("river_mira");
     await journey.shows(/identity is verified/);
-    expect(await page.locator(".upload-button, .required").count()).toBe(0);
+    expect(await journey.page.locator(".upload-button, .required").count()).toBe(0);
     await journey.send("close", { widgetType });
     await journey.waitForCommand(/on-close/);
   });
