@@ -1,8 +1,9 @@
-import type { ComponentChildren, VNode } from "preact";
+import { type ComponentChildren, createRef, type VNode } from "preact";
 import { classNames, rootClassNames } from "#framework/view/classNames";
 import type { PartStyle } from "#framework/view/findStyle";
 import * as ContainerType from "#registry/ContainerType";
 import { Container } from "../base/Container";
+import { ChosenInRow } from "../logic/ChosenInRow";
 import { pageOfTabs } from "./pageOfTabs";
 import "./TabButtonsRow.css";
 
@@ -74,6 +75,9 @@ export class TabButtonsRow extends Container<TabButtonsRowProps, TabButtonsRowSt
     itemAsChildren: false,
   };
 
+  private readonly row = createRef<HTMLDivElement>();
+  private readonly chosen = new ChosenInRow();
+
   override createInitialState(): TabButtonsRowState {
     const { items = [], renderCount = 1 } = this.props;
     const selected = Math.max(
@@ -81,6 +85,24 @@ export class TabButtonsRow extends Container<TabButtonsRowProps, TabButtonsRowSt
       0,
     );
     return { ...super.createInitialState(), pageNumber: Math.floor(selected / renderCount) };
+  }
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.followChosen();
+  }
+
+  override componentDidUpdate(): void {
+    this.followChosen();
+  }
+
+  override onComponentUnmounting(): void {
+    super.onComponentUnmounting();
+    this.chosen.stop();
+  }
+
+  private followChosen(): void {
+    this.chosen.follow(this.row.current, this.row.current?.querySelector(".TabButton_selected"));
   }
 
   private turnPage(step: 1 | -1): void {
@@ -164,7 +186,9 @@ export class TabButtonsRow extends Container<TabButtonsRowProps, TabButtonsRowSt
     const states = [useScroll && "useScroll", unlimited && "unlimited"];
     return (
       <div className={rootClassNames({ ...this.props, className }, ...states)}>
-        <div className={`${baseClassName}__items`}>{this.renderItems()}</div>
+        <div ref={this.row} className={`${baseClassName}__items`}>
+          {this.renderItems()}
+        </div>
       </div>
     );
   }

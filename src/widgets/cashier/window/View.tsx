@@ -3,6 +3,7 @@ import type { Timer } from "#framework/timing";
 import { classNames } from "#framework/view/classNames";
 import { type Mirrored, mirror } from "#framework/view/mirror";
 import { PermanentWidgetContainer } from "#framework/widget/PermanentWidgetContainer";
+import { ChosenInRow } from "#kit/logic/ChosenInRow";
 import { Spinner } from "#kit/Spinner/Spinner";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ModelType from "#registry/ModelType";
@@ -12,7 +13,6 @@ import * as ScreenType from "#registry/ScreenType";
 import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { outsidePagesOf } from "../payment/OutsidePages";
 import type { OfferedPage } from "../payment/records";
-import { centreInRow } from "../tab/centreInRow";
 import { toPlainTab } from "../tab/tabs";
 import { CashierIcon } from "./CashierIcon";
 import "./styles.css";
@@ -43,7 +43,7 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
   /** With the last drawing: before that, a tab is opened and not switched to. */
   private hasShownTabs = false;
   private switchTimer: Timer | undefined;
-  private revealedButton: Element | null | undefined;
+  private readonly chosenTab = new ChosenInRow();
 
   override models() {
     return mirrors;
@@ -66,12 +66,13 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
   override onComponentUnmounting(): void {
     super.onComponentUnmounting();
     clearTimeout(this.switchTimer);
+    this.chosenTab.stop();
   }
 
   private followCurrentTab(): void {
     if (this.screen.currentTab !== this.awaitedTab) this.switchPage(this.screen.currentTab);
     this.hasShownTabs = this.allowContent();
-    this.revealCurrentTab();
+    this.chosenTab.follow(this.tabBar.current, this.tabBar.current?.querySelector(".selected"));
   }
 
   private switchPage(page: string | null): void {
@@ -81,14 +82,6 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
     const show = () => this.setState({ page });
     if (this.hasShownTabs) this.switchTimer = setTimeout(show, TAB_SWITCH_DELAY);
     else show();
-  }
-
-  private revealCurrentTab(): void {
-    const bar = this.tabBar.current;
-    const button = bar?.querySelector(".selected");
-    if (!bar || !button || button === this.revealedButton) return;
-    this.revealedButton = button;
-    centreInRow(bar, button);
   }
 
   private getPageKey(tab: string | null): string {
