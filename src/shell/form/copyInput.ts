@@ -2,10 +2,12 @@ import type { BaseContainer } from "#framework/view/BaseContainer";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 
+export type CopiedInput = HTMLInputElement | HTMLTextAreaElement;
+
 /** Puts an input's whole text on the clipboard, and tells whether it worked. The player hears only of a failure. */
 export function copyInput(
   view: Pick<BaseContainer, "getParam" | "getLocalizedText" | "sendScopeNotification">,
-  input?: HTMLInputElement | null,
+  input?: CopiedInput | null,
 ): boolean {
   const helper = view.getParam(ParamType.helperModel);
   if (input) helper.selectAllText(input);

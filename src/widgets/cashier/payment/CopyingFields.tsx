@@ -1,19 +1,31 @@
 import type { VNode } from "preact";
 import { createRef } from "preact";
-import { copyInput } from "#shell/form/copyInput";
+import * as BaseContainerType from "#registry/BaseContainerType";
+import { type CopiedInput, copyInput } from "#shell/form/copyInput";
 import { FieldsContainer } from "#shell/form/FieldsContainer";
 
 /** Fields whose text the player may have to take elsewhere: an account number, a reference, an address. */
 export class CopyingFieldsContainer<Props, State = object> extends FieldsContainer<Props, State> {
   /** Tells whether it worked. */
-  protected onCopy(input?: HTMLInputElement | null): boolean {
+  protected onCopy(input?: CopiedInput | null): boolean {
     return copyInput(this, input);
+  }
+
+  /** Nobody can compare an account number or an address whose end is cut off, so it takes as many lines as it needs. */
+  protected renderWholeText(text: string): VNode {
+    const TextArea = this.getPrototypeComponent(BaseContainerType.TextArea);
+    return (
+      <div key="text" className="whole-text" data-text={text}>
+        <TextArea value={text} readOnly />
+      </div>
+    );
   }
 
   /** Stands beside its input. */
   protected renderCopyButton(className: string, textKey = "common-copy"): VNode {
     const holder = createRef<HTMLDivElement>();
-    const onTap = () => this.onCopy(holder.current?.parentElement?.querySelector("input"));
+    const onTap = () =>
+      this.onCopy(holder.current?.parentElement?.querySelector<CopiedInput>("input, textarea"));
     return (
       <div ref={holder} className="copy-holder">
         {this.renderButton({ className, text: this.getLocalizedText(textKey), onTap })}

@@ -4,6 +4,7 @@ import { ModelEventType } from "#framework/BaseModel";
 import { classNames } from "#framework/view/classNames";
 import type { AnyView } from "#framework/view/components";
 import { mirror, mirrorWidgets } from "#framework/view/mirror";
+import { ChosenInRow } from "#kit/logic/ChosenInRow";
 import { cssUrl } from "#kit/logic/cssUrl";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
@@ -14,8 +15,7 @@ import { textOf } from "#shell/form/FieldsContainer";
 import type { PaymentLimits } from "#web-api/paymentRecords";
 import type { PokerWidgetCashierModel } from "../data/models";
 import { findMethodView, type Slot } from "../methodPages";
-import { bringIntoView, focusRefusedField } from "../tab/bringIntoView";
-import { centreInRow } from "../tab/centreInRow";
+import { bringIntoView, focusRefusedField, scrollToWhole } from "../tab/bringIntoView";
 import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { deposit, type Twin } from "../twins";
 import { PaymentMethodKey } from "../vocabulary";
@@ -52,6 +52,9 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
 
   private readonly autoSendingForm = createRef<PokerWidgetAutoSendingForm>();
   private readonly methodsList = createRef<HTMLDivElement>();
+  private readonly chosenMethod = new ChosenInRow();
+  private readonly reason = createRef<HTMLDivElement>();
+  private revealedReason: string | null | undefined;
 
   override models() {
     return {
@@ -74,22 +77,41 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     this.getScopeModel(this.twin.screenModel)?.off(ModelEventType.SEND_FORM_DATA, this.onSendFormData);
   }
 
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.followMethod();
+  }
+
+  override onComponentUnmounting(): void {
+    super.onComponentUnmounting();
+    this.chosenMethod.stop();
+  }
+
   /** The button stays in sight while the form scrolls, so a field that is wrong, or new, may be out of it. */
   override componentDidUpdate(_props: object, previous: PaymentTabState): void {
     const id = this.screen.paymentMethodId ?? "";
     const errors = this.screen.errors[id];
-    if (id !== previous.screen.paymentMethodId) this.revealMethod();
+    this.followMethod();
     if (asksForCode(this.state) && !asksForCode(previous)) bringIntoView(".tfaCode-field");
     if (errors && errors !== previous.screen.errors[id] && !errors.hostedFields) {
       bringIntoView(".field-error");
       focusRefusedField();
     }
+    this.revealReason();
   }
 
-  private revealMethod(): void {
+  /** On a low screen the reason for a blocked payment may begin below the edge, or behind the button. */
+  private revealReason(): void {
+    const reason = this.reason.current;
+    const text = reason?.textContent;
+    if (text === this.revealedReason) return;
+    this.revealedReason = text;
+    if (reason) scrollToWhole(reason);
+  }
+
+  private followMethod(): void {
     const row = this.methodsList.current?.querySelector(".scroll-area");
-    const method = row?.querySelector(".selected");
-    if (row && method) centreInRow(row, method);
+    this.chosenMethod.follow(row, row?.querySelector(".selected"));
   }
 
   private onSendFormData = (): void => this.autoSendingForm.current?.sendForm();
@@ -459,7 +481,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   protected renderErrorBlock(text: string, className: string): VNode {
     const block = `${this.twin.name}-error-block`;
     return (
-      <div className={`${block} payment-error ${className}`} role="alert">
+      <div ref={this.reason} className={`${block} payment-error ${className}`} role="alert">
         <div className={`${block}-content`}>
           <div className="error-text">{text}</div>
         </div>
@@ -539,6 +561,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
         {this.allowCurrenciesBlock() && this.renderCurrenciesBlock()}
         {this.allowPaymentAmount() && this.renderPaymentAmount()}
       </div>,
+      this.allowPaymentError() && this.renderPaymentError(),
       this.allowPaymentContent() && this.renderPaymentContent(),
       this.allowInfoBlock() && this.renderInfoBlock(),
     ];
@@ -573,7 +596,6 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     return [
       this.allowPaymentsBlock() && this.renderPaymentsBlock(),
       this.renderPayment(),
-      this.allowPaymentError() && this.renderPaymentError(),
       this.allowPaymentButtons() && this.renderPaymentButtons(),
       this.allowBannerBlock() && this.renderBannerBlock(this.getBannerPlaceCode()),
       this.renderKeyboardSpace(),

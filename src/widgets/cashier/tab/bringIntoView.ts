@@ -14,3 +14,13 @@ export function focusRefusedField(): void {
       ?.focus({ preventScroll: true });
   });
 }
+
+/** Scrolls a tab no farther than it takes to see all of an element, with the margin that its styles ask for below it. */
+export function scrollToWhole(element: Element): void {
+  const area = element.closest(".scroll-area");
+  if (!area) return;
+  const { top, bottom } = element.getBoundingClientRect();
+  const view = area.getBoundingClientRect();
+  const margin = Number.parseFloat(getComputedStyle(element).scrollMarginBottom) || 0;
+  area.scrollTop += Math.max(0, Math.min(bottom + margin - view.bottom, top - view.top));
+}

@@ -1,4 +1,5 @@
 import type { ComponentChildren, VNode } from "preact";
+import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
 import { type Mirrored, mirror } from "#framework/view/mirror";
 import * as BaseContainerType from "#registry/BaseContainerType";
@@ -85,12 +86,14 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
   // Fields
 
   protected renderInput(name: keyof typeof inputs, props?: PropsOf<"InputField">): VNode {
-    const { className, textKey, notice } = inputs[name];
+    const { textKey, notice } = inputs[name];
     const label = this.getLocalizedText(textKey);
+    const value = this.screen[name];
+    const className = classNames(inputs[name].className, value && "filled");
     const hintId = name === "amount" ? this.inScope(`${this.tab}-info`) : undefined;
     const field = { className, label, error: this.screen.errors[name], hintId };
     const input = {
-      value: this.screen[name],
+      value,
       placeholder: label,
       onChange: (event: Event) => this.sendScopeNotification(notice, textOf(event)),
       ...props,
@@ -102,9 +105,10 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
 
   protected renderMoneyTypeField(): VNode {
     const label = this.getLocalizedText("pw-transfer-money-type");
+    const value = this.screen.currentMoneyType;
     const select = this.createContainerByPrototype(BaseContainerType.SelectField_deprecated, {
       items: this.screen.transferMoneyTypes,
-      value: this.screen.currentMoneyType,
+      value,
       placeholder: label,
       tabIndex: 0,
       readOnly: !this.allowEdit(),
@@ -115,7 +119,11 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
           Number(textOf(event)),
         ),
     });
-    return this.renderField({ className: "money-type", label }, select, "selectbox-field");
+    return this.renderField(
+      { className: classNames("money-type", value !== null && "filled"), label },
+      select,
+      "selectbox-field",
+    );
   }
 
   protected renderTfaCodeField(): VNode {
@@ -124,15 +132,16 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
 
   protected renderNotesField(): VNode {
     const label = this.getLocalizedText("pw-transfer-notes");
+    const { notes, errors } = this.screen;
     const textArea = this.createContainerByPrototype(BaseContainerType.TextArea, {
-      value: this.screen.notes,
+      value: notes,
       placeholder: label,
       readOnly: !this.allowEdit(),
       onChange: (event) =>
         this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER_CHANGE_NOTES, textOf(event)),
     });
     return this.renderField(
-      { className: "notes", label, error: this.screen.errors.notes },
+      { className: classNames("notes", notes && "filled"), label, error: errors.notes },
       textArea,
       "input-text-field",
     );

@@ -1,7 +1,7 @@
 import type { ComponentChildren, VNode } from "preact";
 import { lazyView } from "#kit/base/lazyView";
 import { cssUrl } from "#kit/logic/cssUrl";
-import * as BaseContainerType from "#registry/BaseContainerType";
+import type { CopiedInput } from "#shell/form/copyInput";
 import type { Method } from "../records";
 import { PaymentMethodContainer } from "./MethodContainer";
 
@@ -56,14 +56,13 @@ export abstract class CoinAddressContainer extends PaymentMethodContainer {
   /** A skin may tell the player here that the address is on the clipboard. */
   protected renderCopyMessage(): void {}
 
-  protected override onCopy(input?: HTMLInputElement | null): boolean {
+  protected override onCopy(input?: CopiedInput | null): boolean {
     const isCopied = super.onCopy(input);
     if (isCopied) this.renderCopyMessage();
     return isCopied;
   }
 
   protected renderAddress(): VNode {
-    const Input = this.getPrototypeComponent(BaseContainerType.InputField);
     const field = {
       className: "has_copy_button",
       label: this.getLocalizedText("pw-cashier-bitcoin-address"),
@@ -72,7 +71,7 @@ export abstract class CoinAddressContainer extends PaymentMethodContainer {
       <div className="address">
         <div className="address-content">
           {this.renderField(field, [
-            <Input key="input" value={this.getAddress()} readOnly tabIndex={0} />,
+            this.renderWholeText(this.getAddress() ?? ""),
             this.renderCopyButton("copy-button", "pw-cashier-copy-address-button"),
           ])}
         </div>

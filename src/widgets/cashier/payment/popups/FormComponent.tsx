@@ -54,9 +54,8 @@ export class PokerWidgetsFormComponent extends CopyingFieldsContainer<FormProps>
         />
       );
     }
-    const Input = this.getPrototypeComponent(BaseContainerType.InputField);
     return [
-      <Input key="input" {...control} name={name} readOnly />,
+      this.renderWholeText(value ?? ""),
       copy_button && this.renderCopyButton(`${baseClassName}__copy_button`),
     ];
   }
