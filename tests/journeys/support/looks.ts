@@ -45,6 +45,54 @@ export function findTooWide(page: Page, allowed = ":not(*)"): Promise<string[]> 
   }, allowed);
 }
 
+/**
+ * Texts that end at an edge without a sign that there is more of them, such as an ellipsis or a part that scrolls, and
+ * texts that run out of their button.
+ */
+export function findCutTexts(page: Page, foreign = ":not(*)"): Promise<string[]> {
+  return page.evaluate((foreign) => {
+    const reachesOver = (text: DOMRect, frame: DOMRect, sides: "x" | "y") =>
+      sides === "x"
+        ? text.left < frame.left - 1 || text.right > frame.right + 1
+        : text.top < frame.top - text.height / 4 || text.bottom > frame.bottom + text.height / 4;
+    const hasSign = ({ textOverflow, webkitLineClamp }: CSSStyleDeclaration) =>
+      textOverflow === "ellipsis" || webkitLineClamp !== "none";
+    const isCut = (text: DOMRect, start: Element) => {
+      for (let element: Element | null = start; element; element = element.parentElement) {
+        const style = getComputedStyle(element);
+        const frame = element.getBoundingClientRect();
+        if (hasSign(style)) return false;
+        if (element.matches("[role=button], button") && reachesOver(text, frame, "x")) return true;
+        for (const [side, overflow] of [
+          ["x", style.overflowX],
+          ["y", style.overflowY],
+        ] as const) {
+          if (overflow === "visible" || !reachesOver(text, frame, side)) continue;
+          return overflow === "hidden" || overflow === "clip";
+        }
+      }
+      return false;
+    };
+    const isSeen = (element: Element) =>
+      element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
+      !element.closest(foreign);
+
+    const cut: string[] = [];
+    const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    while (texts.nextNode()) {
+      const { parentElement, data } = texts.currentNode as Text;
+      if (!data.trim() || !parentElement || !isSeen(parentElement)) continue;
+      const range = document.createRange();
+      range.selectNodeContents(texts.currentNode);
+      if ([...range.getClientRects()].some((text) => isCut(text, parentElement))) cut.push(data);
+    }
+    for (const field of document.querySelectorAll<HTMLInputElement>("input, select"))
+      if (isSeen(field) && field.scrollWidth > field.clientWidth + 1 && !hasSign(getComputedStyle(field)))
+        cut.push(field.value);
+    return cut;
+  }, foreign);
+}
+
 interface LayoutShift extends PerformanceEntry {
   value: number;
   hadRecentInput: boolean;

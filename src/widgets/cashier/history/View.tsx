@@ -1,3 +1,4 @@
+import { intersection, uniq } from "es-toolkit";
 import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
 import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
@@ -290,13 +291,13 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
     return this.screen.currentColumn || this.getScopeParam(ParamType.historyEmptyColumn);
   }
 
-  /** The columns of a closed row: its title, what stands at its end, and the notes. */
+  /** The columns of a closed row, as far as there are such: its title, what stands at its end, and the notes. */
   private getHeadColumns(row: Transaction): string[] {
     const current = this.getCurrentColumn();
     const otherPlayer = row.value < 0 ? Column.TO_PLAYER : Column.FROM_PLAYER;
     const columns = [Column.VALUE, Column.TYPE, Column.DATE, otherPlayer];
     if (getStatus(row) !== "complete") columns.push(Column.STATUS);
-    return [current, ...columns.filter((column) => column !== current)];
+    return intersection(uniq([current, ...columns]), this.getColumns());
   }
 
   protected allowAccordionField(row: Transaction, column: string): boolean {
@@ -375,8 +376,8 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
   }
 
   protected renderPaginator(): ComponentChildren {
-    const { pageInfo, activePage } = this.screen;
-    const isEmpty = activePage === 1 && !this.getRows().length;
+    const { pageInfo, activePage, activePageRequested } = this.screen;
+    const isEmpty = activePage === 1 && !activePageRequested && !this.getRows().length;
     if (!pageInfo || isEmpty) return null;
     const paginator = this.createContainerByPrototype(BaseContainerType.PaginatorComponent, {
       currentPage: activePage - 1,

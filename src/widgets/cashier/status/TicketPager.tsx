@@ -13,6 +13,8 @@ const scrollOptions: ScrollOptions = {
 type Way = "prev" | "next";
 
 interface TicketPagerProps {
+  /** There are only places for tickets. */
+  isEmpty: boolean;
   renderArrow(way: Way): ComponentChildren;
 }
 
@@ -58,6 +60,7 @@ export class TicketPager extends PokerWidgetBaseContainer<TicketPagerProps, Tick
   }
 
   override render(): VNode {
+    const { isEmpty } = this.props;
     const { ticketPage = 0, ticketPages = 0 } = this.state;
     const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
     return (
@@ -74,8 +77,8 @@ export class TicketPager extends PokerWidgetBaseContainer<TicketPagerProps, Tick
             </ScrollPanel>
           </div>
         </div>
-        {this.renderNavButton("prev", ticketPage > 0)}
-        {this.renderNavButton("next", ticketPage < ticketPages)}
+        {this.renderNavButton("prev", !isEmpty && ticketPage > 0)}
+        {this.renderNavButton("next", !isEmpty && ticketPage < ticketPages)}
       </div>
     );
   }

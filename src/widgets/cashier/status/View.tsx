@@ -486,7 +486,11 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
 
   protected renderPlayerTicketsList(): VNode {
     return (
-      <TicketPager scopeName={this.getScopeName()} renderArrow={(way) => this.renderTicketsArrow(way)}>
+      <TicketPager
+        scopeName={this.getScopeName()}
+        isEmpty={!this.getTickets().length}
+        renderArrow={(way) => this.renderTicketsArrow(way)}
+      >
         {this.renderTickets()}
       </TicketPager>
     );

@@ -91,7 +91,9 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
     const value = this.screen[name];
     const className = classNames(inputs[name].className, value && "filled");
     const hintId = name === "amount" ? this.inScope(`${this.tab}-info`) : undefined;
-    const field = { className, label, error: this.screen.errors[name], hintId };
+    const error = this.screen.errors[name];
+    const isRequest = name === "tfaCode" && error && !value;
+    const field = { className, label, ...(isRequest ? this.getRequest(error) : { error, hintId }) };
     const input = {
       value,
       placeholder: label,
@@ -101,6 +103,19 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
     return name === "tfaCode"
       ? this.renderCodeField(field, input)
       : this.renderInputField(field, { autocomplete: "off", ...input });
+  }
+
+  /** The server asks for a code that nobody has typed yet. That is no refusal. */
+  private getRequest(text: string) {
+    const hintId = this.inScope(`${this.tab}-code-request`);
+    return {
+      hintId,
+      appendix: (
+        <div id={hintId} className="code-request" role="status">
+          {text}
+        </div>
+      ),
+    };
   }
 
   protected renderMoneyTypeField(): VNode {
