@@ -61,7 +61,8 @@ export function findCutTexts(page: Page, foreign = ":not(*)"): Promise<string[]>
       for (let element: Element | null = start; element; element = element.parentElement) {
         const style = getComputedStyle(element);
         const frame = element.getBoundingClientRect();
-        if (hasSign(style)) return false;
+        const isBeside = text.right <= frame.left || text.left >= frame.right;
+        if (hasSign(style) || (isBeside && style.overflowX !== "visible")) return false;
         if (element.matches("[role=button], button") && reachesOver(text, frame, "x")) return true;
         for (const [side, overflow] of [
           ["x", style.overflowX],
