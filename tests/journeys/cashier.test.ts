@@ -117,6 +117,7 @@ test("a transfer to the host's nick is refused, asks for a code, and arrives onc
   await journey.fill("Amount", "12,5");
   await journey.tap("Send money");
   await journey.shows("Please enter your two-factor code.");
+  expect(await journey.page.getByRole("alert").count()).toBe(0);
   await journey.settle();
   expect(await findBarriers(journey.page)).toEqual([]);
   await journey.fill("Two-factor code", journey.sentCode("+447700900123"));

@@ -92,6 +92,12 @@ test("as an accordion: a row opens, is cancelled, and the filters sort and narro
   await poll(() => journey.page.locator(".accordion-item-button .text").first().innerText()).toMatch(/150/);
   await journey.tap("Next page");
   await poll(lastQuery).toMatchObject({ page: "2", sort: "value" });
+  await journey.settle();
+  const firstPage = journey.api.faults.hold({ call: PAGES });
+  await journey.tap("Previous page");
+  await firstPage.arrived;
+  expect(await journey.page.getByRole("button", { name: "Next page" }).count()).toBe(1);
+  firstPage.release();
 
   await journey.page.locator(".end-date input").fill("2020-02-03");
   await journey.shows("Nothing found");

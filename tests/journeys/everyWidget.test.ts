@@ -9,6 +9,7 @@ import { Journey, launchBrowser } from "./support/journey";
 import {
   findBarriers,
   findCoveredFields,
+  findCutTexts,
   findJumps,
   findRawTexts,
   findTooWide,
@@ -80,6 +81,23 @@ describe.concurrent.each(Object.keys(widgets))("%s", (widgetType) => {
     expect(alertsOf(journey)).toEqual([]);
   });
 
+  test("shows long amounts and addresses whole, also when the phone is turned", async ({
+    journey,
+    expect,
+  }) => {
+    for (const { balance, details } of journey.api.operator.players) {
+      balance.EUR = { available: 123_456_789, inPlay: 100_000, bonus: 100_000 };
+      details.email = "katharina-magdalena.hoffmann-wiesengrund@example.com";
+    }
+    journey.preparePage = (page) => page.setViewportSize(smallestPhone);
+    await journey.open({ widgetType, frame: "phone" });
+    for (const turned of [smallestPhone, { width: smallestPhone.height, height: smallestPhone.width }]) {
+      await journey.page.setViewportSize(turned);
+      await journey.settle();
+      await expect.poll(() => findCutTexts(journey.page, check.foreign)).toEqual([]);
+    }
+  });
+
   test.for(screens)("%s: opens on a tablet", async ([setUp, shown], { journey, expect }) => {
     await journey.openWidget({ widgetType, setUp, frame: "tablet" });
     await journey.waitUntilUsable(shown);
@@ -139,17 +157,19 @@ test("no built widget is missing here", () => {
   expect([...Object.keys(widgets), WidgetType.FORM]).toEqual(expect.arrayContaining(built));
 });
 
-test("the check finds a raw key, a block that is too wide, a jump and a button without a name", async ({
+test("the check finds a raw key, a cut amount, a block that is too wide, a jump and a button without a name", async ({
   journey,
 }) => {
   await journey.openWidget({ widgetType: WidgetType.CHANGE_PHONE, frame: "phone" });
   await journey.waitUntilUsable();
   const { page } = journey;
   await page.getByLabel("New number").evaluate((field) => {
-    const markup = '<p>pw-forgotten</p><hr style="flex: none; width: 500px; height: 400px"><button></button>';
+    const markup = `<p>pw-forgotten</p><p style="overflow: hidden; width: 3em">€12,345.67</p>
+      <hr style="flex: none; width: 500px; height: 400px"><button></button>`;
     (field.closest("label") ?? field).insertAdjacentHTML("beforebegin", markup);
   });
   expect(await findRawTexts(page)).toEqual(["pw-forgotten"]);
+  expect(await findCutTexts(page)).toEqual(["€12,345.67"]);
   expect(await findTooWide(page)).not.toEqual([]);
   await expect.poll(() => findJumps(page)).toContainEqual(expect.stringContaining("new-number"));
   expect(await findBarriers(page)).toContainEqual(expect.stringContaining("button-name: <button></button>"));

@@ -343,18 +343,35 @@ describe("cashout", () => {
     await journey.waitForCommand(/made-cashout/);
     expect(euros()).toBe(before - 2000);
 
-    const limits = {
+    const reasons = {
       "Pocket wallet": "your daily limit",
       Cheque: "contact support",
       Voucher: "Bet another €42",
       Express: "You can cash out in 1",
     };
-    for (const [method, text] of Object.entries(limits)) {
+    for (const [method, text] of Object.entries(reasons)) {
       await choose(method);
       await journey.shows(text);
       expect(await journey.page.locator(".payment-button").count()).toBe(0);
     }
     await journey.screenshot("pay-limit");
+
+    const { page } = journey;
+    const boxOf = async (selector: string) => (await page.locator(selector).boundingBox())!;
+    const [reason, limits] = [await boxOf(".payment-error"), await boxOf(".info-block")];
+    expect(reason.y + reason.height).toBeLessThanOrEqual(limits.y);
+    const upright = page.viewportSize()!;
+    const turned = { width: upright.height, height: upright.width };
+    for (const size of [turned, upright]) {
+      await page.setViewportSize(size);
+      for (const chosen of [".cashier-tab.selected", ".payment-method-item.selected"]) {
+        const isInSight = async () => {
+          const { x, width } = await boxOf(chosen);
+          return x >= 0 && x + width <= size.width;
+        };
+        await expect.poll(isInSight, { message: chosen }).toBe(true);
+      }
+    }
   });
 
   test("a player who isn't verified is led to the verification", async () => {
