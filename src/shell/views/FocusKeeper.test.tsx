@@ -16,6 +16,7 @@ async function goOn(former: string, next: string, press: (go: HTMLElement) => Pr
   widget.innerHTML = `<div class="root" tabindex="0"><input id="above"><div class="step">${former}</div></div>`;
   document.body.append(widget);
   const root = widget.querySelector<HTMLElement>(".root")!;
+  root.focus();
   keeper = new FocusKeeper(root);
   const go = widget.querySelector<HTMLElement>("#go")!;
   go.onclick = () => {

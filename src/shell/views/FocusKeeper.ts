@@ -15,13 +15,13 @@ const TIME_TO_DRAW = 100;
  * Whoever goes by keys always has a place to go on from. When the element that has the focus goes after a key press,
  * the widget's root takes the focus, and passes it on as soon as the next field is there, or else the main button. In
  * a list the row takes it: the button that comes to a button's place may undo what that one did. After a tap nothing
- * takes it, or a phone would open its keyboard.
+ * takes it, or a phone would open its keyboard. Most players only tap, so this code comes with the first key.
  */
 export class FocusKeeper {
   private goesByKeys = false;
   private focused: HTMLElement | undefined;
   /** The same element, or the one that opened the popup it is in, then all that is around it. */
-  private path: HTMLElement[] = [];
+  private path: HTMLElement[];
   private rowNumber = -1;
   private isLooking = false;
   private lookTimer: Timer | undefined;
@@ -30,10 +30,15 @@ export class FocusKeeper {
 
   constructor(private readonly root: HTMLElement) {
     this.widget = root.parentElement!;
+    this.path = [root];
     document.addEventListener("keydown", this.handleKey, true);
     document.addEventListener("pointerdown", this.rest, true);
     document.addEventListener("focusin", this.remember);
     document.addEventListener("focusout", this.checkSoon);
+    this.followKeys();
+    const { activeElement } = document;
+    if (activeElement === document.body) this.leaveToRoot();
+    else this.remember({ target: activeElement });
   }
 
   stop(): void {
@@ -51,12 +56,15 @@ export class FocusKeeper {
     const isTyped = (target as Element).matches(TEXT) && !/^(Enter|Escape|Tab)$/.test(key);
     if (isTyped || repeat) return;
     this.isLooking = false;
-    if (this.goesByKeys) return;
+    if (!this.goesByKeys) this.followKeys();
+  };
+
+  private followKeys(): void {
     this.goesByKeys = true;
     this.root.dataset.byKeys = "";
     const attributeFilter = ["class", "hidden", "disabled", "readonly", "aria-disabled"];
     this.changes.observe(this.widget, { subtree: true, childList: true, attributeFilter });
-  };
+  }
 
   private rest = (): void => {
     this.goesByKeys = false;
@@ -65,11 +73,11 @@ export class FocusKeeper {
     this.changes.disconnect();
   };
 
-  private remember = ({ target }: FocusEvent): void => {
+  private remember = ({ target }: Pick<FocusEvent, "target">): void => {
     const element = target as HTMLElement;
-    if (!this.widget.contains(element) || (this.isLooking && element === this.home)) return;
+    if (this.isLooking && element === this.home) return;
     this.isLooking = false;
-    this.focused = element;
+    this.focused = this.widget.contains(element) ? element : undefined;
     if (!this.root.contains(element)) return;
     this.path = [];
     for (let around = element; around !== this.widget; around = around.parentElement!) this.path.push(around);
@@ -90,14 +98,21 @@ export class FocusKeeper {
 
   private check = (): void => {
     if (!this.goesByKeys || !this.focused) return;
-    if (document.activeElement === document.body && !isShown(this.focused)) {
-      this.isLooking = true;
-      this.home.focus({ preventScroll: true });
-    }
-    if (this.isLooking) this.lookTimer ??= setTimeout(this.look, TIME_TO_DRAW);
+    if (document.activeElement === document.body && !isShown(this.focused)) this.leaveToRoot();
+    else if (this.isLooking) this.lookSoon();
   };
 
+  private leaveToRoot(): void {
+    this.isLooking = true;
+    this.home.focus({ preventScroll: true });
+    this.lookSoon();
+  }
+
   // Where it goes on
+
+  private lookSoon(): void {
+    this.lookTimer ??= setTimeout(this.look, TIME_TO_DRAW);
+  }
 
   private look = async (): Promise<void> => {
     await lazyViewsLoaded();

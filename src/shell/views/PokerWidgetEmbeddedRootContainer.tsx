@@ -7,7 +7,8 @@ import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { FocusKeeper } from "./FocusKeeper";
+import { importAnew } from "#services/page/importAnew";
+import type { FocusKeeper } from "./FocusKeeper";
 import { LongTapGesture } from "./LongTapGesture";
 import { okByKey } from "./okByKey";
 import { PokerWidgetRootContainer, type RootState } from "./PokerWidgetRootContainer";
@@ -30,7 +31,7 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
 
   override onComponentMounted(): void {
     super.onComponentMounted();
-    this.focusKeeper = new FocusKeeper(this.content!);
+    this.content!.addEventListener("keydown", this.keepFocus, { capture: true, once: true });
     // The keys work from the start. On a website the page around has its own order.
     if (__PLATFORM__ !== PlatformType.SITE && document.activeElement === document.body)
       this.content!.focus({ preventScroll: true });
@@ -40,6 +41,11 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
     this.focusKeeper?.stop();
     super.onComponentUnmounting();
   }
+
+  private keepFocus = async (): Promise<void> => {
+    const { FocusKeeper } = await import("./FocusKeeper").catch(importAnew<typeof import("./FocusKeeper")>);
+    if (this.content) this.focusKeeper = new FocusKeeper(this.content);
+  };
 
   override getWidgetType(): string {
     return this.getParam(ParamType.widgetType) || super.getWidgetType();
