@@ -194,12 +194,14 @@ describe("one promotion", () => {
     ]);
   });
 
-  test("a lost answer is no refusal: the reward shows what became of it", async () => {
+  test("a lost answer is no refusal: the reward shows what became of it, and takes the focus of its button", async () => {
     await journey.open(opening);
     journey.api.faults.add({ call: "POST promotions/*", failure: "no-answer" });
-    await press("reload bonus", "Forfeit");
+    await reward("reload bonus").getByRole("button", { name: "Forfeit: €50 reload bonus" }).press("Enter");
     await becomes("reload bonus", "Cancelled");
-    await journey.settle();
+    await expect
+      .poll(() => reward("reload bonus").evaluate((card) => card === document.activeElement))
+      .toBe(true);
     expect(journey.commands().filter((url) => url.includes("alert"))).toEqual([]);
   });
 

@@ -69,7 +69,7 @@ const forms: Form[] = [
     stays: "Friends",
   },
   { widgetType: "referral", setUp: "Friends first", button: "Resend", stays: "Invite" },
-  { widgetType: "promo", button: "Accept", stays: "Details" },
+  { widgetType: "promo", button: "Accept: Welcome chip", working: "Accept", stays: "Details" },
   {
     widgetType: "promo-list",
     before: () => journey.page.getByRole("img", { name: "High roller pass" }).click(),

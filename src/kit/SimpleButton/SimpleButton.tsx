@@ -24,6 +24,8 @@ export interface SimpleButtonProps {
   /** A selected button can't be tapped again, unless it toggles. */
   selected?: boolean;
   toggleButton?: boolean;
+  /** Whether what it opens is open. */
+  isExpanded?: boolean;
   tabIndex?: number;
   autoFocus?: boolean;
   tooltip?: ComponentChildren;
@@ -103,8 +105,8 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
     const { baseClassName, visible, useText, useIcon, selected, componentRef, ...props } = this.props;
     if (!visible) return null;
     const { style, autoFocus, activeFocusTrap, tabIndex, onTouchTap, onTouchTapDisabled } = props;
-    const { tooltip, tooltipPlace, tooltipOnClick, tooltipClassName, toggleButton, silent, isWorking } =
-      props;
+    const { tooltip, tooltipPlace, tooltipOnClick, tooltipClassName } = props;
+    const { toggleButton, isExpanded, silent, isWorking } = props;
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     return (
       <Button
@@ -115,6 +117,7 @@ export class SimpleButton<Props = object> extends Component<SimpleButtonProps & 
         {...{ silent, isWorking }}
         aria={{
           "aria-label": this.getLabel(),
+          "aria-expanded": isExpanded,
           "aria-pressed": toggleButton ? selected : selected || undefined,
         }}
         {...{ style, autoFocus, activeFocusTrap, tabIndex, onTouchTap, onTouchTapDisabled }}

@@ -99,6 +99,12 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
     );
   }
 
+  /** Each card has the same buttons, so their names tell the reward. */
+  private nameButton(textKey: string, { name }: RewardRow) {
+    const text = this.getLocalizedText(textKey);
+    return { text, label: name ? `${text}: ${name}` : text };
+  }
+
   protected renderButtons(info: RewardRow): VNode[] {
     const { actionRequested = false } = this.props;
     const isQueued = isQueuedForAcceptance(info);
@@ -107,7 +113,7 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
       .filter(({ statuses }) => isQueued || statuses.includes(info.rewardStatus))
       .map(({ key, text, handler }) =>
         this.renderAction(key, {
-          text: this.getLocalizedText(text),
+          ...this.nameButton(text, info),
           isWorking: actionRequested && key === this.state.tapped,
           disabled: isQueued || actionRequested,
           onTouchTap: () => {
@@ -118,14 +124,15 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
       );
   }
 
-  protected renderDetailsButton({ id }: RewardRow): VNode {
+  protected renderDetailsButton(info: RewardRow): VNode {
     const { expanded } = this.state;
     return this.renderAction("details", {
-      text: this.getLocalizedText("pw-promo-reward-details-button"),
+      ...this.nameButton("pw-promo-reward-details-button", info),
+      isExpanded: expanded,
       icon: expanded ? "doubleArrowUp" : "doubleArrowDown",
       useIcon: true,
       onTouchTap: () => {
-        if (!expanded) this.sendClickEvent("extra details", id);
+        if (!expanded) this.sendClickEvent("extra details", info.id);
         this.setState({ expanded: !expanded });
       },
     });
