@@ -9,15 +9,16 @@ const player = (nick: string) => journey.api.operator.findPlayer(nick)!;
 describe("forgot password", () => {
   const widgetType = "forgot-password";
 
-  test("by e-mail: an empty field and a lost connection are told, then the link is sent once", async () => {
+  test("by e-mail: an empty field and a crashed server are told, then the link is sent once", async () => {
     await journey.open({ widgetType, setUp: "By e-mail" });
     await journey.tap("Send");
     await journey.shows("Please fill in “E-mail address”.");
     await journey.fill("E-mail address", " river_mira@example.com ");
-    await journey.loseNextChange();
+    const call = "POST users/me/password-restore";
+    journey.api.faults.add({ call, status: 500, body: { message: "Server Error" } });
     await journey.tap("Send");
     await journey.waitForCommand(/Something went wrong/);
-    await journey.sendOkTwice("POST users/me/password-restore");
+    await journey.sendOkTwice(call);
     await journey.waitForCommand(/check your inbox/);
     await journey.waitForCommand(/on-close/);
     expect(journey.api.operator.sentCodes).toMatchObject([{ to: "river_mira@example.com" }]);

@@ -41,8 +41,8 @@ export abstract class FormScreenController extends MountedScreenController {
   /** The values that come from the player's details; a field that the player has edited keeps its own. */
   protected abstract readDetails(details: UserDetails): FormValues;
 
-  /** The operator has taken these values. */
-  protected complete(sent: FormValues): void {
+  /** The operator has taken these values, perhaps so late that the player has gone on. */
+  protected complete(sent: FormValues, _isPast = false): void {
     this.sendScopeNotification(this.names.notices.complete, pick(sent, this.names.told));
   }
 
@@ -132,7 +132,7 @@ export abstract class FormScreenController extends MountedScreenController {
   private finish = ({ sent, isPast }: SaveResult): void => {
     SharedData.userDetails.ask(this);
     if (!isPast) this.updateForm({ Parameters: this.markChanged(this.form.Fields, false) });
-    this.complete(sent);
+    this.complete(sent, isPast);
   };
 
   protected updateErrorsFromResponse(result: RequestResult): void {

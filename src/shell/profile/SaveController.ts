@@ -29,9 +29,19 @@ export interface SaveResult<Sent = Record<string, string>> extends RequestResult
   sent: Sent;
 }
 
+interface PasswordRequest {
+  flag: string;
+  call(): Promise<ReplyDocument>;
+  read(reply: ReplyDocument): Attributes | undefined;
+  success(result: RequestResult<Attributes>): void;
+  failed(result: RequestResult): void;
+}
+
 /** Sends a change of the player's record to the operator, one at a time, and tells the host how it ended. */
 export class SaveController extends PokerWidgetBaseController {
   private readonly requests: GuardedRequests<BaseModel & { fields: Record<string, boolean> }>;
+  private passwordsSent = 0;
+  private newestPassword = 0;
 
   constructor(
     scopeName: string,
@@ -61,14 +71,33 @@ export class SaveController extends PokerWidgetBaseController {
         this.sendScopeNotification(notices.success, { ...result, sent }),
       failed: (result: RequestResult) => this.sendScopeNotification(notices.failed, result),
     };
-    // A password can't be looked up. Operators renew the player's token with it, often before they answer.
-    if (operation === "changePassword") return this.requests.send({ ...request, mustTell: true });
+    if (operation === "changePassword") return this.sendPassword(request);
     return sendChange(this.requests, {
       ...request,
       lookUp: playerRecord(this),
       toAnswer: (record) => (hasEntries(record, sent) ? record : undefined),
     });
   };
+
+  /**
+   * Nobody can look a password up. The host keeps the newest one, so a late answer from before that counts no more.
+   * Operators renew the player's token with it, often before they answer.
+   */
+  private sendPassword({ success, failed, ...request }: PasswordRequest): Promise<void> {
+    const turn = ++this.passwordsSent;
+    return this.requests.send({
+      ...request,
+      mustTell: true,
+      success: (result) => {
+        if (turn < this.newestPassword) return;
+        this.newestPassword = turn;
+        success(result);
+      },
+      failed: (result) => {
+        if (turn > this.newestPassword) failed(result);
+      },
+    });
+  }
 
   /** Nothing of a closed widget hears the answer any more, but the host has to know the new login. */
   private async save(sent: Record<string, string>): Promise<ReplyDocument> {

@@ -72,11 +72,11 @@ export class WidgetChangePasswordScreenController extends FormScreenController {
   }
 
   /** The host keeps the login, so it needs both passwords. */
-  protected override complete(sent: FormValues): void {
+  protected override complete(sent: FormValues, isPast = false): void {
     const text = this.getLocalizedText("w-change-password-success");
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
     super.complete(sent);
-    if (this.getParentScopeParam(ParamType.closeParentComponent))
+    if (!isPast && this.getParentScopeParam(ParamType.closeParentComponent))
       this.pokerWidgetSend(WidgetMessageType.ON_CLOSE_PARENT_COMPONENT);
   }
 }
