@@ -13,6 +13,7 @@ import {
   findJumps,
   findRawTexts,
   findTooWide,
+  findUnseen,
   readFieldErrors,
 } from "./support/looks";
 import { measureOpenings } from "./support/openings";
@@ -106,6 +107,7 @@ describe.concurrent.each(Object.keys(widgets))("%s", (widgetType) => {
     await expect.poll(() => findRawTexts(journey.page)).toEqual([]);
     await expect.poll(() => findTooWide(journey.page, check.scrollsSideways)).toEqual([]);
     await expect.poll(() => findBarriers(journey.page, check.foreign)).toEqual([]);
+    expect(await findUnseen(journey.page, check.foreign), "In high contrast").toEqual([]);
     expect(alertsOf(journey)).toEqual([]);
   });
 

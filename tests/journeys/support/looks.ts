@@ -1,5 +1,5 @@
 import axe from "axe-core";
-import type { Page } from "playwright";
+import type { ElementHandle, Page } from "playwright";
 
 /** Text keys and unfilled places, such as "{0}", in what a player reads or hears. */
 export function findRawTexts(page: Page): Promise<string[]> {
@@ -165,4 +165,44 @@ export function readFieldErrors(page: Page): Promise<{ text: string; isSaid: boo
         isSaid: [alert, ...alert.querySelectorAll("[id]")].some(({ id }) => saidIds.has(id)),
       }));
   });
+}
+
+const TAB_STOPS = 6;
+
+/** What high contrast hides: the focus at the first stops of Tab, and that something is ticked or chosen. */
+export async function findUnseen(page: Page, foreign = ":not(*)"): Promise<string[]> {
+  await page.emulateMedia({ forcedColors: "active" });
+  const unseen: string[] = [];
+  /** Takes the mark away; what then looks the same as before never showed it. */
+  const compare = async (
+    element: ElementHandle<HTMLElement | SVGElement>,
+    takeAway: (element: Element) => void,
+  ) => {
+    const box = await element.boundingBox();
+    if (!box) return;
+    const clip = { x: box.x - 4, y: box.y - 4, width: box.width + 8, height: box.height + 8 };
+    const before = await page.screenshot({ clip, animations: "disabled" });
+    const markup = await element.evaluate((element) => element.outerHTML.slice(0, 160));
+    await element.evaluate(takeAway);
+    if (before.equals(await page.screenshot({ clip, animations: "disabled" }))) unseen.push(markup);
+  };
+
+  for (let stop = 0; stop < TAB_STOPS; stop++) {
+    await page.keyboard.press("Tab");
+    const focused = await page.$(":focus:not(iframe)");
+    const isCovered = await focused?.evaluate((element, foreign) => {
+      const { left, right, top, bottom } = element.getBoundingClientRect();
+      return document.elementFromPoint((left + right) / 2, (top + bottom) / 2)?.closest(foreign);
+    }, foreign);
+    if (focused && !isCovered) await compare(focused, (element) => (element as HTMLElement).blur());
+  }
+  const chosen = "[aria-checked=true], [aria-pressed=true], [aria-current]:not([aria-current=false])";
+  for (const element of await page.$$(chosen))
+    await compare(element, (element) => {
+      for (const name of ["aria-checked", "aria-pressed", "aria-current"]) element.removeAttribute(name);
+      const names = [...element.classList].filter((name) => /(^|_)(checked|select(ed)?)$/i.test(name));
+      element.classList.remove(...names);
+    });
+  await page.emulateMedia({ forcedColors: null });
+  return unseen;
 }
