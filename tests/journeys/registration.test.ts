@@ -109,6 +109,7 @@ describe("in the native client", () => {
 
     await type({ nick: "new_nora" });
     journey.api.faults.add({ call: "GET countries", failure: "no-answer" });
+    await journey.page.getByRole("button", { name: "Next", disabled: false }).waitFor();
     await journey.sendOkTwice(SEND);
     await journey.tap("Refresh");
     await journey.tap("Create account");
@@ -138,6 +139,21 @@ describe("in the native client", () => {
     expect(callsOf("GET v2/registration")).toHaveLength(1);
   });
 
+  test("without an address of the rules their box has a plain label, in the server's markup", async () => {
+    const change = (path: string, from: string | RegExp, to: string) =>
+      journey.page.route(`**/${path}*`, async (route) => {
+        const response = await route.fetch();
+        await route.fulfill({ response, body: (await response.text()).replace(from, to) });
+      });
+    journey.preparePage = async () => {
+      await change("lobby/options", /"termsUseUrl":"[^"]*",?/, "");
+      await change("v2/registration", "I accept the", "I <b>accept</b> the");
+    };
+    await open("Continued");
+    await journey.page.getByText("accept", { exact: true }).click();
+    expect(await journey.page.getByRole("checkbox", { name: /I accept the terms/ }).isChecked()).toBe(true);
+  });
+
   test.each([
     ["Provider, known", "google", "known"],
     ["Provider, new", "facebook", "fresh"],
@@ -155,7 +171,7 @@ describe("in the native client", () => {
 
   test("the activation code goes out by itself", async () => {
     await open("Continued, activation code");
-    await journey.shows(/Send code in/);
+    await journey.shows(/Send again in/);
     await journey.settle();
     await hasFocus("code");
     // As it comes out of a message.

@@ -14,8 +14,8 @@ export class Buttons {
     return this.owner.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
   }
 
-  private get busy(): string[] {
-    return this.owner.getScopeModel(ModelType.WIDGET_FORM_MODEL).getFormSendButtonRequested();
+  private get requests() {
+    return this.owner.getScopeModel(ModelType.WIDGET_FORM_MODEL).fields;
   }
 
   isCountingDown(key: string): boolean {
@@ -27,20 +27,24 @@ export class Buttons {
   confirm = (): void => {
     const button = getSendButton(this.screenModel);
     const isLocked = button && (button.disabled || this.isCountingDown(button.name));
-    if (this.screenModel.getScreenReady() && !this.busy.length && !isLocked)
+    const { formRequested, formSendButtonRequested } = this.requests;
+    const isBusy = formRequested || formSendButtonRequested.length > 0;
+    if (this.screenModel.getScreenReady() && !isBusy && !isLocked)
       this.owner.sendScopeNotification(NotificationType.W_FORM_SEND);
   };
 
   click = (name: string): void => {
     const { fields } = this.screenModel;
     const button = fields.buttons[name];
-    if (!button || this.busy.includes(name)) return;
+    const { formRequested, formSendButtonRequested } = this.requests;
+    if (!button || formSendButtonRequested.includes(name)) return;
     const method = button.method || fields.formMethod;
     const target = button.action
       ? { url: button.action, action: null, method }
       : { url: fields.formUrl, action: fields.formAction, method };
     if (button.type === ButtonType.SEND_FORM) {
-      this.owner.sendScopeNotification(NotificationType.W_FORM_SEND, { ...target, key: name });
+      if (!formRequested)
+        this.owner.sendScopeNotification(NotificationType.W_FORM_SEND, { ...target, key: name });
       return;
     }
     const data = getButtonSendParametersData(button.parameters ?? [], method, {

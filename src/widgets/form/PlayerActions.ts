@@ -71,11 +71,13 @@ export class PlayerActions {
 
   goBack = (): void => this.view.sendScopeNotification(NotificationType.W_FORM_PREV);
 
-  openLink = (url: string | null): void =>
+  openLink = (url: string): void =>
     this.view.sendWidgetsScopeNotification(NotificationType.OPEN_LINK, { url });
 
-  openRules = (): void => {
-    const url = this.view.state.pokerWidgetClientModel.lobbyOptions?.customOptions.termsUseUrl;
-    this.openLink(url ? String(url) : null);
-  };
+  /** Empty where the operator names none. */
+  get rulesAddress(): string {
+    return String(this.view.state.pokerWidgetClientModel.lobbyOptions?.customOptions.termsUseUrl || "");
+  }
+
+  openRules = (): void => this.openLink(this.rulesAddress);
 }

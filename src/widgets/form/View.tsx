@@ -167,9 +167,12 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
     return label;
   }
 
+  /** The label of the rules box leads to the rules, if it has no links of its own. */
   protected hasRulesLink(key: string): boolean {
-    const isRulesBox = this.getField(key).subtype === AttrSubTypeType.RULES_CONFIRMATION;
-    return isRulesBox && Boolean(this.getScopeParam(ParamType.useLinkFromRulesConfirmationCheckBox));
+    const { subtype, label = "" } = this.getField(key);
+    if (subtype !== AttrSubTypeType.RULES_CONFIRMATION || /<a\s/i.test(label)) return false;
+    const isWanted = this.getScopeParam(ParamType.useLinkFromRulesConfirmationCheckBox);
+    return Boolean(isWanted && this.actions.rulesAddress);
   }
 
   protected renderRulesLink(text: string): VNode {
@@ -182,7 +185,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
         tabIndex={0}
         onTouchTap={this.actions.openRules}
       >
-        {text}
+        {this.renderText(text)}
       </Panel>
     );
   }
@@ -513,7 +516,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
 
   // The fields
 
-  /** What belongs to a field, but stands below the form's buttons. */
+  /** What belongs to a field. In a step with nothing but a code it stands below the form's buttons. */
   protected renderCustomBlock(key: string): VNode | null {
     if (!isSentCode(this.getField(key))) return null;
     return (
@@ -552,6 +555,14 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
     return isBox(key) && this.isAgreementForm() && key === this.screen.formFields.find(isBox);
   }
 
+  private get seenFields(): string[] {
+    return this.screen.formFields.filter((key) => !this.getField(key).hidden);
+  }
+
+  private isAmongOthers(): boolean {
+    return this.seenFields.length > 1;
+  }
+
   protected renderFieldWrapper(key: string): VNode {
     const field = this.renderField(key);
     const className = classNames(
@@ -566,6 +577,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
         <div key={this.scroll.schemeNumber} className={`field-container ${key}-field-container`}>
           <UnlessSame>{field}</UnlessSame>
         </div>
+        {field && this.isAmongOthers() && this.renderCustomBlock(key)}
         {field && this.renderDescription(key)}
       </div>
     );
@@ -627,7 +639,9 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   }
 
   protected getButtonDisabled(key: string): boolean {
-    return Boolean(this.screen.buttons[key]?.disabled) || this.isSending(key) || this.getSecondsLeft(key) > 0;
+    const isResting = this.isMainButton(key) && this.state.widgetFormModel.formRequested;
+    const isDisabled = Boolean(this.screen.buttons[key]?.disabled);
+    return isDisabled || isResting || this.isSending(key) || this.getSecondsLeft(key) > 0;
   }
 
   protected renderButtonItem(key: string): VNode {
@@ -643,9 +657,12 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   }
 
   protected renderSendCodesButton(): VNode {
-    const secondsLeft = this.getSecondsLeft(FormButtonKeyType.SEND_CODE_TIMER_KEY);
+    const timer = FormButtonKeyType.SEND_CODE_TIMER_KEY;
+    const secondsLeft = this.getSecondsLeft(timer);
+    const isSent = timer in this.state.widgetFormTimerModel.buttonsResendTimers;
+    const text = this.getLocalizedText(isSent ? "w-form-send-again" : "w-form-resend-codes");
     return this.renderButton("sendCodeActivation", "send-codes quiet-action", {
-      text: addWaitTime(this, this.getLocalizedText("w-form-resend-codes"), waitTexts, secondsLeft),
+      text: addWaitTime(this, text, waitTexts, secondsLeft),
       disabled: secondsLeft > 0,
       isWorking: this.state.widgetFormModel.sendCodeRequested,
       onTouchTap: this.actions.sendCode,
@@ -719,7 +736,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   }
 
   override render(): VNode {
-    const fields = this.screen.formFields.filter((key) => !this.getField(key).hidden);
+    const fields = this.seenFields;
     const isCodeStep = fields.some((key) => isSentCode(this.getField(key)));
     return renderWidgetPage(
       this,
@@ -731,7 +748,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
         {this.renderHeader()}
         {this.renderFields()}
         {this.renderButtons()}
-        {fields.map((key) => this.renderCustomBlock(key))}
+        {!this.isAmongOthers() && fields.map((key) => this.renderCustomBlock(key))}
         {this.isLoading() && this.renderSpinner()}
       </div>,
     );

@@ -1,8 +1,9 @@
-import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
+import { GuardedRequests, type RequestResult, TAP_TIME } from "#framework/requests/GuardedRequests";
+import { wait } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as FieldType from "#registry/codes/FieldType";
-import type { FormContent } from "#registry/codes/formContract";
+import type { FieldDescriptor, FormContent } from "#registry/codes/formContract";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -54,6 +55,7 @@ export class WidgetFormController extends PokerWidgetBaseController {
   /** Another one whenever the player goes on, and so does `form` whenever the form begins anew. */
   private step = {};
   private form = {};
+  private unseenActs = 0;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_FORM_CONTROLLER);
@@ -118,7 +120,7 @@ export class WidgetFormController extends PokerWidgetBaseController {
     });
 
   /** One at a time, whichever button sends it: each answer replaces the act. */
-  private sendForm = ({ sendData, opt = {} }: FormRequest): Promise<void> => {
+  private sendForm = async ({ sendData, opt = {} }: FormRequest): Promise<void> => {
     const { fields } = this.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
     const { formAction, formUrl, formMethod, formToken, parameters, values } = fields;
     const {
@@ -133,18 +135,33 @@ export class WidgetFormController extends PokerWidgetBaseController {
       useAuth: formToken ? alwaysSendAuth : Boolean(auth),
       urlData: { formToken, include: include || undefined },
     };
-    if (!this.requests.isRunning("form")) this.beginStep();
+    if (this.requests.isRunning("formRequested")) return;
+    this.beginStep();
     const { form } = this;
-    return this.requests.send({
-      kind: "form",
+    const act = fieldsOf(fields);
+    await this.requests.send({
+      flag: "formRequested",
+      key: this.getTap(method, act),
       mustTell: true,
-      isUpload: fieldsOf(fields).some(({ type }) => type === FieldType.FILE),
+      isUpload: act.some(({ type }) => type === FieldType.FILE),
       call: () => this.callFor(key, { action, url, method }, sendData, options),
       read: (reply) => reply,
-      success: (result) => this.takeAnswer(key, this.release(key, result, form), { parameters, values }),
-      failed: (result) => this.fail({ ...this.release(key, result, form), isQuery: method === "GET" }),
+      success: (result) => {
+        this.release(key, result);
+        this.takeAnswer(key, this.judge(result, form), { parameters, values });
+      },
+      failed: (result) => {
+        this.release(key, result);
+        this.fail({ ...this.judge(result, form), isQuery: method === "GET" });
+      },
     });
   };
+
+  /** Going back is no second tap on "send", and an act of which nothing is seen isn't sent by a tap at all. */
+  private getTap(method: string | null, act: FieldDescriptor[]): string | number {
+    if (method === "GET") return "back";
+    return act.every(({ hidden }) => hidden) ? ++this.unseenActs : "send";
+  }
 
   private sendButtonRequest = ({
     name,
@@ -155,6 +172,7 @@ export class WidgetFormController extends PokerWidgetBaseController {
   }: ButtonRequest): Promise<void> => {
     if (!this.requests.isRunning("button", name)) this.beginStep();
     const { form } = this;
+    const untilNextTap = wait(TAP_TIME);
     return this.requests.send({
       kind: "button",
       key: name,
@@ -162,10 +180,13 @@ export class WidgetFormController extends PokerWidgetBaseController {
       call: () => this.callFor(name, target, sendData, { urlData }),
       read: (reply) => (isAccepted(reply) ? reply : undefined),
       success: (result) => {
-        this.release(name, result, form);
+        untilNextTap.then(() => this.release(name, result));
         this.sendScopeNotification(NotificationType.W_FORM_START_RESEND_TIMER, name);
       },
-      failed: (result) => this.fail({ ...this.release(name, result, form), mapNameToPlace }),
+      failed: (result) => {
+        untilNextTap.then(() => this.release(name, result));
+        this.fail({ ...this.judge(result, form), mapNameToPlace });
+      },
     });
   };
 
@@ -181,10 +202,15 @@ export class WidgetFormController extends PokerWidgetBaseController {
     return this.service.sendForm(action, data, undefined, undefined, request);
   }
 
-  /** A call that was given up has released its button, which may be busy anew. What was sent from another form is past. */
-  private release<Result extends RequestResult>(button: string, result: Result, form: object): Result {
+  /** A call that was given up has released its button, which may be busy anew. */
+  private release(button: string, { isPast }: RequestResult): void {
+    if (isPast || this.isRemoved) return;
     const busy = this.model.getFormSendButtonRequested();
-    if (!result.isPast) this.model.setFormSendButtonRequested(busy.filter((name) => name !== button));
+    this.model.setFormSendButtonRequested(busy.filter((name) => name !== button));
+  }
+
+  /** What was sent from a form that is gone is past, however soon its answer comes. */
+  private judge<Result extends RequestResult>(result: Result, form: object): Result {
     return form === this.form ? result : { ...result, isPast: true };
   }
 

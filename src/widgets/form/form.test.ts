@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { TAP_TIME } from "#framework/requests/GuardedRequests";
 import type { WidgetRootModel } from "#framework/widget/WidgetRootModel";
 import type { FormReport } from "#registry/codes/formContract";
 import * as PlatformType from "#registry/codes/PlatformType";
@@ -90,6 +91,21 @@ test("another language sends no further activation code while the wait for one r
   form.notify("POKER_WIDGET_LOCALE_CHANGED");
   await form.answer(codeAct);
   expect(form.callsOf("formActivationSendCode")).toHaveLength(1);
+});
+
+test("the second tap of a quick finger doesn't send the next act, but going back and unseen acts need no pause", async () => {
+  const form = mountForm();
+  const sent = () => form.callsOf("sendForm").length;
+  const unseen = act([{ name: "risk", hidden: true }]);
+  await form.answer(act([{ name: "nick" }]));
+  form.send("WA_OK");
+  for (const scheme of [unseen, unseen, act([{ name: "address" }])]) await form.answer(scheme);
+  expect(sent()).toBe(3);
+  form.send("WA_OK");
+  form.send("W_FORM_CLICK_BUTTON", "defaultSendButton");
+  expect(sent()).toBe(3);
+  form.send("W_FORM_PREV");
+  expect(sent()).toBe(4);
 });
 
 test("a form with anything to fill in waits for the player", async () => {
@@ -308,6 +324,7 @@ test("after any refusal of the form the captcha asks anew, but not after that of
   await form.answer({ errors: [{ detail: "Taken", source: { pointer: "data/wish" } }] });
   expect(form.screen.getValues()).toMatchObject({ robot: "solved" });
   expect(form.screen.getErrors()).toEqual({ nick: "Taken" });
+  await vi.advanceTimersByTimeAsync(TAP_TIME);
   form.send("WA_OK");
   await form.answer({ errors: [{ detail: "Taken", source: { pointer: "data/nick" } }] });
   expect(form.screen.getValues()).toMatchObject({ robot: "" });

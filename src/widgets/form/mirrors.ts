@@ -7,6 +7,7 @@ import type { WidgetFormRootModel } from "./models";
 export const mirrors = {
   widgetFormScreenModel: mirror(ModelType.WIDGET_FORM_SCREEN_MODEL),
   widgetFormModel: mirror(ModelType.WIDGET_FORM_MODEL, [
+    "formRequested",
     "formSendButtonRequested",
     "getSchemeRequested",
     "sendCodeRequested",

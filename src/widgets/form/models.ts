@@ -28,6 +28,8 @@ export class WidgetFormRootModel extends withFields(WidgetRootModel, props) {}
 export class WidgetFormModel extends modelWith(ModelType.WIDGET_FORM_MODEL, {
   getSchemeRequested: false,
   sendCodeRequested: false,
+  /** An act is on its way, or was sent so short a time ago that a second tap of the same finger may follow. */
+  formRequested: false,
   /** The names of the buttons whose requests are under way. */
   formSendButtonRequested: [] as string[],
 }) {}
