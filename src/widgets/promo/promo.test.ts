@@ -190,6 +190,16 @@ test("a closed widget checks no more", async () => {
   expect(callsOf("monitoringStatus")).toHaveLength(1);
 });
 
+test("a new language brings the promotion's own texts anew, also during the first load", async () => {
+  const { notify, callsOf, getOwnModel } = openPromoWidget(WidgetPromoInitializer, { promoId: 1 });
+  notify("POKER_WIDGET_LOCALE_CHANGED");
+  await callsOf("getPromotion")[0]!.answer(promotion);
+  expect(getOwnModel("WIDGET_PROMO_SCREEN_MODEL").getPromotion()).toBeNull();
+  await callsOf("getPromotion")[1]!.answer(promotion);
+  notify("POKER_WIDGET_LOCALE_CHANGED");
+  expect(callsOf("getPromotion")).toHaveLength(3);
+});
+
 test("a failed reload ends the pull and keeps the cards", async () => {
   const { send, answer, rewards, shownErrors } = await openPromo();
   send("PROMO_REWARDS_REFRESH", { pullDownActive: true });

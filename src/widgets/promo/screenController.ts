@@ -30,6 +30,9 @@ export class WidgetPromoScreenController extends MountedScreenController {
       NotificationType.PROMO_GET_PROMOTION,
       () => this.screenModel.getPromotionRequested() || this.reload(),
     );
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
+      if (this.hasBegun()) this.reload();
+    });
   }
 
   override get screenModel() {
