@@ -58,7 +58,7 @@ test("a player makes a link, hands it on, invites a friend and finds them on the
   await journey.fill("E-mail", "greta@example.com");
   await journey.loseNextChange();
   await journey.tap("Send invitation");
-  await journey.waitForCommand(/The invitation couldn't be sent/);
+  await journey.waitForCommand(/We couldn't confirm your request/);
   await journey.tap("Send invitation");
   await journey.waitForCommand(/Your invitation is on its way/);
   expect(journey.api.callsOf("POST users/me/referral-programs/2/invitation")).toHaveLength(2);

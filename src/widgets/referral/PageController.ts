@@ -4,15 +4,20 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as WidgetType from "#registry/WidgetType";
 import { reportLoadTime } from "#services/reportTime";
+import { isRefused } from "#web-api/readAttributes";
 import type { ReplyDocument } from "#web-api/replyDocument";
 
-export const isGood = ({ data, errors }: ReplyDocument) => Boolean(data) && !errors;
+export const isGood = (reply: ReplyDocument) => Boolean(reply.data) && !isRefused(reply);
 
 /** What the three tabs have in common: each starts anew whenever it is chosen, and reports how long that took. */
 export abstract class PageController extends PokerWidgetBaseController {
   protected readonly loads = new GuardedRequests(this, () => this.model);
   /** What the player has set off. It outlasts a change of tab and of token. */
-  protected readonly actions = new GuardedRequests(this, () => this.model);
+  protected readonly actions = new GuardedRequests(
+    this,
+    () => this.model,
+    () => this.model.getInviteFormParameters(),
+  );
   protected abstract readonly readyFlag:
     | "inviteFormScreenReady"
     | "invitedScreenReady"

@@ -32,6 +32,7 @@ declare module "#registry/notices" {
     [NotificationType.W_REFERRAL_GENERATE_INVITE_LINK]: { campaignId?: number };
     [NotificationType.W_REFERRAL_GENERATE_CODE_REQUEST]: number;
     [NotificationType.W_REFERRAL_GENERATE_CODE_FAILED]: RequestResult;
+    [NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS]: RequestResult;
     [NotificationType.W_REFERRAL_INVITE_FORM_CHANGE_VALUE]: { key: string; value: unknown };
     [NotificationType.W_REFERRAL_INVITE_FORM_REQUEST]: Record<string, unknown>;
     [NotificationType.W_REFERRAL_INVITE_FORM_FAILED]: RequestResult;

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { BaseController } from "#framework/BaseController";
+import { TAP_TIME } from "#framework/requests/GuardedRequests";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -102,6 +103,7 @@ async function openReferral() {
       const root = facade.getController(
         `${ENTRY}--${ControllerType.WIDGET_REFERRAL_CONTROLLER}`,
       ) as WidgetReferralController;
+      if (playerIdChanged) widget.notify(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, 8);
       const change = { authChanged: true, playerIdChanged };
       root.resetWidget(change);
       root.initWidget(change);
@@ -126,14 +128,10 @@ test.each([
     {},
     [{ title: "Stop", text: "No" }],
   ],
-  [
-    "an error of an unknown field",
-    refusalAt("age"),
-    { age: "No" },
-    [{ text: "w-ref-invite-request-failed" }],
-  ],
+  ["an error of an unknown field", refusalAt("age"), {}, [{ text: "No" }]],
   ["an empty reply", {}, {}, [{ text: "w-ref-invite-request-failed" }]],
-  ["a lost call", new Error("lost"), {}, [{ text: "w-ref-invite-request-failed" }]],
+  ["a no without errors", replyOf({ success: false }), {}, [{ text: "w-ref-invite-request-failed" }]],
+  ["a lost call", new Error("lost"), {}, [{ text: "pw-change-unconfirmed" }]],
 ])(
   "an invitation goes out once, and %s is told while the form stays filled",
   async (_, reply, ofFields, messages) => {
@@ -156,10 +154,23 @@ test("the outcome of an invitation is told although its tab was started again", 
     goTo("invite-players");
     await answer("getReferralCampaigns", campaigns("mine"));
     await answer("sendInviteForm", reply);
+    await vi.advanceTimersByTimeAsync(TAP_TIME);
   }
   expect(alerts).toEqual([{ text: "w-ref-invite-request-success" }]);
-  expect(shownErrors).toEqual([{ text: "w-ref-invite-request-failed" }]);
+  expect(shownErrors).toEqual([{ text: "No" }]);
   expect(fields().inviteFormErrors).toEqual({});
+});
+
+test("an invitation that is answered after its minute leaves the next one filled in", async () => {
+  const { invite, send, answer, listen, fields, shownErrors } = await openReferral();
+  const alerts = listen(NotificationType.POKER_WIDGET_SHOW_ALERT);
+  invite();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([fields().inviteFormRequested, shownErrors]).toEqual([false, [{ text: "pw-change-unconfirmed" }]]);
+  send(NotificationType.W_REFERRAL_INVITE_FORM_CHANGE_VALUE, { key: "name", value: "Otto" });
+  await answer("sendInviteForm", replyOf({}));
+  expect(alerts).toEqual([{ text: "w-ref-invite-request-success" }]);
+  expect(fields().inviteFormParameters?.name?.value).toBe("Otto");
 });
 
 test("a new token keeps what is shown; of a former player nothing stays or arrives", async () => {

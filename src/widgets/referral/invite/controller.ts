@@ -1,11 +1,12 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
-import { type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
+import { amongFields, type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
 import { forms } from "#kit/forms/index";
 import type { DrawnField } from "#kit/logic/formFields";
 import * as ControllerType from "#registry/ControllerType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import type { UsersDataParser } from "#web-api/UsersDataParser";
 import { WidgetReferralTabType } from "../codes";
 import { isGood, PageController } from "../PageController";
@@ -43,18 +44,22 @@ export class WidgetReferralInvitePlayersController extends PageController {
     });
     this.addScopeHandler(NotificationType.W_REFERRAL_GENERATE_CODE_REQUEST, this.generateCode);
     this.addScopeHandler(NotificationType.W_REFERRAL_GENERATE_CODE_FAILED, (result) =>
-      this.showFailure(result, "w-ref-generate-code-request-failed", this.isFormShown()),
+      this.showFailure(result, "w-ref-generate-code-request-failed", false),
     );
 
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_CHANGE_VALUE, this.changeValue);
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_SEND, this.submit);
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_REQUEST, this.sendInvitation);
-    this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS, () => {
-      if (this.holdsSentForm) this.createInviteFormFields();
+    this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS, ({ isPast }) => {
+      if (this.holdsSentForm && !isPast) this.createInviteFormFields();
       this.showInfo("w-ref-invite-request-success");
     });
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_FAILED, (result) =>
-      this.showFailure(result, "w-ref-invite-request-failed", this.holdsSentForm && this.isFormShown()),
+      this.showFailure(
+        result,
+        textOfFailure(result, "w-ref-invite-request-failed"),
+        this.holdsSentForm && !result.isPast && this.isFormShown(),
+      ),
     );
     // The errors are in the former language; those of the operator can't be said in another one.
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
@@ -183,6 +188,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
     this.holdsSentForm = true;
     return this.actions.send({
       flag: "inviteFormRequested",
+      mustTell: true,
       call: () => this.service.sendInviteForm(String(formData.promoId), formData),
       read: (reply) => (isGood(reply) ? reply : undefined),
       success: NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS,
@@ -192,14 +198,15 @@ export class WidgetReferralInvitePlayersController extends PageController {
 
   /** The request's own text stands in when the player would see nothing of the operator's reasons. */
   private showFailure({ success, data }: RequestResult, textKey: string, canUseForm: boolean): void {
+    const shownFields = canUseForm ? this.model.getInviteFormFields() : [];
     const { fields, messages } = readFieldErrors(success ? (data as Refusal) : {}, {
       readAll: true,
       withTitle: true,
+      toKey: amongFields(shownFields),
     });
     if (success && canUseForm) this.model.update({ inviteFormErrors: fields, inviteFormShowError: true });
     for (const message of messages)
       this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, message);
-    const isUnderField = canUseForm && this.model.getInviteFormFields().some((key) => fields[key]);
-    if (!messages.length && !isUnderField) this.showErrorText(this.getLocalizedText(textKey));
+    if (!messages.length && !Object.keys(fields).length) this.showErrorText(this.getLocalizedText(textKey));
   }
 }

@@ -5,6 +5,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as FilterStorageKey from "#registry/codes/FilterStorageKey";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { textOfFailure } from "#shell/form/textOfFailure";
 import { type ListQuery, toDateConditions, transactionSortNames } from "#shell/lists/query";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { ReplyDocument } from "#web-api/replyDocument";
@@ -120,6 +121,7 @@ export class WidgetReferralInvitedPlayersController extends ListController {
     this.actions.send({
       flag: "resendInviteCodeRequest",
       key: invitationId,
+      mustTell: true,
       call: () => this.service.getResendInviteCode(invitationId),
       read: (reply) => (isGood(reply) ? reply : undefined),
       success: NotificationType.W_RESEND_INVITE_CODE_SUCCESS,
@@ -129,7 +131,8 @@ export class WidgetReferralInvitedPlayersController extends ListController {
   /** There are no fields here, so what points at one is a message as well. */
   private showResendFailure = (result: RequestResult): void => {
     const options = { readAll: true, withTitle: true };
-    const ofFields = showFailure(this, result, "w-ref-resend-invite-request-failed", options) ?? {};
+    const textKey = textOfFailure(result, "w-ref-resend-invite-request-failed");
+    const ofFields = showFailure(this, result, textKey, options) ?? {};
     const title = this.getLocalizedText("w-error-referral-invited-players");
     for (const text of Object.values(ofFields))
       this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { title, text });
