@@ -1,5 +1,6 @@
 import type { Locator } from "playwright";
 import { expect, test } from "vitest";
+import { TAP_TIME } from "#framework/requests/GuardedRequests";
 import * as TfaType from "#registry/codes/TfaType";
 import { useJourney } from "./support/journey";
 
@@ -36,8 +37,9 @@ async function pressAt(place: Locator, key = "Enter") {
   await press(key);
 }
 
-/** Where the player can type on without another key. */
-const landsOn = (place: Locator) => expect.poll(() => hasFocus(place)).toBe(true);
+/** Where the player can go on without another key, once the form waits for nothing. */
+const landsOn = (place: Locator) =>
+  expect.poll(() => hasFocus(place.and(journey.page.locator(":not([readonly])")))).toBe(true);
 
 test("a deposit by card", async () => {
   await journey.open({ widgetType: "cashier", setUp: "Deposit" });
@@ -82,6 +84,8 @@ test("a registration", async () => {
   await pressAt(journey.page.getByRole("link", { name: "I accept the terms of use" }));
   await journey.waitForCommand(/open-link.*pages\/terms/);
   await pressAt(journey.page.getByRole("checkbox"), "Space");
+  // So soon after "Next", it would count as a second tap there.
+  await journey.page.waitForTimeout(TAP_TIME);
   await pressAt(button("Create account"));
   await journey.waitForCommand(/on-register/);
 });
