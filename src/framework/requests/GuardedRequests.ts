@@ -120,9 +120,16 @@ export class GuardedRequests<Model extends FlagModel> {
 
   /** Asks anew what is being asked right now, for whoever the player is now. */
   restart(): void {
+    this.drop()();
+  }
+
+  /** Resets all kinds, and gives a way to ask the same anew. */
+  drop(): () => void {
     const dropped = this.select().filter(({ request }) => !request.mustTell);
     this.reset();
-    for (const { request, next } of dropped) this.start(next ?? request);
+    return () => {
+      for (const { request, next } of dropped) this.start(next ?? request);
+    };
   }
 
   private select(kind?: string): Run[] {

@@ -1,4 +1,4 @@
-import { ApiError } from "#framework/errors";
+import { ApiError, CustomError } from "#framework/errors";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { retry } from "#framework/timing";
@@ -16,6 +16,7 @@ import { type ReplyDocument, throwFirstError } from "#web-api/replyDocument";
 import type { Balance, UserDetails } from "#web-api/userRecords";
 import { addHostRelays } from "./hostRelays";
 import { loadForAll } from "./loadForAll";
+import { PlayerChange } from "./PlayerChange";
 import type { PokerWidgetClientModel } from "./PokerWidgetClientModel";
 import type { PokerWidgetCommonModel } from "./PokerWidgetCommonModel";
 import { getPlayerCurrencies, noPlayerCurrencies, type PlayerCurrencies } from "./playerCurrencies";
@@ -24,10 +25,8 @@ import { RequestTracker } from "./RequestTracker";
 const DETAILS_ATTEMPTS = 5;
 const DETAILS_DELAY = 1000;
 
-/** A refused token stays refused, and the host hears of each refusal. */
-function giveUpWithoutToken(_attempt: number, error: unknown): void {
-  if (error instanceof ApiError && Number(error.status) === ApiErrorStatus.UNAUTHORIZED) throw error;
-}
+const isRefusedToken = (error: unknown) =>
+  error instanceof ApiError && Number(error.status) === ApiErrorStatus.UNAUTHORIZED;
 
 type Nullable<Fields> = { [Name in keyof Fields]: Fields[Name] | null };
 
@@ -45,6 +44,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   private readonly playerRequests = new GuardedRequests(this, () => this.model);
   private readonly operatorRequests = new GuardedRequests(this, () => this.model);
   private readonly tracker = new RequestTracker(this);
+  private readonly playerChange = new PlayerChange();
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CLIENT_CONTROLLER);
@@ -97,6 +97,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     const { model } = this;
     this.changeAuth(this.getScopeParam(ParamType.auth) ?? "");
     this.changePlayerId(this.getScopeParam(ParamType.playerId) ?? 0);
+    this.playerChange.finish();
     model.setWebApiUrl(this.getScopeParam(ParamType.webApiUrl) ?? "");
     model.setChannel(this.getScopeParam(ParamType.channel) ?? "");
     model.setCaptcha(this.getScopeParam(ParamType.captcha) ?? "");
@@ -118,11 +119,17 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     return { playerId: this.model.getPlayerId(), auth: this.model.getAuth() };
   }
 
+  /** Gives a check for later: whether player and token are still the same. */
+  private rememberState(): () => boolean {
+    const { playerId, auth } = this.getCurrentState();
+    return () => playerId === this.model.getPlayerId() && auth === this.model.getAuth();
+  }
+
   private changeAuth(auth: string): void {
     const prevState = this.getCurrentState();
     if (auth === prevState.auth) return;
     this.model.setAuth(auth);
-    this.playerRequests.restart();
+    this.askAgain(this.playerChange.hear("auth"));
     this.sendScopeNotification(NotificationType.POKER_WIDGET_AUTH_CHANGED, auth);
 
     // Between a new player's id and their token the server still answers for the former one, who leaves only now.
@@ -137,17 +144,27 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     const prevState = this.getCurrentState();
     if (playerId === prevState.playerId) return;
     this.model.update({ playerId, guest: playerId <= 0 });
-    this.playerRequests.restart();
+    this.askAgain(this.playerChange.hear("playerId"));
     this.tracker.load(playerId);
     this.sendScopeNotification(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, playerId);
     this.changeClientState(prevState);
+  }
+
+  /** What was being asked for the former player. Somebody who has only logged out needs no answer. */
+  private async askAgain(settled: Promise<void>): Promise<void> {
+    const ask = this.playerRequests.drop();
+    await settled;
+    if (!this.model.getGuest()) ask();
   }
 
   /** The widgets empty themselves and fill again for the new player; nobody waits for that. */
   private async changeClientState(prevState: object): Promise<void> {
     try {
       const currentState = this.getCurrentState();
-      await this.executeScopeCommand(CommandType.WIDGET_CHANGE_STATE_CMD, { prevState, currentState });
+      const { settled } = this.playerChange;
+      await this.executeScopeCommand(CommandType.WIDGET_CHANGE_STATE_CMD, {
+        ...{ prevState, currentState, settled },
+      });
     } catch (error) {
       this.showInternalError(error);
     }
@@ -171,10 +188,19 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   private requestUserDetails = (data: RequestData) =>
     this.playerRequests.send({
       flag: "userDetailsRequested",
-      call: () =>
-        retry(() => this.loadUserDetails(data), DETAILS_ATTEMPTS, DETAILS_DELAY, {
-          onAttempt: giveUpWithoutToken,
-        }),
+      call: () => {
+        const isStillAsked = this.rememberState();
+        const load = () => {
+          if (!isStillAsked()) throw new CustomError("The player has changed");
+          return this.loadUserDetails(data);
+        };
+        return retry(load, DETAILS_ATTEMPTS, DETAILS_DELAY, {
+          // A refused token stays refused, and the host hears of each refusal.
+          onAttempt(_attempt, error) {
+            if (isRefusedToken(error) || !isStillAsked()) throw error;
+          },
+        });
+      },
       read: (reply) => {
         if (Array.isArray(reply.data) || !reply.data?.attributes) return undefined;
         const details = this.getParam(ParamType.usersDataParser).parseUserDetailsData(reply);
@@ -251,14 +277,17 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
 
   // Permissions
 
-  /** An answer for a former player is thrown away and the question asked again. */
+  /** An answer for a former player is thrown away, and the question asked again if there is a new one. */
   async updateUserPermissions(): Promise<number[]> {
-    const asked = this.getCurrentState();
+    const isStillAsked = this.rememberState();
     this.commonModel.setPermissionsRequested(true);
     try {
       const reply = await this.getScopeParam(ParamType.userWebService).getUserPermissions();
-      const { playerId, auth } = this.getCurrentState();
-      if (asked.playerId !== playerId || asked.auth !== auth) return await this.updateUserPermissions();
+      if (!isStillAsked()) {
+        await this.playerChange.settled;
+        if (this.model.getGuest()) throw new CustomError("Nobody is logged in any more");
+        return await this.updateUserPermissions();
+      }
       throwFirstError(reply);
       const { permissions } = this.getParam(ParamType.usersDataParser).parsePermissionsData(reply);
       this.setPermissions(permissions);

@@ -95,7 +95,7 @@ const balance = (available: number) => ({
 test("a start with a token and a player changes the state twice and brings back what is tracked", () => {
   const first = { playerId: 0, auth: "first token" };
   const player = { playerId: 7, auth: "first token" };
-  expect(stateChanges).toEqual([
+  expect(stateChanges).toMatchObject([
     { prevState: { playerId: 0, auth: "" }, currentState: first },
     { prevState: first, currentState: player },
   ]);
@@ -112,6 +112,9 @@ test("a new player never sees the balance that was asked for the former one", as
   expect(answers.getBalance).toHaveLength(1);
 
   send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: 8 });
+  expect(answers.getBalance).toHaveLength(1);
+  send("POKER_WIDGET_CHANGE_AUTH", { auth: "second token" });
+  await vi.advanceTimersByTimeAsync(0);
   expect(answers.getBalance).toHaveLength(2);
   await answer("getBalance", balance(100));
   expect(client().getBalance()).toBeNull();
@@ -120,6 +123,24 @@ test("a new player never sees the balance that was asked for the former one", as
   expect(client().getBalance()).toEqual({ EUR: { available: 5, inPlay: 0, bonus: 0, total: 5 } });
   expect(client().getCurrencies()).toEqual(["EUR"]);
   expect(changed).toHaveLength(2);
+});
+
+test("whoever has logged out is asked for nothing more, in whatever order the host says so", async () => {
+  const lost = { errors: [{ status: 500 }] };
+  const details = () => answers.getUserDetails?.length ?? 0;
+  send("PW_GET_BALANCE_REQUEST");
+  send("WA_GET_USER_DETAILS_REQUEST");
+  await vi.advanceTimersByTimeAsync(0);
+  const permissions = facade.executeCommand(`${SCOPE}--WIDGET_UPDATE_USER_PERMISSIONS_CMD`);
+  const refused = expect(permissions).rejects.toThrow();
+  await answer("getUserDetails", lost);
+  send("POKER_WIDGET_CHANGE_AUTH", { auth: "" });
+  send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: 0 });
+  await answer("getUserPermissions", { data: [{ attributes: { permissionId: 116 } }] });
+  await refused;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([answers.getBalance!.length, details(), answers.getUserPermissions!.length]).toEqual([1, 0, 0]);
+  expect(common().getSystemCashierCashoutShow()).toBe(false);
 });
 
 test("the details tell the country and what is unpaid, and go with the player", async () => {
@@ -195,6 +216,7 @@ test("permissions are loaded once for a player, and again for the next one, also
   await vi.advanceTimersByTimeAsync(0);
   send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: 8 });
   await answer("getUserPermissions", permissions(116));
+  await vi.advanceTimersByTimeAsync(100);
   await answer("getUserPermissions", permissions(115, 118));
 
   expect(await Promise.all(results)).toEqual([

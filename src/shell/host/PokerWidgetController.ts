@@ -11,10 +11,11 @@ import * as ControllerType from "#registry/ControllerType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { ConfirmRequest, WidgetMessage, WidgetRequest } from "#registry/notices";
+import type { ConfirmRequest, ErrorMessage, WidgetMessage, WidgetRequest } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as WidgetType from "#registry/WidgetType";
+import { reloadPage } from "#services/page/reloadPage";
 import { findWaitingWidget } from "../errors/findWaitingWidget";
 import { ScreenErrors } from "../errors/ScreenErrors";
 import { isFrameOfPage, readGameRequest } from "./gameRequests";
@@ -177,9 +178,17 @@ export class PokerWidgetController extends PokerWidgetBaseController {
   private showErrorMessage({ screen, isOutcome, ...error }: NoticeBody<"POKER_WIDGET_SHOW_ERROR">): void {
     const isQt = this.getScopeParam(ParamType.wrapper) === PlatformType.QT;
     const widgetScope = isQt && !isOutcome && this.findWaitingPage();
-    const place = screen ?? (widgetScope && { widgetScope, onRefresh: () => window.location.reload() });
-    if (place) this.screenErrors.show(error, place);
-    if (!place || !isQt) this.pokerWidgetSend(WidgetMessageType.ON_ERROR, error);
+    if (screen) this.screenErrors.show(error, screen);
+    else if (widgetScope) this.showPageError(error, widgetScope);
+    if (!(screen || widgetScope) || !isQt) this.pokerWidgetSend(WidgetMessageType.ON_ERROR, error);
+  }
+
+  /** Only a new page helps. It stays as it is for as long as there is no connection. */
+  private showPageError(error: ErrorMessage, widgetScope: string): void {
+    const onRefresh = async () => {
+      if (!(await reloadPage())) this.showPageError(error, widgetScope);
+    };
+    this.screenErrors.show(error, { widgetScope, onRefresh });
   }
 
   private hideScreenError({ widgetType, widgetKey }: WidgetRequest): void {

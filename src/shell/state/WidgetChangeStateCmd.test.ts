@@ -36,7 +36,7 @@ function createWidgets() {
   const command = new WidgetChangeStateCmd("PokerWidgets", "change");
   const change = (prevState: object | undefined, currentState: object) =>
     command.execute({ prevState, currentState } as never);
-  return { calls, open, change, client: getModel("POKER_WIDGET_CLIENT_MODEL") };
+  return { calls, open, change, command, client: getModel("POKER_WIDGET_CLIENT_MODEL") };
 }
 
 test("all widgets reset for another player, and fill again after what that changed has been told", async () => {
@@ -57,6 +57,31 @@ test("all widgets reset for another player, and fill again after what that chang
     ["cashier--0", "WIDGET_INIT_CMD", flags],
     ["promo", "WIDGET_INIT_CMD", flags],
     ["late", "WIDGET_INIT_CMD", flags],
+  ]);
+});
+
+test("changes that come together fill the widgets once, when it is known who the player is", async () => {
+  const { calls, open, command } = createWidgets();
+  open("promo");
+  let settle = () => {};
+  const settled = new Promise<void>((resolve) => {
+    settle = resolve;
+  });
+  const [former, between, now] = [
+    { auth: "a", playerId: 1 },
+    { auth: "b", playerId: 1 },
+    { auth: "b", playerId: 2 },
+  ];
+  command.execute({ prevState: former, currentState: between, settled });
+  await vi.advanceTimersByTimeAsync(50);
+  command.execute({ prevState: between, currentState: now, settled });
+  await vi.advanceTimersByTimeAsync(50);
+  const names = () => calls.map((call) => (Array.isArray(call) ? call[1] : call));
+  expect(names()).toEqual(["client", "WIDGET_RESET_CMD", "client", "WIDGET_RESET_CMD"]);
+  settle();
+  await vi.runAllTimersAsync();
+  expect(calls.slice(4)).toEqual([
+    ["promo", "WIDGET_INIT_CMD", { authChanged: true, playerIdChanged: true }],
   ]);
 });
 

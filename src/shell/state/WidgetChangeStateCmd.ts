@@ -16,14 +16,18 @@ interface StateChange {
   /** Unknown at first: then everything counts as changed. */
   prevState?: ClientState;
   currentState: ClientState;
+  /** When it is known who the player is now; at once when left out. */
+  settled?: Promise<void>;
 }
 
 /** Every open widget drops what belongs to the former player, and fills itself for the new one. */
 export class WidgetChangeStateCmd extends WidgetsScopeCmd {
+  /** All that has changed since the widgets were filled last. */
+  private changes: ClientStateChange | null = null;
   /** The token of the moment when another player came: perhaps still that of the former one. */
   private doubtfulToken?: string;
 
-  override async execute({ prevState, currentState }: StateChange): Promise<void> {
+  override async execute({ prevState, currentState, settled }: StateChange): Promise<void> {
     const authChanged = prevState?.auth !== currentState.auth;
     const playerIdChanged = prevState?.playerId !== currentState.playerId;
     const isRenewed =
@@ -36,9 +40,18 @@ export class WidgetChangeStateCmd extends WidgetsScopeCmd {
       client?.reset();
       await this.executeAll(CommandType.WIDGET_RESET_CMD, change);
     }
+    this.changes = this.changes ? merge(this.changes, change) : change;
+    await settled;
     // What the reset has changed is told first; only then anything is loaded again.
     await wait(0);
-    await this.executeAll(CommandType.WIDGET_INIT_CMD, change);
+    await this.fill();
+  }
+
+  /** Once for changes that came together. */
+  private async fill(): Promise<void> {
+    const { changes } = this;
+    this.changes = null;
+    if (changes) await this.executeAll(CommandType.WIDGET_INIT_CMD, changes);
   }
 
   /** Details that were loaded with a former player's token would have told that they are another's. */
@@ -55,3 +68,9 @@ export class WidgetChangeStateCmd extends WidgetsScopeCmd {
     await Promise.all(commands.map(([, command]) => command.execute(change)));
   }
 }
+
+const merge = (one: ClientStateChange, other: ClientStateChange): ClientStateChange => ({
+  authChanged: one.authChanged || other.authChanged,
+  playerIdChanged: one.playerIdChanged || other.playerIdChanged,
+  isRenewed: one.isRenewed && other.isRenewed,
+});

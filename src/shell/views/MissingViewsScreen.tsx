@@ -1,5 +1,6 @@
 import { Component, type ComponentChildren, type VNode } from "preact";
 import { type MissingView, MissingViewsContext } from "#kit/base/lazyView";
+import { reloadPage } from "#services/page/reloadPage";
 
 interface MissingViewsScreenProps {
   renderScreen(onRefresh: () => void): VNode;
@@ -21,11 +22,11 @@ export class MissingViewsScreen extends Component<MissingViewsScreenProps> {
 
   /**
    * Only a new page helps when the web view remembers the failure of a file that the view's own imports, or when
-   * a release has replaced the files. Without a connection it would be the browser's error page.
+   * a release has replaced the files.
    */
   private refresh = async (): Promise<void> => {
     const arrivals = await Promise.all([...this.missing].map((view) => view.fetch()));
-    if (arrivals.includes(false) && (await isServerReachable())) location.reload();
+    if (arrivals.includes(false)) await reloadPage();
   };
 
   override render(): VNode {
@@ -36,11 +37,4 @@ export class MissingViewsScreen extends Component<MissingViewsScreenProps> {
       </MissingViewsContext.Provider>
     );
   }
-}
-
-function isServerReachable(): Promise<boolean> {
-  return fetch(import.meta.url, { method: "HEAD", mode: "no-cors", cache: "no-store" }).then(
-    () => true,
-    () => false,
-  );
 }
