@@ -37,6 +37,9 @@ async function fillCard() {
   await journey.fill("Valid until", "1230");
 }
 
+/** Until the next tap counts as another one than the last. */
+const rested = () => journey.page.locator(".form-busy").waitFor({ state: "detached" });
+
 describe("deposit", () => {
   test("by card: refusals and a lost connection show in their places, and the money arrives once", async () => {
     await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
@@ -50,6 +53,7 @@ describe("deposit", () => {
     await journey.loseNextChange();
     await journey.tap("Deposit now");
     await journey.waitForCommand(/Check your history/);
+    await rested();
     expect(await amountField().getAttribute("inputmode")).toBe("decimal");
 
     journey.api.calls = [];

@@ -80,9 +80,9 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
   ...underWay,
 }) {
   /** What the player is about: another thing whenever they have changed a field or sent something. */
-  wish = {};
+  wish = 0;
 
   beginWish(): void {
-    this.wish = {};
+    this.wish++;
   }
 }

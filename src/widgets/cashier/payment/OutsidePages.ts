@@ -248,7 +248,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   private closePageOf({ sent, isFramed }: { sent?: SentPayment; isFramed: boolean }): void {
     const form = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_PAYMENT_FORM_SCREEN_MODEL).getFormData();
     const offered = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getPaymentPage();
-    const isOwn = (page: PaymentForm | null) => isFramed || !sent || page?.sent === sent;
+    const isOwn = (page: PaymentForm | null) => isFramed || !sent || page?.sent?.wish === sent.wish;
     if (isFramed) {
       this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_IFRAME_PAYMENT_SCREEN);
       this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN);

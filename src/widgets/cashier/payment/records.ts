@@ -76,15 +76,18 @@ export interface PaymentFormElement {
   href?: string;
 }
 
-/** A payment that went out. It goes along with all that comes of it: results, forms, pages and checkouts. */
+/**
+ * A payment that went out. It goes along with all that comes of it: results, forms, pages and checkouts. Views hand on
+ * copies, so numbers tell one from another.
+ */
 export interface SentPayment {
   readonly methodId: string;
   /** As the player has read it. */
   readonly amountText: string;
-  /** The form that it was sent from, as it was filled in. */
-  readonly form: object;
-  /** What the player was about. */
-  readonly wish: object;
+  /** The form that it was sent from. */
+  readonly form: number;
+  /** What the player was about: no other payment has the same. */
+  readonly wish: number;
 }
 
 /** A form that carries a payment on: posted to a provider, or shown to the player first. */

@@ -38,6 +38,9 @@ import {
 } from "./rules/fields";
 import { getLimitErrors, isPaymentIq } from "./rules/methods";
 
+/** Counts those of both tabs. */
+let forms = 0;
+
 /**
  * Gets a payment ready with the player, sends it, one at a time, and leads them wherever its result says. Both tabs'
  * controllers come from it.
@@ -47,8 +50,8 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   protected readonly money: PaymentMoney;
   protected readonly outcomes: PendingOutcomes;
   protected readonly handOff: PaymentHandOff;
-  /** The form as it is since the tab was emptied last. */
-  private form = {};
+  /** Another one whenever the tab has been emptied. */
+  private form = 0;
 
   constructor(
     scopeName: string,
@@ -161,7 +164,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   }
 
   protected override clearModel(): void {
-    this.form = {};
+    this.form = ++forms;
     this.methods.reset();
     super.clearModel();
     this.screenModel.reset({ outcomePending: this.screenModel.getOutcomePending() });

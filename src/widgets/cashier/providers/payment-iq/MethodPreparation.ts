@@ -47,10 +47,15 @@ export class MethodPreparation {
     return this.owner.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
   }
 
-  /** The window knows of another tab before the one that is left has been cleared. */
+  /**
+   * The window knows of another tab before the one that is left has been cleared, and the tab of another method before
+   * that can be chosen.
+   */
   isOnScreen(choice: Choice): boolean {
+    const { name, screenModel } = twinOf(choice.paymentType);
     const currentTab = this.owner.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getCurrentTab();
-    return this.choice === choice && currentTab === twinOf(choice.paymentType).name;
+    const isLeft = currentTab !== name || this.owner.getScopeModel(screenModel).getAwaitedMethodId() !== null;
+    return this.choice === choice && !isLeft;
   }
 
   /** A payment under way keeps its guard. */
