@@ -57,8 +57,6 @@ export type ScreenSelector = Partial<Pick<ScreenRecord, "id" | "prototype" | "sc
 export interface ClientStateChange {
   authChanged: boolean;
   playerIdChanged: boolean;
-  /** The same player goes on with another token. What runs on the screen needn't end for it. */
-  isRenewed?: boolean;
 }
 
 /** Why a widget is asked to start anew. A form does so for another player or when forced, not for a new token. */

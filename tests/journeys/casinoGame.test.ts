@@ -20,17 +20,13 @@ const answerWith = (options: object) =>
     body: { data: [{ attributes: { "launch-options": options } }] },
   });
 
-test("a game runs in its frame, follows the language, outlasts a new token, and has two ways back", async () => {
+test("a game runs in its frame, follows the language, and has two ways back", async () => {
   await open("In a frame");
   await game().getByText("river_mira · EUR · en").waitFor();
   await journey.waitForCommand(/casino-game:start_1/);
   await setProps({ strategy: "", baseWidth: 500 });
   await journey.changeLocale("de");
   await game().getByText("river_mira · EUR · de").waitFor();
-  const { operator } = journey.api;
-  operator.replaceToken(operator.findPlayer("river_mira")!);
-  await journey.changePlayer("river_mira");
-  await journey.settle();
   expect(sessions()).toHaveLength(2);
 
   await journey.page.evaluate(() => window.postMessage('{"msg":"close_game","msg_type":"x"}', "*"));

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { BaseCmd } from "#framework/BaseCmd";
 import { BaseController } from "#framework/BaseController";
-import { PokerWidgetClientModel } from "../client/PokerWidgetClientModel";
 import { createShell } from "../testing";
 import { WidgetChangeStateCmd } from "./WidgetChangeStateCmd";
 
@@ -14,7 +13,7 @@ afterEach(() => {
 });
 
 function createWidgets() {
-  const { facade, getModel } = createShell({ models: [PokerWidgetClientModel] });
+  const { facade } = createShell({});
   const calls: unknown[] = [];
   class ClientController extends BaseController {
     reset() {
@@ -36,7 +35,7 @@ function createWidgets() {
   const command = new WidgetChangeStateCmd("PokerWidgets", "change");
   const change = (prevState: object | undefined, currentState: object) =>
     command.execute({ prevState, currentState } as never);
-  return { calls, open, change, command, client: getModel("POKER_WIDGET_CLIENT_MODEL") };
+  return { calls, open, change, command };
 }
 
 test("all widgets reset for another player, and fill again after what that changed has been told", async () => {
@@ -49,7 +48,7 @@ test("all widgets reset for another player, and fill again after what that chang
   await vi.runAllTimersAsync();
   await changing;
 
-  const flags = { authChanged: false, playerIdChanged: true, isRenewed: false };
+  const flags = { authChanged: false, playerIdChanged: true };
   expect(calls).toEqual([
     "client",
     ["cashier--0", "WIDGET_RESET_CMD", flags],
@@ -91,39 +90,14 @@ test("nothing is reset for the same player, everything for the first one", async
   const guest = { auth: "", playerId: 0 };
   change(guest, guest);
   await vi.runAllTimersAsync();
-  expect(calls).toEqual([
-    ["promo", "WIDGET_INIT_CMD", { authChanged: false, playerIdChanged: false, isRenewed: false }],
-  ]);
+  expect(calls).toEqual([["promo", "WIDGET_INIT_CMD", { authChanged: false, playerIdChanged: false }]]);
 
   change(undefined, guest);
   await vi.runAllTimersAsync();
   expect(calls.slice(1, 3)).toEqual([
     "client",
-    ["promo", "WIDGET_RESET_CMD", { authChanged: true, playerIdChanged: true, isRenewed: false }],
+    ["promo", "WIDGET_RESET_CMD", { authChanged: true, playerIdChanged: true }],
   ]);
-});
-
-test("a new token renews the former one only when that was the player's own", () => {
-  const { calls, open, change, client } = createWidgets();
-  open("game");
-  let state = { auth: "of 7", playerId: 7 };
-  const becomes = (auth: string, playerId: number) => {
-    change(state, { auth, playerId });
-    state = { auth, playerId };
-    return calls.at(-1);
-  };
-  const reset = (isRenewed: boolean) => ["game", "WIDGET_RESET_CMD", expect.objectContaining({ isRenewed })];
-  expect(becomes("of 7, new", 7)).toEqual(reset(true));
-  expect(becomes("of 7, new", 8)).toEqual(reset(false));
-  expect(becomes("of 8", 8)).toEqual(reset(false));
-  expect(becomes("of 8, new", 8)).toEqual(reset(true));
-
-  becomes("of 9", 8);
-  becomes("of 9", 9);
-  // Once the details are known, so is whose the token is.
-  client.setUserDetails({ id: 9 } as never);
-  expect(becomes("of 9, new", 9)).toEqual(reset(true));
-  expect(becomes("", 9)).toEqual(reset(false));
 });
 
 test("a widget that can't be reset is not filled with another player's data", async () => {

@@ -4,7 +4,6 @@ import { wait } from "#framework/timing";
 import { WidgetsScopeCmd } from "#framework/widget/WidgetsScopeCmd";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
-import * as ModelType from "#registry/ModelType";
 import type { ClientStateChange } from "#registry/notices";
 
 interface ClientState {
@@ -24,23 +23,21 @@ interface StateChange {
 export class WidgetChangeStateCmd extends WidgetsScopeCmd {
   /** All that has changed since the widgets were filled last. */
   private changes: ClientStateChange | null = null;
-  /** The token of the moment when another player came: perhaps still that of the former one. */
-  private doubtfulToken?: string;
 
   override async execute({ prevState, currentState, settled }: StateChange): Promise<void> {
-    const authChanged = prevState?.auth !== currentState.auth;
-    const playerIdChanged = prevState?.playerId !== currentState.playerId;
-    const isRenewed =
-      authChanged && !playerIdChanged && Boolean(currentState.auth) && this.isOwnToken(prevState);
-    const change = { authChanged, playerIdChanged, isRenewed };
-    if (authChanged || playerIdChanged) {
+    const change = {
+      authChanged: prevState?.auth !== currentState.auth,
+      playerIdChanged: prevState?.playerId !== currentState.playerId,
+    };
+    if (change.authChanged || change.playerIdChanged) {
       // The first change comes from that controller itself, before it is registered.
-      const client = this.getWidgetsScopeController(ControllerType.POKER_WIDGET_CLIENT_CONTROLLER);
-      if (client && playerIdChanged) this.doubtfulToken = currentState.auth;
-      client?.reset();
+      this.getWidgetsScopeController(ControllerType.POKER_WIDGET_CLIENT_CONTROLLER)?.reset();
       await this.executeAll(CommandType.WIDGET_RESET_CMD, change);
     }
-    this.changes = this.changes ? merge(this.changes, change) : change;
+    this.changes = {
+      authChanged: change.authChanged || Boolean(this.changes?.authChanged),
+      playerIdChanged: change.playerIdChanged || Boolean(this.changes?.playerIdChanged),
+    };
     await settled;
     // What the reset has changed is told first; only then anything is loaded again.
     await wait(0);
@@ -54,12 +51,6 @@ export class WidgetChangeStateCmd extends WidgetsScopeCmd {
     if (changes) await this.executeAll(CommandType.WIDGET_INIT_CMD, changes);
   }
 
-  /** Details that were loaded with a former player's token would have told that they are another's. */
-  private isOwnToken({ auth }: ClientState): boolean {
-    const client = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
-    return auth !== this.doubtfulToken || Boolean(client.getUserDetails());
-  }
-
   /** Every open widget has a command of this name. */
   private async executeAll(name: string, change: ClientStateChange): Promise<void> {
     const commands = [...Facade.instance.getCommands()].filter(
@@ -68,9 +59,3 @@ export class WidgetChangeStateCmd extends WidgetsScopeCmd {
     await Promise.all(commands.map(([, command]) => command.execute(change)));
   }
 }
-
-const merge = (one: ClientStateChange, other: ClientStateChange): ClientStateChange => ({
-  authChanged: one.authChanged || other.authChanged,
-  playerIdChanged: one.playerIdChanged || other.playerIdChanged,
-  isRenewed: one.isRenewed && other.isRenewed,
-});

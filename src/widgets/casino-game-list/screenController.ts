@@ -99,7 +99,6 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
   }
 
   override resetWidget(change?: ClientStateChange): void {
-    if (change?.isRenewed && this.screenModel.getScreenReady()) return;
     super.resetWidget();
     this.requests.reset();
     this.opener.reset();

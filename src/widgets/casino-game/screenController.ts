@@ -5,7 +5,6 @@ import * as ControllerType from "#registry/ControllerType";
 import * as CasinoGameEventType from "#registry/codes/CasinoGameEventType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { reportLoadTime } from "#services/reportTime";
@@ -98,10 +97,7 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
     this.initAndStartGame();
   }
 
-  /** A new token is no reason to take a running game from the player, perhaps in the middle of a bet. */
-  override resetWidget(change?: ClientStateChange): void {
-    const { sessionData, hasError } = this.screenModel.fields;
-    if (change?.isRenewed && sessionData && !hasError) return;
+  override resetWidget(): void {
     super.resetWidget();
     this.screenModel.setPendingGameInfo(null);
     this.stopCurrentGame();

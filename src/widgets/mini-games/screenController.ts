@@ -3,7 +3,6 @@ import * as ControllerType from "#registry/ControllerType";
 import * as CasinoCurrencyMode from "#registry/codes/CasinoCurrencyMode";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import { getAudience } from "#shell/games/sessions";
 import { type Prerequisite, Prerequisites } from "#shell/waiting/Prerequisites";
@@ -88,9 +87,8 @@ export class WidgetMiniGamesScreenController extends ScreenController {
     if (!isGuest) this.prerequisites.request();
   }
 
-  /** The games that ran and their currency come back with the list. For a new token they needn't stop. */
-  override resetWidget(change?: ClientStateChange): void {
-    if (change?.isRenewed && this.screenModel.getScreenReady()) return;
+  /** The games that ran and their currency come back with the list. */
+  override resetWidget(): void {
     super.resetWidget();
     this.screenModel.update({ gameList: null, screenError: false, emptyReason: null });
     this.getScopeController(ControllerType.WIDGET_MINI_GAMES_CONTROLLER).resetData();

@@ -4,7 +4,6 @@ import * as AppPageType from "#registry/codes/AppPageType";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { Questions } from "#shell/host/Questions";
@@ -82,8 +81,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
     return [this.list, SharedData.currencies, SharedData.lobbyOptions];
   }
 
-  override resetWidget(change?: ClientStateChange): void {
-    if (change?.isRenewed && this.screenModel.getScreenReady()) return;
+  override resetWidget(): void {
     const tabs = this.getParentScopeParam(ParamType.promoListTabs);
     this.requests.reset();
     this.questions.stopWaiting();

@@ -3,7 +3,6 @@ import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import { withActiveReward } from "#shell/promotions/requests";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
@@ -50,8 +49,7 @@ export class WidgetPromoScreenController extends MountedScreenController {
     return [this.promotion, SharedData.currencies, SharedData.lobbyOptions, ...ofPlayer];
   }
 
-  override resetWidget(change?: ClientStateChange): void {
-    if (change?.isRenewed && this.screenModel.getScreenReady()) return;
+  override resetWidget(): void {
     const tabs = this.getParentScopeParam(ParamType.promoTabs);
     this.requests.reset();
     super.resetWidget();

@@ -3,7 +3,6 @@ import { showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import type { ClientStateChange } from "#registry/notices";
 import { hasInTitle } from "#shell/games/hasInTitle";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
@@ -53,8 +52,7 @@ export class WidgetSportsbookGameListScreenController extends MountedScreenContr
     this.initWidget();
   }
 
-  override resetWidget(change?: ClientStateChange): void {
-    if (change?.isRenewed && this.screenModel.getScreenReady()) return;
+  override resetWidget(): void {
     super.resetWidget();
     this.requests.reset();
     this.screenModel.reset({ isShown: this.screenModel.getIsShown() });

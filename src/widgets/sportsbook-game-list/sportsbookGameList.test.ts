@@ -25,8 +25,8 @@ function open() {
   };
 }
 
-test("a game that the host has chosen outlasts a new token and a failed list, which is asked for again on the way back", async () => {
-  const { choose, answer, facade, model, notify, shownErrors, waiting } = open();
+test("a game that the host has chosen outlasts a failed list, which is asked for again on the way back", async () => {
+  const { choose, answer, model, notify, shownErrors, waiting } = open();
   choose(2);
   await answer({ errors: [{ detail: "Closed" }] });
   expect(model.fields).toMatchObject({ currentId: 2, screenReady: true, gamesRequested: false });
@@ -40,8 +40,6 @@ test("a game that the host has chosen outlasts a new token and a failed list, wh
   notify("POKER_WIDGET_LOCALE_CHANGED");
   await answer(new Error("No connection"));
   expect(shownErrors).toEqual([]);
-  await facade.executeCommand(`${scope}--WIDGET_RESET_CMD`, { isRenewed: true });
-  expect(model.getCurrentId()).toBe(2);
 });
 
 test("a failed list counts as an error until it has come", async () => {
