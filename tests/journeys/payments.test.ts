@@ -37,9 +37,6 @@ async function fillCard() {
   await journey.fill("Valid until", "1230");
 }
 
-/** Until the next tap counts as another one than the last. */
-const rested = () => journey.page.locator(".form-busy").waitFor({ state: "detached" });
-
 describe("deposit", () => {
   test("by card: refusals and a lost connection show in their places, and the money arrives once", async () => {
     await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
@@ -53,7 +50,6 @@ describe("deposit", () => {
     await journey.loseNextChange();
     await journey.tap("Deposit now");
     await journey.waitForCommand(/Check your history/);
-    await rested();
     expect(await amountField().getAttribute("inputmode")).toBe("decimal");
 
     journey.api.calls = [];

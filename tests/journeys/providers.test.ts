@@ -16,6 +16,7 @@ const bankPage = () => journey.page.frameLocator(".payment-frame iframe");
 async function choose(method: string, where = journey) {
   await where.tap(method);
   await where.page.getByRole("button", { name: method, exact: true, pressed: true }).waitFor();
+  await where.rest();
 }
 
 async function prepare(method: string, amount = "25", where = journey) {
@@ -189,10 +190,11 @@ describe("a card", () => {
     first.release();
     await journey.waitForCommand(/deposit has been accepted/);
 
-    // The wait for the card is given up with its method.
+    // The wait for the card is given up with its tab.
     await typeCard("2222");
     await journey.tap("Deposit now");
-    await journey.page.getByRole("button", { name: "sirenpay" }).dispatchEvent("click");
+    await journey.tap("Balance");
+    await journey.tap("Deposit");
     await prepare("sirenpay");
     await typeCard("0002");
     const declined = holdPayment();

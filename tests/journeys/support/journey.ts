@@ -168,6 +168,12 @@ export class Journey {
     });
   }
 
+  /** Until nothing is being sent or awaited: a tap that follows the last one too soon counts as its second. */
+  async rest() {
+    const isBusy = "[aria-busy=true], .form-busy, .button-working";
+    await expect.poll(() => this.page.locator(isBusy).count()).toBe(0);
+  }
+
   /** Writes `.cache/screenshots/<name>.png`, and gives its path. */
   async screenshot(name: string): Promise<string> {
     const path = resolve(".cache/screenshots", `${name}.png`);
@@ -194,6 +200,7 @@ export class Journey {
 
   /** The second "ok" comes while the call of the first is under way. */
   async sendOkTwice(call: string) {
+    await this.rest();
     const { widgetType } = this.opened;
     const held = this.api.faults.hold({ call });
     await Promise.all([this.send("ok", { widgetType }), this.send("ok", { widgetType })]);

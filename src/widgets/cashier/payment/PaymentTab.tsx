@@ -170,8 +170,21 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     );
   }
 
+  /** The tapped method has no details yet: the form of the one before rests until they are there. */
+  private awaitsMethod(): boolean {
+    return this.screen.awaitedMethodId !== null;
+  }
+
+  protected override allowEdit(): boolean {
+    return super.allowEdit() && !this.awaitsMethod();
+  }
+
+  protected override getContentClassName(): string {
+    return classNames(super.getContentClassName(), this.awaitsMethod() && "form-busy");
+  }
+
   protected override allowSpinner(): boolean {
-    const isChoosing = this.state.cashier[this.twin.fields.detailsRequested] && !this.isBusy();
+    const isChoosing = this.awaitsMethod() && !this.isBusy();
     // An earlier payment can be under way where the tab has no button yet that would show it.
     const isPayingUnseen = this.isBusy() && !this.allowPaymentButtons();
     return super.allowSpinner() || ((isChoosing || isPayingUnseen) && !this.allowScreenError());
@@ -216,7 +229,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   protected renderMethodItem(method: Method): VNode {
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     const { id, label } = method;
-    const isSelected = id === this.screen.paymentMethodId;
+    const isSelected = id === (this.screen.awaitedMethodId ?? this.screen.paymentMethodId);
     return (
       <Button
         key={id}
@@ -535,6 +548,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
             ...this.props,
             paymentMethodId,
             isBusy: this.isBusy(),
+            isResting: this.awaitsMethod(),
           })}
       </div>
     );

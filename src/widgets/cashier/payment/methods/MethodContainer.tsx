@@ -81,7 +81,7 @@ const isNumber = (text: string) => text.trim() !== "" && !Number.isNaN(Number(te
  * class, because a skin and the views of single methods replace any of it by its name.
  */
 export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
-  { paymentMethodId: string; isBusy?: boolean },
+  { paymentMethodId: string; isBusy?: boolean; isResting?: boolean },
   MethodFormState
 > {
   static override defaultProps = {
@@ -131,6 +131,10 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
 
   protected override isBusy(): boolean {
     return Boolean(this.props.isBusy);
+  }
+
+  protected override allowSpinner(): boolean {
+    return this.isBusy() || Boolean(this.props.isResting);
   }
 
   // Which blocks there are
