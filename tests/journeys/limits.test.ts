@@ -68,15 +68,18 @@ test("a refused limit and an exclusion that is lost or refused without a reason 
   await journey.settle();
   await journey.loseNextChange();
   await exclude();
-  const failures = () => journey.commands().filter((url) => url.includes("couldn't be saved"));
-  await expect.poll(failures).toHaveLength(1);
+  await journey.waitForCommand(/alert.*couldn't confirm/);
   await expect.poll(isExcluded).toBe(false);
 
-  await journey.settle();
-  journey.api.faults.add({ call: "POST users/me/limits/*", body: { errors: [{ code: "denied" }] } });
-  await exclude();
-  await expect.poll(failures).toHaveLength(2);
-  await expect.poll(isExcluded).toBe(false);
+  const failures = () => journey.commands().filter((url) => url.includes("couldn't be saved"));
+  const refusals = [{ errors: [{ code: "denied" }] }, { data: { attributes: { success: false } } }];
+  for (const [index, body] of refusals.entries()) {
+    await journey.settle();
+    journey.api.faults.add({ call: "POST users/me/limits/*", body });
+    await exclude();
+    await expect.poll(failures).toHaveLength(index + 1);
+    await expect.poll(isExcluded).toBe(false);
+  }
 });
 
 test("a guest's limits are not asked for, and without a root no page is fetched", async () => {

@@ -4,7 +4,9 @@ import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseCont
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { UNCONFIRMED } from "#shell/form/textOfFailure";
 import type { RequestOptions } from "#web-api/BaseWebService";
+import { isRefused } from "#web-api/readAttributes";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { resourcesOf } from "#web-api/replyDocument";
 import type { LimitValues, NewLimit, ServerLimit } from "./models";
@@ -233,13 +235,13 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
 
   /** Gives what to tell the player when the limit may not hold: the operator's reason, or else a text of our own. */
   private async changeLimit(limit: NewLimit): Promise<string | undefined> {
-    const unsaved = this.getLocalizedText("w-rg-save-failed");
     try {
-      const data = this.getRequestDataChangeLimits(limit);
-      const [error] = errorsOf(await this.changeServerPlayerLimits(data));
-      return error && (error.detail || error.title || unsaved);
+      const reply = await this.changeServerPlayerLimits(this.getRequestDataChangeLimits(limit));
+      const [error] = errorsOf(reply);
+      if (!isRefused(reply)) return undefined;
+      return error?.detail || error?.title || this.getLocalizedText("w-rg-save-failed");
     } catch {
-      return unsaved;
+      return this.getLocalizedText(UNCONFIRMED);
     }
   }
 
