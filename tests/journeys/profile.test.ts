@@ -1,4 +1,5 @@
 import { describe, expect, test } from "vitest";
+import { TAP_TIME } from "#framework/requests/GuardedRequests";
 import { useJourney } from "./support/journey";
 import { closeWidget, configure, renderWidget } from "./support/website";
 
@@ -241,6 +242,8 @@ describe("avatar", () => {
     await removal.arrived;
     expect(questions).toHaveLength(1);
     journey.answers.confirm = () => true;
+    // The same picture again, but not by a second tap of the same finger.
+    await page.waitForTimeout(TAP_TIME);
     await journey.tap("Remove: Picture 1");
     removal.release();
     await expect.poll(() => finn.ownAvatars).toHaveLength(1);
