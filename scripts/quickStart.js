@@ -6,34 +6,48 @@
  * @property {string} theme the one that every start imports
  */
 
-/** What next to every widget takes, so it is cheapest in the page's own file. */
-const OF_EVERY_WIDGET = [
+/** What next to every widget takes, or is too small for a file: it is cheapest in the page's own. */
+const OF_MANY_WIDGETS = [
   "framework/requests/(showFailure|readFieldErrors)",
   "framework/widget/PermanentWidgetContainer",
-  "services/(serviceGroup|formats/timeSpans)",
+  "services/(serviceGroup|formats/timeSpans|helper/days)",
+  "shell/localisation/byLanguage",
+  "(function/debounce|math/range|object/mapValues)",
   "shell/waiting/(ScreenController|Prerequisites|SharedData|screenError)",
   "shell/views/renderWidgetPage",
 ];
 
 /** @param {string[]} sources */
-const anyOf = (sources) => new RegExp(`/src/(${sources.join("|")})\\.\\w+$`);
+const anyOf = (sources) => new RegExp(`/(src|es-toolkit/dist)/(${sources.join("|")})\\.\\w+$`);
 
 /**
  * Files for small modules that widgets take together; apart they would compress badly. Each may import only from
  * those above it. The launcher imports the formatters for one platform, so without a row they would join every start.
  */
 const SHARED_FILES = {
+  helpers: [
+    "framework/view/(ViewableMonitor|watchVisibility)",
+    "services/helper/loading",
+    "shell/host/Questions",
+  ],
   entry: [
     "framework/widget/(EntryWidgetInitializer|WidgetRootController|WidgetRootModel|WidgetBaseRootContainerFull)",
     "shell/waiting/(MountedScreenController|reportLoadTime)",
   ],
-  "form-page": ["shell/form/(FormContainer|FieldsContainer|FieldBlock|form|CountdownController|waitTime)"],
+  "form-page": [
+    "shell/form/(FormContainer|FieldsContainer|FieldBlock|form|CountdownController|codeField|waitTime)",
+  ],
   telephone: ["kit/logic/telephone", "services/formats/phoneMask"],
   "form-rules": ["kit/logic/(formFields|formRules)"],
   "tab-buttons": ["kit/TabButtonsRow/(TabButtonsRow|TabButton|pageOfTabs)"],
   formats: [
     "services/formats/(plainFormats|DataFormatter|templateDates)",
     "services/currencies/CurrencyReader",
+  ],
+  lists: [
+    "kit/logic/table",
+    "shell/lists/(dateRange|query|StoredFilters|texts/en)",
+    "registry/codes/(CashierHistoryColumn|FilterStorageKey|LimitExceededType|MoneyTransactionType|TransactionType)",
   ],
   money: [
     "services/currencies/(amounts|CurrencyHelper)",
@@ -64,6 +78,13 @@ export function quickStart(sources) {
       test: anyOf(sources),
       includeDependenciesRecursively: false,
     })),
+    {
+      // What the window and the tabs have in common.
+      name: "cashier-parts",
+      test: /\/src\/widgets\/cashier\//,
+      minShareCount: 2,
+      includeDependenciesRecursively: false,
+    },
     { name: "index", test: (/** @type {string} */ id) => entryModules.has(id) },
     { name: "theme", test: (/** @type {string} */ id) => id.endsWith(theme) },
   ];
@@ -115,6 +136,6 @@ function chooseEntryModules(graph, { core, theme }) {
       !id.includes("/node_modules/") &&
       importers.some((importer) => !coreModules.has(importer)),
   );
-  const ofEveryWidget = modules.filter(({ id }) => anyOf(OF_EVERY_WIDGET).test(id));
-  return new Set([...[...pages, ...shared, ...ofEveryWidget].map(({ id }) => id), ...styles]);
+  const ofManyWidgets = modules.filter(({ id }) => anyOf(OF_MANY_WIDGETS).test(id));
+  return new Set([...[...pages, ...shared, ...ofManyWidgets].map(({ id }) => id), ...styles]);
 }
