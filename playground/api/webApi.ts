@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { setTimeout as wait } from "node:timers/promises";
+import { gzipSync } from "node:zlib";
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import { OUTSIDE_PATH } from "../origins";
 import { routes } from "./areas";
@@ -116,11 +117,14 @@ export class WebApi {
     if (fault?.failure === "no-answer")
       return response.writeHead(200, { "Content-Length": 2 }).write("{", () => response.destroy());
     if (fault?.failure === "http-error") return response.writeHead(502).end("<h1>Bad gateway</h1>");
+    const isCompressed = request.headers["accept-encoding"]?.includes("gzip");
     response.writeHead(call.answerHeaders.Location ? 202 : httpStatus(logged.status), {
       "Content-Type": type,
+      ...(isCompressed && { "Content-Encoding": "gzip" }),
       ...call.answerHeaders,
     });
-    response.end(fault?.failure === "broken-json" ? body.slice(0, body.length / 2) : body);
+    const content = fault?.failure === "broken-json" ? body.slice(0, body.length / 2) : body;
+    response.end(isCompressed ? gzipSync(content) : content);
   }
 
   private log({ method, path, query, fields }: Call) {

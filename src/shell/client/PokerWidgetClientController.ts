@@ -2,6 +2,7 @@ import { ApiError, CustomError } from "#framework/errors";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { retry } from "#framework/timing";
+import { deepEqual } from "#framework/utils";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
@@ -384,6 +385,14 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       () => ({ ...this.computeClientMoneyTypes() }),
       (values) => this.sendScopeNotification(NotificationType.PW_CURRENCIES_CHANGED, values),
     );
+  }
+
+  /** For a widget that waits for them: the watch tells them up to 100 ms after what they are derived from. */
+  updatePlayerCurrencies(): void {
+    const values = this.computeClientMoneyTypes();
+    if (deepEqual(this.model.getData(Object.keys(values)), values)) return;
+    this.model.update(values);
+    this.sendScopeNotification(NotificationType.PW_CURRENCIES_CHANGED, values);
   }
 
   computeClientMoneyTypes(): PlayerCurrencies {

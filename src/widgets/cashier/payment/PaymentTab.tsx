@@ -244,7 +244,9 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
         aria={{ "aria-pressed": isSelected }}
         onTouchTap={() => this.onPaymentHandler(method)}
       >
-        <div className="ico" style={this.getPaymentIconStyle(method)} />
+        <div className="logo">
+          <div className="ico" style={this.getPaymentIconStyle(method)} />
+        </div>
         <div className="name">{label}</div>
       </Button>
     );

@@ -1,6 +1,7 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { amongFields, type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as WidgetType from "#registry/WidgetType";
@@ -120,6 +121,7 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
   }
 
   protected checkScreenReady(hasFailed = false): void {
+    this.getWidgetsScopeController(ControllerType.POKER_WIDGET_CLIENT_CONTROLLER).updatePlayerCurrencies();
     const isReady = !hasFailed && this.prerequisites.areThere();
     if (isReady) this.onDataReady();
     if (hasFailed) this.showScreenError();
