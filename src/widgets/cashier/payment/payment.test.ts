@@ -49,6 +49,24 @@ test("the method that was tapped last is chosen, whatever was still loading", as
   expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", requestMethodError: false });
 });
 
+test("the first method's details are asked for as soon as the last data are here", async () => {
+  const cashier = await openDeposit();
+  await cashier.changePlayer(0, "");
+  const { getUserDetails } = cashier.replies;
+  delete cashier.replies.getUserDetails;
+  await cashier.changePlayer(7);
+  const asked = cashier.sent("getDeposit").length;
+  const start = Date.now();
+  let delay = Number.NaN;
+  const request = "PokerWidgets--cashier--PW_CASHIER_DEPOSIT_GET_METHOD_REQUEST";
+  cashier.facade.addNotificationListener(request, () => {
+    delay = Date.now() - start;
+  });
+  await cashier.answer("getUserDetails", getUserDetails!);
+  expect(cashier.sent("getDeposit")).toHaveLength(asked + 1);
+  expect(delay).toBeLessThan(10);
+});
+
 test("another method that takes the same currencies keeps the chosen one and the amount", async () => {
   const cashier = await openDeposit();
   const inBoth = (id: string) => {
