@@ -4,7 +4,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { PaymentsDataParser } from "#web-api/PaymentsDataParser";
 import { payments } from "#web-api/payments";
-import { whenGood } from "#web-api/readAttributes";
+import { isRefused, whenGood } from "#web-api/readAttributes";
 import { firstAttributesOf, type ReplyDocument } from "#web-api/replyDocument";
 import type { HistoryQuery, TransactionId } from "./models";
 import type { Cashier } from "./requestKinds";
@@ -72,7 +72,7 @@ export class TransactionRequests {
         return this.service.cancelTransaction(transactionId);
       },
       read: (reply) => {
-        if (reply.errors || !firstAttributesOf(reply).success) return undefined;
+        if (isRefused(reply) || !firstAttributesOf(reply).success) return undefined;
         return readPage({ data: reply.included }).list[0] ?? null;
       },
       success: ({ data: transaction }) =>
@@ -81,6 +81,7 @@ export class TransactionRequests {
         this.tell(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_FAILED, {
           transactionId,
           error: getReason(result) || this.cashier.getLocalizedText("pw-transaction-cancel-failed"),
+          ...(!result.success && { isLost: true }),
         }),
     });
   };

@@ -57,7 +57,12 @@ declare module "#registry/notices" {
       transactionId: TransactionId;
       transaction: Transaction | null;
     };
-    [NotificationType.PW_CASHIER_CANCEL_TRANSACTION_FAILED]: { transactionId: TransactionId; error: string };
+    [NotificationType.PW_CASHIER_CANCEL_TRANSACTION_FAILED]: {
+      transactionId: TransactionId;
+      error: string;
+      /** Nobody has answered: it may be cancelled all the same. */
+      isLost?: true;
+    };
 
     [NotificationType.PW_CASHIER_DEPOSIT_GET_METHOD_REQUEST]: MethodRequest;
     [NotificationType.PW_CASHIER_CASHOUT_GET_METHOD_REQUEST]: MethodRequest;

@@ -27,7 +27,7 @@ test.each([
   expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_MODEL").cancelTransactionRequests).toEqual([5]);
   await cashier.answer("cancelTransaction", reply);
   expect(cashier.sent("cancelTransaction")).toEqual([5]);
-  expect(failures).toEqual([{ transactionId: 5, error }]);
+  expect(failures).toMatchObject([{ transactionId: 5, error }]);
 });
 
 test.each([

@@ -3,6 +3,7 @@ import {
   type Cashier,
   EUR,
   euroToDollar,
+  listOf,
   oneOf,
   openCashier,
   refusal,
@@ -156,6 +157,26 @@ test("a refusal loads the rates anew, and the next try is made at them", async (
   await settle();
   cashier.send(sides.from.changeText, "1");
   expect(screen(cashier)).toMatchObject({ screenReady: true, valueToString: "3" });
+});
+
+test("what the player is asked about is what is sent, and a yes after a new token still counts", async () => {
+  const cashier = await openCashier({
+    storedTab: "exchange",
+    replies: {
+      getCurrencies: listOf(
+        { isoCode: "EUR", moneyType: EUR, precision: 4, precisionForShow: 2 },
+        { isoCode: "USD", moneyType: USD, precision: 2, precisionForShow: 2 },
+      ),
+      getExchangeRates: euroToDollar(109),
+    },
+  });
+  cashier.send(sides.to.changeMoneyType, USD);
+  cashier.send(sides.to.changeText, "10");
+  cashier.send("WA_OK");
+  expect(cashier.confirms[0]!.content).toContain("9.17 10");
+  await cashier.changePlayer(7, "new token");
+  cashier.confirms[0]!.confirm();
+  expect(cashier.sent("exchangeMoney")).toMatchObject([{ exchangeAmount: 91700 }]);
 });
 
 test("a yes after the tab was cleared sends nothing", async () => {

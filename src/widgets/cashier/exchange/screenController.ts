@@ -56,6 +56,9 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE, this.sendExchange);
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_SUCCESS, this.finish);
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_FAILED, this.showRefusal);
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () =>
+      this.questions.forget(),
+    );
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_REFRESH, () => {
       this.loadRates();
       this.initWidget();
@@ -89,7 +92,7 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
 
   protected override clearModel(): void {
     super.clearModel();
-    this.questions.forget();
+    this.questions.stopWaiting();
     this.screenModel.reset();
   }
 
@@ -128,11 +131,11 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     this.setAmount(other, amounts.currencyHelper[side.convert](this.screen[side.value], from, to));
   }
 
-  /** Both amounts then read as the confirmation will show them. */
+  /** Both amounts then read as the confirmation will show them: one that was computed is rounded like a typed one. */
   private updateOtherSide(side: Side): void {
-    const cash = this.screen[side.value];
-    if (!(cash > 0)) return;
-    this.setAmount(side, cash);
+    const funds = this.convertFundsValueFromRaw(side, this.screen[side.value]);
+    if (!(funds > 0)) return;
+    this.setAmount(side, this.convertRawValueFromFunds(side, funds));
     this.computeOtherSide(side);
   }
 

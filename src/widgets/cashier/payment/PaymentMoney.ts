@@ -63,11 +63,14 @@ export class PaymentMoney {
     this.updateAmounts();
   }
 
-  /** Rounded as it will be shown, so that the player is told no other amount than they see. */
+  /**
+   * Rounded as it will be shown, so that the player is told no other amount than they see. It is typed in the chosen
+   * currency, whichever one amounts are shown in.
+   */
   private toCash(text: string, isoCode: string | null): number {
     const { dataFormatter: formatter } = amounts;
     const moneyType = toMoneyType(isoCode);
-    const options = { useCurrencyForShow: this.tab.getScopeParam(ParamType.useCurrencyForShow) };
+    const options = { useCurrencyForShow: false };
     const toCash = (funds: number) => formatter.convertFundsToCash(funds, moneyType, options);
     const typed = isoCode && Number.parseFloat(text);
     return typed ? toCash(formatter.convertCashToFundsForShow(toCash(typed), moneyType, options)) : 0;

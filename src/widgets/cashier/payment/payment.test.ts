@@ -371,25 +371,39 @@ function watchPopups(cashier: Cashier): Set<unknown> {
   return open;
 }
 
-test.each([
-  [7, ["PokerWidgetCashierIFrameContainer"]],
-  [8, []],
-])(
-  "a provider's page that comes while the window starts anew waits for player %i",
-  async (playerId, shown) => {
-    const cashier = await startPayment();
-    const popups = watchPopups(cashier);
-    const permissions = cashier.replies.getUserPermissions!;
-    cashier.replies.getUserPermissions = undefined;
-    await cashier.changePlayer(7, "new token");
-    await cashier.answer("doDeposit", resultOf("iframe", { src: "https://pay.example/go" }));
-    cashier.replies.getUserPermissions = permissions;
-    if (playerId !== 7) await cashier.changePlayer(playerId);
-    await cashier.answer("getUserPermissions", permissions);
-    expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_SCREEN_MODEL").screenReady).toBe(true);
-    expect([...popups]).toEqual(shown);
-  },
-);
+test("a provider's page outlives a new token, also one that comes meanwhile, and is left with its tab or player", async () => {
+  const cashier = await startPayment();
+  cashier.storage.tab = null;
+  const popups = watchPopups(cashier);
+  const page = resultOf("iframe", { src: "https://pay.example/go" });
+  const permissions = cashier.replies.getUserPermissions!;
+  cashier.replies.getUserPermissions = undefined;
+  await cashier.changePlayer(7, "new token");
+  await cashier.answer("doDeposit", page);
+  await cashier.answer("getUserPermissions", permissions);
+  cashier.replies.getUserPermissions = permissions;
+  await cashier.changePlayer(7, "newer token");
+  cashier.send("PW_CASHIER_CHANGE_TAB", "deposit");
+  expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_SCREEN_MODEL")).toMatchObject({
+    screenReady: true,
+    currentTab: "deposit",
+  });
+  expect([...popups]).toEqual(["PokerWidgetCashierIFrameContainer"]);
+  await cashier.goTo("status");
+  expect(popups.size).toBe(0);
+});
+
+test("the link to a payment's page stays for a new token, with that in its address", async () => {
+  const cashier = await startPayment();
+  vi.stubGlobal("window", { ...globalThis.window, open: () => null });
+  await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
+  const offered = () => cashier.fieldsOf("POKER_WIDGET_CASHIER_SCREEN_MODEL").paymentPage;
+  await cashier.changePlayer(7, "new token");
+  cashier.send("PW_CASHIER_CHANGE_TAB", "deposit");
+  expect(offered()).toMatchObject({ action: "https://pay.example/go", isForPlayer: true });
+  await cashier.changePlayer(8);
+  expect(offered()).toBeNull();
+});
 
 test("a form that was answered with one that sends itself can't be submitted again", async () => {
   const cashier = await startPayment("html5");

@@ -4,6 +4,7 @@ import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
@@ -15,6 +16,8 @@ const REQUEST_FAILED = "pw-ca-request-failed";
 /** Decides which tabs the player sees and which one opens, and leads the host's buttons to the current one. */
 export class PokerWidgetCashierScreenController extends ScreenController {
   private readonly requests = new GuardedRequests(this, () => this.screenModel);
+  /** Where the player was when their token was renewed. */
+  private keptTab: string | null = null;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_SCREEN_CONTROLLER);
@@ -51,7 +54,9 @@ export class PokerWidgetCashierScreenController extends ScreenController {
     if (!this.clientModel.getGuest()) super.initWidget();
   }
 
-  override resetWidget(): void {
+  override resetWidget(change?: ClientStateChange): void {
+    if (!change || change.playerIdChanged) this.keptTab = null;
+    else if (this.screenModel.getScreenReady()) this.keptTab = this.screenModel.getCurrentTab();
     super.resetWidget();
     this.clearModel();
   }
@@ -106,7 +111,7 @@ export class PokerWidgetCashierScreenController extends ScreenController {
   }
 
   protected getDefaultCashierTab(): string {
-    return this.screenModel.getStorageTab() ?? this.getScopeParam(ParamType.defaultPage);
+    return this.keptTab ?? this.screenModel.getStorageTab() ?? this.getScopeParam(ParamType.defaultPage);
   }
 
   protected onReady(): void {

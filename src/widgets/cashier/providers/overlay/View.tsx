@@ -23,6 +23,12 @@ export class PokerWidgetBamboraCashierContainer extends PokerWidgetBaseContainer
     return mirrors;
   }
 
+  /** The view's file may come after PaymentIQ's script, which has had nowhere to draw until now. */
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_MOUNTED);
+  }
+
   protected onCloseCashierIframe(): void {
     this.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_CLOSE);
   }

@@ -36,8 +36,14 @@ const hasParameter = ({ parameters = {} }: PaymentIqMethod, name: string) =>
 /** Gets a PaymentIQ method ready when the player chooses it: values, banks, scripts, and PaymentIQ's own cashier. */
 export class MethodPreparation {
   choice: Choice | null = null;
+  /** PaymentIQ's cashier is to be drawn for it as soon as there is a place for that. */
+  private undrawn: Choice | null = null;
 
-  constructor(protected readonly owner: PokerWidgetBaseController) {}
+  constructor(protected readonly owner: PokerWidgetBaseController) {
+    owner.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_MOUNTED, () => {
+      if (this.undrawn && this.undrawn === this.choice) this.drawCashier(this.undrawn);
+    });
+  }
 
   private get model() {
     return this.owner.getScopeModel(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL);
@@ -192,10 +198,14 @@ export class MethodPreparation {
     return isLoaded;
   }
 
-  private drawCashier({ paymentType, method: { merchantId, userId, sessionId } }: Choice): void {
+  private drawCashier(choice: Choice): void {
+    const { paymentType, method } = choice;
+    const { merchantId, userId, sessionId } = method;
     const elementId = this.owner.getScopeParam(ParamType.bamboraCashierIframeElementId);
     const Cashier = scripts._PaymentIQCashier;
-    if (!Cashier || !document.getElementById(elementId)) return;
+    const hasPlace = document.getElementById(elementId) !== null;
+    this.undrawn = hasPlace ? null : choice;
+    if (!Cashier || !hasPlace) return;
     const options = {
       merchantId,
       userId,

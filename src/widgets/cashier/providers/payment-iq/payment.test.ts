@@ -310,6 +310,17 @@ describe("the preparation", () => {
     ]);
   });
 
+  test("draws PaymentIQ's own cashier also when the overlay comes after the script", async () => {
+    const { choose, cashiers, send } = setUp();
+    const found = document.getElementById;
+    document.getElementById = () => null;
+    await choose("bamborawallet");
+    expect(cashiers).toEqual([]);
+    document.getElementById = found;
+    send("PW_CASHIER_IFRAME_MOUNTED");
+    expect(cashiers).toHaveLength(1);
+  });
+
   test("opens the overlay, unless its script is missing, and empties it for the next player", async () => {
     const { choose, load, model, cashiers, element, changePlayer } = setUp();
     load.mockRejectedValueOnce(new Error("offline"));
