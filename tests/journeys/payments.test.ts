@@ -95,7 +95,7 @@ describe("deposit", () => {
     expect(euros()).toBe(before + 6000);
     const outside = journey.api.callsOf("outside/*");
     expect(outside.filter(({ fields }) => Object.keys(fields).length).map(({ fields }) => fields)).toEqual([
-      { submit: "yes", auth: "" },
+      { submit: "yes", method: "sms", target: "me", auth: "" },
       { shop: "b" },
     ]);
     expect(JSON.stringify(outside)).not.toContain(mira().token);

@@ -162,7 +162,8 @@ export const deposits: Method[] = [
         action: page,
         target: "_blank",
         autosubmit: true,
-        elements: [hidden("submit", "yes"), hidden("auth")],
+        // Names that a form's own properties have, too.
+        elements: [hidden("submit", "yes"), hidden("method", "sms"), hidden("target", "me"), hidden("auth")],
       }),
   },
   {

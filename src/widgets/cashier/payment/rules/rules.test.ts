@@ -1,8 +1,8 @@
 import { describe, expect, test } from "vitest";
 import type { PaymentScreen } from "../models";
-import type { Method } from "../records";
+import type { Method, PaymentError } from "../records";
 import { CurrencyChoice, computePaymentCurrencies } from "./currencies";
-import { createPaymentData, listOptions, sortErrors, withPresetValues } from "./fields";
+import { createPaymentData, keyOfError, listOptions, sortErrors, withPresetValues } from "./fields";
 import { fillForm, getEnteredFields } from "./forms";
 import { getAllowedMethods, getLimitErrors, limitValue } from "./methods";
 
@@ -119,6 +119,15 @@ test.each([
     showTfaAfterAllFieldsFilled,
   });
   expect([Object.keys(fields), messages.map(({ title }) => title), asksForTfaCode]).toEqual(expected);
+});
+
+test.each([
+  ["data/attributes/card/number", "card/number"],
+  ["/data/attributes/tfaCode", "tfaCode"],
+  [5, ""],
+  [undefined, ""],
+])("an error that points at %j belongs to %j", (pointer, key) => {
+  expect(keyOfError({ source: { pointer } } as PaymentError)).toBe(key);
 });
 
 test("numbered options stand in their order, the others as the server sent them", () => {
