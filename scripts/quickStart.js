@@ -12,7 +12,7 @@ const OF_MANY_WIDGETS = [
   "framework/widget/PermanentWidgetContainer",
   "services/(serviceGroup|formats/timeSpans|helper/days)",
   "shell/localisation/byLanguage",
-  "(function/debounce|math/range|object/mapValues)",
+  "(function/debounce|math/range|object/(mapValues|pick))",
   "shell/waiting/(ScreenController|Prerequisites|SharedData|screenError)",
   "shell/views/renderWidgetPage",
 ];
@@ -34,6 +34,7 @@ const SHARED_FILES = {
     "framework/widget/(EntryWidgetInitializer|WidgetRootController|WidgetRootModel|WidgetBaseRootContainerFull)",
     "shell/waiting/(MountedScreenController|reportLoadTime)",
   ],
+  changes: ["framework/requests/sendChange", "shell/form/textOfFailure", "shell/profile/playerRecord"],
   "form-page": [
     "shell/form/(FormContainer|FieldsContainer|FieldBlock|form|CountdownController|codeField|waitTime)",
   ],

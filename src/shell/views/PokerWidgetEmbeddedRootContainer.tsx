@@ -31,7 +31,8 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
 
   override onComponentMounted(): void {
     super.onComponentMounted();
-    this.content!.addEventListener("keydown", this.keepFocus, { capture: true, once: true });
+    const keepFocus = () => void this.keepFocus().catch(console.error);
+    this.content!.addEventListener("keydown", keepFocus, { capture: true, once: true });
     // The keys work from the start. On a website the page around has its own order.
     if (__PLATFORM__ !== PlatformType.SITE && document.activeElement === document.body)
       this.content!.focus({ preventScroll: true });
@@ -42,10 +43,10 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
     super.onComponentUnmounting();
   }
 
-  private keepFocus = async (): Promise<void> => {
+  private async keepFocus(): Promise<void> {
     const { FocusKeeper } = await import("./FocusKeeper").catch(importAnew<typeof import("./FocusKeeper")>);
     if (this.content) this.focusKeeper = new FocusKeeper(this.content);
-  };
+  }
 
   override getWidgetType(): string {
     return this.getParam(ParamType.widgetType) || super.getWidgetType();
