@@ -26,6 +26,8 @@ export interface FormFieldProps {
   useControlWrapper?: boolean;
   classNameControl?: string;
   reverse?: boolean;
+  /** The Tab key reaches the control before a link in its label. */
+  isControlFirst?: boolean;
   disabled?: boolean;
   required?: boolean;
   onTouchTap?: (event: Event) => void;
@@ -135,10 +137,12 @@ export class FormField extends Component<FormFieldProps> {
 
   override renderView(): ComponentChildren {
     const { baseClassName, reverse, useLabel, showError, showErrorInControl, disabled } = this.props;
+    const { isControlFirst } = this.props;
     const panel = {
       className: rootClassNames(
         this.props,
         reverse && `${baseClassName}_reverse`,
+        isControlFirst && "control-first",
         useLabel && `${baseClassName}_useLabel`,
         showError && `${baseClassName}_showError`,
         disabled && `${baseClassName}_disabled`,
@@ -150,8 +154,9 @@ export class FormField extends Component<FormFieldProps> {
       panel,
       <FieldContext.Provider value={this.getLink()}>
         <div key="content" className={`${baseClassName}__content`}>
+          {isControlFirst && this.renderControl()}
           {useLabel && this.renderLabel()}
-          {this.renderControl()}
+          {!isControlFirst && this.renderControl()}
         </div>
         {!showErrorInControl && this.renderError()}
       </FieldContext.Provider>,

@@ -148,6 +148,10 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
 
   // Drawing
 
+  private getPositionText(index: number): string {
+    return this.getLocalizedText("common-part-of", { 0: index + 1, 1: this.state.groups.length });
+  }
+
   private renderInput(index: number): VNode {
     const { baseClassName, type, componentType, pattern, inputMode, autocomplete, label } = this.props;
     const { groups, focusedIndex } = this.state;
@@ -166,7 +170,8 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
       autoFocus: index === 0 && this.props.autoFocus,
       autocomplete: index === 0 ? autocomplete : "off",
       useWrapper: false,
-      ...{ type, componentType, pattern, inputMode, label },
+      ...{ type, componentType, pattern, inputMode },
+      label: label && `${label} ${this.getPositionText(index)}`,
       ...this.getComponentTheme("inputs"),
     });
   }
@@ -195,7 +200,9 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
         className={`${baseClassName}__field_input`}
         style={{ flexGrow: length, maxWidth: `calc(var(--unit) * ${2 + 2 * length})` }}
       >
-        <GroupLabel index={index}>{this.renderInput(index)}</GroupLabel>
+        <GroupLabel index={index} position={this.getPositionText(index)}>
+          {this.renderInput(index)}
+        </GroupLabel>
       </div>,
       this.renderSeparator(index),
     ];
@@ -219,9 +226,30 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
   }
 }
 
-/** The field's label names every group, and a tap on it leads to the first. */
-function GroupLabel({ index, children }: { index: number; children: ComponentChildren }): VNode {
+interface GroupLabelProps {
+  index: number;
+  position: string;
+  children: ComponentChildren;
+}
+
+/** The field's label names every group, together with its position, and a tap on it leads to the first. */
+function GroupLabel({ index, position, children }: GroupLabelProps): VNode {
   const field = useContext(FieldContext);
-  const link = field && { ...field, controlId: `${field.controlId}${index ? `-${index}` : ""}` };
-  return <FieldContext.Provider value={link}>{children}</FieldContext.Provider>;
+  const positionId = `${field?.controlId}-position-${index}`;
+  const link = field && {
+    ...field,
+    controlId: `${field.controlId}${index ? `-${index}` : ""}`,
+    labelId: field.labelId && `${field.labelId} ${positionId}`,
+    label: field.label && `${field.label} ${position}`,
+  };
+  return (
+    <FieldContext.Provider value={link}>
+      {field?.labelId && (
+        <span id={positionId} hidden>
+          {position}
+        </span>
+      )}
+      {children}
+    </FieldContext.Provider>
+  );
 }

@@ -20,10 +20,25 @@ export class ChosenInRow {
     this.row = this.item = null;
   }
 
-  /** `scrollIntoView` would also move a website around the widget. */
   private centre(): void {
-    if (this.row && this.item) this.row.scrollLeft += getCentre(this.item) - getCentre(this.row);
+    if (this.row && this.item) centreInRow(this.row, this.item);
   }
+}
+
+/** `scrollIntoView` would also move a website around the widget. */
+function centreInRow(row: Element, item: Element): void {
+  row.scrollLeft += getCentre(item) - getCentre(row);
+}
+
+/** Browsers leave an item that has the focus as it is when half of it can be seen. */
+export function showWholeInRow(item: Element): void {
+  let row = item.parentElement;
+  while (row && (row.scrollWidth <= row.clientWidth || getComputedStyle(row).overflowX !== "auto"))
+    row = row.parentElement;
+  if (!row) return;
+  const [seen, wanted] = [row, item].map((element) => element.getBoundingClientRect()) as [DOMRect, DOMRect];
+  const isCut = wanted.left < seen.left || wanted.right > seen.right;
+  if (isCut && wanted.width <= seen.width) centreInRow(row, item);
 }
 
 function getCentre(element: Element): number {

@@ -1,5 +1,6 @@
 import type { Timer } from "#framework/timing";
 import { lazyViewsLoaded } from "#kit/base/lazyView";
+import { showWholeInRow } from "#kit/logic/ChosenInRow";
 
 const ROW = "li, [role=row], [role=listitem]";
 const TEXT =
@@ -79,6 +80,7 @@ export class FocusKeeper {
     this.isLooking = false;
     this.focused = this.widget.contains(element) ? element : undefined;
     if (!this.root.contains(element)) return;
+    if (this.goesByKeys) showWholeInRow(element);
     this.path = [];
     for (let around = element; around !== this.widget; around = around.parentElement!) this.path.push(around);
     const row = this.path.find((around) => around.matches(ROW));

@@ -403,6 +403,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
       className: `checkbox_form_field ${key}-field`,
       disabled,
       isLabelClicked: !this.hasRulesLink(key),
+      isControlFirst: true,
       labelHandler: onTouchTap,
     });
   }
