@@ -86,6 +86,7 @@ test("as an accordion: a row opens, is cancelled, and the filters sort and narro
   await journey.screenshot("history-accordion");
   await journey.tap("Cancel cashout");
   await journey.shows("Declined");
+  await journey.page.getByRole("status").filter({ hasText: "Cashout -€150.00: Declined" }).waitFor();
 
   await choose("Sort by", "Amount");
   await choose("Order", "Ascending");

@@ -167,6 +167,7 @@ describe("one promotion", () => {
 
     await press("€5 for", "Accept");
     await becomes("€5 for", "Processing");
+    await journey.page.getByRole("status").filter({ hasText: "€5 for the tables: Processing" }).waitFor();
     journey.api.faults.add({ call: "GET monitoring/*", failure: "http-error" });
     await press("Welcome chip", "Accept");
     await press("reload bonus", "Forfeit");

@@ -107,5 +107,7 @@ test.for(forms)("$widgetType: “$button” shows that it works, and nothing lie
   await expect.poll(() => page.locator(".button-working").allInnerTexts()).toEqual([working]);
   expect(await page.locator(".poker-widget-spinner:visible").count()).toBe(0);
   if (stays) await page.getByRole("button", { name: stays, disabled: false }).first().click({ trial: true });
+  const status = page.getByRole("status").filter({ hasText: "in progress" });
+  await expect.poll(() => status.textContent()).toContain(working);
   held.release();
 });

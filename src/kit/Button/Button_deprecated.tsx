@@ -1,7 +1,9 @@
 import type { ComponentChildren, CSSProperties } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
+import { findNode } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
+import { sayStatus } from "../base/sayStatus";
 import type { PanelProps } from "../Panel/Panel";
 import "./Button.css";
 
@@ -33,6 +35,20 @@ export interface ButtonProps
 
 /** A panel that is tapped, also by a key, and can be switched off. All buttons of the kit are drawn on it. */
 export class Button_deprecated extends BaseComponent<ButtonProps> {
+  override onComponentMounted(): void {
+    if (this.props.isWorking) this.sayProgress();
+  }
+
+  override componentDidUpdate({ isWorking }: ButtonProps): void {
+    if (this.props.isWorking && !isWorking) this.sayProgress();
+  }
+
+  private sayProgress(): void {
+    const element = findNode(this);
+    const name = this.props.aria?.["aria-label"] || element?.textContent;
+    sayStatus(this.getLocalizedText("common-in-progress", { 0: name }));
+  }
+
   private click = (event?: Event): void => {
     const { disable, isWorking, onTouchTap, onTouchTapDisabled } = this.props;
     (disable || isWorking ? onTouchTapDisabled : onTouchTap)?.(event);

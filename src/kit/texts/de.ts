@@ -4,6 +4,7 @@ import type { KitTexts } from "./en";
 
 const texts: KitTexts = {
   "common-required": "*",
+  "common-in-progress": "{0}: läuft",
   "common-part-of": "{0} von {1}",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Passwort anzeigen",

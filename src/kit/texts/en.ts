@@ -3,6 +3,7 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 
 const texts = {
   "common-required": "*",
+  "common-in-progress": "{0}: in progress",
   "common-part-of": "{0} of {1}",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Show the password",

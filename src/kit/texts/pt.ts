@@ -4,6 +4,7 @@ import type { KitTexts } from "./en";
 
 const texts: KitTexts = {
   "common-required": "*",
+  "common-in-progress": "{0}: em curso",
   "common-part-of": "{0} de {1}",
   "common-list-cell-head": "{0}:",
   "common-show-password": "Mostrar a palavra-passe",

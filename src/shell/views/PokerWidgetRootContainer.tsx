@@ -305,6 +305,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
             >
               {this.renderContent()}
               {awaitsFirstScreen && <div className="poker-widget-spinner" />}
+              {this.isEmbeddedContainer() && <p className="status-line" role="status" />}
               {this.showPortals() && this.isEmbeddedContainer() && this.renderPortals()}
             </div>
           </Provider>

@@ -2,6 +2,7 @@ import { intersection, uniq } from "es-toolkit";
 import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
 import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
+import { sayStatus } from "#kit/base/sayStatus";
 import type { PanelProps } from "#kit/Panel/Panel";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
@@ -51,8 +52,21 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
     return this.state.pwCashierHistoryScreenModel;
   }
 
-  protected getRows(): Transaction[] {
-    return this.screen.pages?.[this.screen.activePage] ?? [];
+  protected getRows({ pages, activePage } = this.screen): Transaction[] {
+    return pages?.[activePage] ?? [];
+  }
+
+  /** A cashout that was cancelled only changes its row. */
+  override componentDidUpdate(_props: object, previous: Mirrored<typeof mirrors>): void {
+    const former = this.getRows(previous.pwCashierHistoryScreenModel);
+    const changed = this.getRows().find((row) =>
+      former.some(({ id, pended }) => id === row.id && pended !== row.pended),
+    );
+    if (!changed) return;
+    const [type, value, status] = [Column.TYPE, Column.VALUE, Column.STATUS].map((column) =>
+      getCellText(this, changed, column),
+    );
+    sayStatus(`${type} ${value}: ${status}`);
   }
 
   protected getColumns(): string[] {

@@ -1,6 +1,7 @@
 import type { ComponentChildren, VNode } from "preact";
 import { rootClassNames } from "#framework/view/classNames";
 import { type Mirrored, mirrorWidgets } from "#framework/view/mirror";
+import { sayStatus } from "#kit/base/sayStatus";
 import * as ContainerType from "#registry/ContainerType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
@@ -49,6 +50,13 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
 
   override createInitialState(): CardState {
     return { ...super.createInitialState(), expanded: false };
+  }
+
+  /** A tap on a button changes the status alone. */
+  override componentDidUpdate({ info: former }: CardProps): void {
+    const { info } = this.props;
+    if (!this.state.tapped || !info || info.rewardStatus === former?.rewardStatus) return;
+    sayStatus(`${info.name}: ${this.getLocalizedText(RewardStatus.toString(info.rewardStatus))}`);
   }
 
   private getMoneyType(moneyType = 0): number {
