@@ -21,7 +21,8 @@ describe("display name", () => {
     await journey.fill("Display name", "OttoFolds");
     await journey.page.keyboard.press("Enter");
     await journey.shows("This name is taken.");
-    await journey.page.locator("input:focus:not([readonly])").waitFor();
+    await journey.page.keyboard.type("!");
+    expect(await journey.page.getByLabel("Display name").inputValue()).toBe("OttoFolds!");
     await journey.screenshot("name-popup");
     const overflow = (area: Element) => area.scrollHeight - area.clientHeight;
     expect(await journey.page.locator(".scroll-area").evaluate(overflow)).toBe(0);

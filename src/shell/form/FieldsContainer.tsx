@@ -77,9 +77,14 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     );
   }
 
+  /** What was refused can be put right at once, though the button rests a moment longer. */
+  private isLocked({ isReadOnly, error, errorId }: Field): boolean {
+    return isReadOnly || (!this.allowEdit() && !error && !errorId);
+  }
+
   protected renderInputField(field: Field, props: PropsOf<"InputField">): VNode {
     const InputField = this.getPrototypeComponent(BaseContainerType.InputField);
-    const input = <InputField tabIndex={0} readOnly={field.isReadOnly || !this.allowEdit()} {...props} />;
+    const input = <InputField tabIndex={0} readOnly={this.isLocked(field)} {...props} />;
     return this.renderField(field, input, "input-text-field");
   }
 
@@ -126,7 +131,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     const input = (
       <TelephoneInput
         tabIndex={0}
-        readOnly={field.isReadOnly || !this.allowEdit()}
+        readOnly={this.isLocked(field)}
         countriesData={this.getParam(ParamType.countriesHelper).getCountriesData(countries)}
         {...props}
       />

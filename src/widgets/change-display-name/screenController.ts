@@ -77,7 +77,8 @@ export class PokerWidgetChangeDisplayNameScreenController extends ScreenControll
     const errors = this.getScopeParam(ParamType.needValidationDisplayName)
       ? this.validationDisplayName(displayName)
       : [];
-    if (errors.length) this.screenModel.setErrors({ displayName: errors.join("\n") });
-    else this.sendScopeNotification(NotificationType.PW_CDN_SEND_FORM_REQUEST, { displayName });
+    this.screenModel.setErrors(errors.length ? { displayName: errors.join("\n") } : {});
+    if (!errors.length)
+      this.sendScopeNotification(NotificationType.PW_CDN_SEND_FORM_REQUEST, { displayName });
   };
 }
