@@ -49,6 +49,8 @@ export type GuardedRequest<Flag extends string = string, Reply = unknown, Result
    * without an answer counts as lost after a minute; an answer that still comes is told as well.
    */
   mustTell?: boolean;
+  /** A step that the player waits for, such as the sending of a code: without an answer it has failed after a minute. */
+  isStep?: boolean;
   /** What is sent may take longer than that minute on its way. */
   isUpload?: boolean;
   call(): Promise<Reply>;
@@ -139,7 +141,7 @@ export class GuardedRequests<Model extends FlagModel> {
   }
 
   private async start(request: AnyRequest): Promise<void> {
-    const { key, whenBusy, query, mustTell, isUpload } = request;
+    const { key, whenBusy, query, mustTell, isStep, isUpload } = request;
     const running = this.select(kindOf(request)).find((run) => run.request.key === key);
     if (running && whenBusy === "next") {
       const isSame = query !== undefined && deepEqual(query, running.request.query);
@@ -156,7 +158,8 @@ export class GuardedRequests<Model extends FlagModel> {
       this.watchPlayer();
       this.keepFresh(request);
     }
-    const deadline = mustTell && !isUpload ? setTimeout(() => this.giveUp(run), ANSWER_TIME) : undefined;
+    const hasDeadline = (mustTell || isStep) && !isUpload;
+    const deadline = hasDeadline ? setTimeout(() => this.giveUp(run), ANSWER_TIME) : undefined;
     await this.perform(run);
     clearTimeout(deadline);
   }
@@ -183,7 +186,8 @@ export class GuardedRequests<Model extends FlagModel> {
 
   private giveUp(run: Run): void {
     if (!this.runs.has(run) || run.onReturn || this.controller.isRemoved) return;
-    run.isOverdue = true;
+    if (run.request.mustTell) run.isOverdue = true;
+    else this.runs.delete(run);
     this.updateFlag(run.request);
     const text = this.controller.getLocalizedText("NETWORK_ERROR");
     const error = new ApiError(text, ApiErrorStatus.NETWORK_ERROR);

@@ -33,7 +33,9 @@ function createRequests(getWish?: () => unknown) {
   const controller = new ScopeController("A", "controller");
   const requests = new GuardedRequests(controller, () => model, getWish);
   const answers: { resolve: (reply: Reply) => void; reject: (error: Error) => void }[] = [];
-  const send = (options: Pick<GuardedRequest, "key" | "whenBusy" | "query" | "mustTell" | "isUpload"> = {}) =>
+  const send = (
+    options: Pick<GuardedRequest, "key" | "whenBusy" | "query" | "mustTell" | "isStep" | "isUpload"> = {},
+  ) =>
     requests.send({
       ...options,
       flag: "asked",
@@ -204,6 +206,20 @@ test("a call whose answer must be told counts as lost after a minute; a late ans
   await vi.advanceTimersByTimeAsync(60_000);
   expect(successes).toHaveLength(3);
   expect(failures).toHaveLength(2);
+});
+
+test("a step without an answer has failed after a minute, and nobody hears of a late one", async () => {
+  const { model, answers, send, successes, failures } = createRequests();
+  const step = send({ isStep: true });
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([failures.length, model.getAsked()]).toEqual([1, false]);
+  const again = send({ isStep: true });
+  answers[0]!.resolve({ data: "late" });
+  await step;
+  expect([successes.length, model.getAsked()]).toEqual([0, true]);
+  answers[1]!.resolve({ data: "sent" });
+  await again;
+  expect([successes.length, failures.length]).toEqual([1, 1]);
 });
 
 test("a quick answer doesn't let the second tap of a finger through, but what its listener asks for", async () => {
