@@ -40,8 +40,8 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     );
     this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE, this.validateCode);
     this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_SUCCESS, ({ data, isPast }) => {
-      if (isPast) this.sendScopeNotification(NotificationType.WA_USER_ACT_SEND_ACTIVATED);
-      else if (data?.message) this.showErrorText(data.message);
+      if (data?.message) this.showErrorText(data.message);
+      else if (isPast) this.sendScopeNotification(NotificationType.WA_USER_ACT_SEND_ACTIVATED);
       else this.activationComplete();
     });
     this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_FAILED, this.updateErrorsFromResponse);
