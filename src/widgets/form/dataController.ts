@@ -3,7 +3,7 @@ import { wait } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as FieldType from "#registry/codes/FieldType";
-import type { FieldDescriptor, FormContent } from "#registry/codes/formContract";
+import type { FormContent } from "#registry/codes/formContract";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -55,7 +55,7 @@ export class WidgetFormController extends PokerWidgetBaseController {
   /** Another one whenever the player goes on, and so does `form` whenever the form begins anew. */
   private step = {};
   private form = {};
-  private unseenActs = 0;
+  private sentActs = 0;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_FORM_CONTROLLER);
@@ -138,12 +138,12 @@ export class WidgetFormController extends PokerWidgetBaseController {
     if (this.requests.isRunning("formRequested")) return;
     this.beginStep();
     const { form } = this;
-    const act = fieldsOf(fields);
     await this.requests.send({
       flag: "formRequested",
-      key: this.getTap(method, act),
+      // Each act is a step of its own, and the buttons see to second taps; but two taps on "Back" are one.
+      key: method === "GET" ? "back" : ++this.sentActs,
       mustTell: true,
-      isUpload: act.some(({ type }) => type === FieldType.FILE),
+      isUpload: fieldsOf(fields).some(({ type }) => type === FieldType.FILE),
       call: () => this.callFor(key, { action, url, method }, sendData, options),
       read: (reply) => reply,
       success: (result) => {
@@ -156,12 +156,6 @@ export class WidgetFormController extends PokerWidgetBaseController {
       },
     });
   };
-
-  /** Going back is no second tap on "send", and an act of which nothing is seen isn't sent by a tap at all. */
-  private getTap(method: string | null, act: FieldDescriptor[]): string | number {
-    if (method === "GET") return "back";
-    return act.every(({ hidden }) => hidden) ? ++this.unseenActs : "send";
-  }
 
   private sendButtonRequest = ({
     name,
