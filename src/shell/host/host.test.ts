@@ -181,8 +181,9 @@ test("an error stands in place of a page as long as that waits for its data; any
 
   notify("POKER_WIDGET_SHOW_ERROR", { text: "No data" });
   facade.sendNotification("WIDGET_READY_STATE_CHANGED", { ready: true, widgetType: "other" });
+  notify("POKER_WIDGET_SHOW_ERROR", { text: "Your deposit was refused", isOutcome: true });
   expect(screens()).toEqual([expect.objectContaining({ widgetScope: PAGE, data: { text: "No data" } })]);
-  expect(messages()).toEqual([]);
+  expect(messages()).toEqual([["on-error", { text: "Your deposit was refused" }]]);
 
   page.setScreenReady(true);
   facade.sendNotification("WIDGET_READY_STATE_CHANGED", {
@@ -192,7 +193,23 @@ test("an error stands in place of a page as long as that waits for its data; any
   });
   notify("POKER_WIDGET_SHOW_ERROR", { text: "Too late" });
   expect(screens()).toEqual([]);
-  expect(messages()).toEqual([["on-error", { text: "Too late" }]]);
+  expect(messages().slice(1)).toEqual([["on-error", { text: "Too late" }]]);
+});
+
+test("without a connection the page stays as it is, and says so again", async () => {
+  const { facade, notify, screens } = createScreens();
+  const page = new PageModel(PAGE);
+  facade.registerModel(page.getType()!, page);
+  const reload = vi.fn();
+  vi.stubGlobal("location", { reload });
+  const fetch = vi.fn().mockRejectedValueOnce(new Error("offline")).mockResolvedValue(new Response());
+  vi.stubGlobal("fetch", fetch);
+  notify("POKER_WIDGET_SHOW_ERROR", { text: "No data" });
+  screens()[0]!.onRefresh!();
+  await vi.waitFor(() => expect(screens()).toMatchObject([{ data: { text: "No data" } }]));
+  expect(reload).not.toHaveBeenCalled();
+  screens()[0]!.onRefresh!();
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
 });
 
 test("on a website each widget has one error screen of its own, and a popup's can close it", () => {
