@@ -22,7 +22,7 @@ interface UserRequest<Flag> {
   flag: Flag;
   success: string;
   failed: string;
-  /** Whether a call with this data changes something of the player's, which they must hear of. */
+  /** Whether a call with this data changes something of the player's, or sends a link, which they must hear of. */
   isChange?(data: object): boolean;
 }
 

@@ -8,7 +8,7 @@ import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { UserRequestsController } from "#shell/form/UserRequestsController";
 import { wholeNumber } from "#web-api/replyDocument";
 import type { PokerWidgetForgotPasswordModel } from "./models";
-import { ForgotPasswordMode } from "./models";
+import { ForgotPasswordMode, PasswordRestoreType } from "./models";
 
 interface Params {
   nick?: string;
@@ -28,6 +28,7 @@ export class PokerWidgetForgotPasswordController extends UserRequestsController<
       flag: "forgotPasswordRequested",
       success: NotificationType.PW_FP_SEND_FORM_SUCCESS,
       failed: NotificationType.PW_FP_SEND_FORM_FAILED,
+      isChange: (data) => "type" in data && data.type === PasswordRestoreType.EMAIL,
     });
     this.addRequest(NotificationType.PW_FP_VALIDATE_CODE_REQUEST, {
       operation: "forgotPasswordValidateCodes",

@@ -39,6 +39,7 @@ declare module "#registry/notices" {
       password?: string;
       confirmPassword?: string;
     };
+    [NotificationType.PW_FP_SEND_FORM_SUCCESS]: RequestResult;
     [NotificationType.PW_FP_SEND_FORM_FAILED]: RequestResult;
     [NotificationType.PW_FP_VALIDATE_CODE_SUCCESS]: RequestResult;
     [NotificationType.PW_FP_VALIDATE_CODE_FAILED]: RequestResult;

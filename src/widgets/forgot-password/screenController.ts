@@ -38,13 +38,14 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     );
 
     this.addScopeHandler(NotificationType.PW_FP_FORGOT_PASSWORD, this.sendForm);
-    this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_SUCCESS, () => {
-      if (this.isByEmail()) this.forgotPasswordProcessCompleted();
+    this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_SUCCESS, ({ isPast }) => {
+      if (isPast) this.showAlert("pw-fp-check-email");
+      else if (this.isByEmail()) this.forgotPasswordProcessCompleted();
       else screen().update({ state: ForgotPasswordState.VALIDATE_CODES, errors: [], showError });
     });
-    this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_FAILED, ({ data }) =>
-      this.updateErrorsFromResponse(data),
-    );
+    this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_FAILED, ({ data, isPast }) => {
+      if (!isPast) this.updateErrorsFromResponse(data);
+    });
     this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE, this.sendCode);
     this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_SUCCESS, ({ isPast }) => {
       if (isPast) this.showAlert("pw-fp-password-changed");

@@ -26,6 +26,7 @@ export class PokerWidgetUserActivationController extends UserRequestsController<
       flag: "resendEmailRequested",
       success: NotificationType.WA_USER_ACT_RESEND_EMAIL_SUCCESS,
       failed: NotificationType.WA_USER_ACT_RESEND_EMAIL_FAILED,
+      isChange: () => true,
     });
     this.addRequest(NotificationType.WA_USER_ACT_VALIDATE_CODE_REQUEST, {
       operation: "activationValidateCode",

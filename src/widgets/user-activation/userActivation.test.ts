@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { createWidget } from "#shell/testing";
 import UserActivationInitializer from "./index";
+import { UserActivationType } from "./models";
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -8,6 +9,16 @@ beforeEach(() => {
 
 afterEach(() => {
   vi.useRealTimers();
+});
+
+test("a quick finger has the e-mail sent once", async () => {
+  const widget = createWidget(UserActivationInitializer, ["activationSendCode"]);
+  widget.client.setLobbyOptions({ userActivationType: UserActivationType.EMAIL } as never);
+  const { send } = widget.open();
+  send("WA_OK");
+  await widget.answer({});
+  send("WA_OK");
+  expect(widget.calls).toHaveLength(1);
 });
 
 test.each([
