@@ -125,6 +125,20 @@ describe("the list", () => {
     expect(mira.balance.EUR!.available).toBe(before - 1500);
   });
 
+  test("an impatient second tap on Join doesn't lead away to the details", async () => {
+    await journey.open({ widgetType });
+    await turn("Early bird");
+    await button("Early bird", "Join").click();
+    const details = button("Early bird", "Details");
+    await details.getByText("Details").waitFor();
+    await journey.page.waitForTimeout(300);
+    await details.click({ force: true });
+    await journey.page.waitForTimeout(800);
+    expect(journey.commands().filter((url) => url.includes("on-promo-selected"))).toEqual([]);
+    await details.click();
+    await journey.waitForCommand(/on-promo-selected/);
+  });
+
   test("a long text scrolls by finger without turning its card, and a tap turns it once", async () => {
     await journey.open({ widgetType, frame: "phone" });
     await journey.fill("Search promotions", "marathon");

@@ -218,10 +218,13 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
     });
   }
 
+  /** After joining it comes to the place of the button that did it, where a second tap may follow. */
   protected renderDetailsButton(info: Promotion): VNode {
+    const mayJoin = this.allowJoin(info);
     return this.renderAction("details_action", {
       text: this.getLocalizedText("pw-promo-list-details-button"),
-      useText: !this.allowJoin(info),
+      useText: !mayJoin,
+      disabled: !mayJoin && this.props.showSpinner,
       icon: "promo_details",
       useIcon: true,
       onTouchTap: () => {

@@ -70,6 +70,8 @@ test("joins go out once for each promotion, and a list from before a join doesn'
   await callsOf("promotionConfirmMembership")[0]!.answer({ data: [] });
   await callsOf("getPromotions")[1]!.answer(list());
   expect(callsOf("getPromotions")).toHaveLength(3);
+  expect(screen.getPromotionsConfirmMembershipRequested()).toEqual([1, 2]);
+  await vi.advanceTimersByTimeAsync(800);
   expect(screen.getPromotionsConfirmMembershipRequested()).toEqual([2]);
   expect(screen.getFilteredPromotions().map((card) => card.membershipNeedConfirmation)).toEqual([
     false,

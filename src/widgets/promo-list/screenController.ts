@@ -226,7 +226,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
         promotions.promotionsWebService.promotionConfirmMembership(id, joinCode ? { joinCode } : {}),
       read: unlessRefused,
       success: () => {
-        this.joins.update(id);
+        this.joins.holdFor(id);
         this.onPromotionConfirmMembership(id);
       },
       failed: (result) => this.onJoinFailed(id, result),
