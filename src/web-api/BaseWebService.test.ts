@@ -135,13 +135,16 @@ test("a call whose token was replaced meanwhile goes out once more, with the new
   expect(await service.send("users/me")).toEqual(replaced);
   expect(requests).toHaveLength(1);
 
-  const sending = service.send("users/me", null, { method: "GET" });
+  const sending = service.send("users/me", { city: "Brno" }, { urlData: { page: 2 } });
   player.auth = "newer";
   expect(await sending).toEqual(replaced);
-  expect(requests.slice(1).map(({ address }) => new URL(address).searchParams.get("auth"))).toEqual([
-    "token",
-    "newer",
-  ]);
+  expect(requests.slice(1)).toEqual(
+    ["token", "newer"].map((auth) => ({
+      method: "POST",
+      address: `${base}/users/me?${identity.replace("token", auth)}&page=2`,
+      body: { city: "Brno" },
+    })),
+  );
 });
 
 const tokenRefusal = { errors: [{ status: ApiErrorStatus.AUTH_TOKEN_CHANGED }] };

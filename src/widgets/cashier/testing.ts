@@ -44,11 +44,16 @@ export const refusal = (title: string, field?: string) => ({
 export const euroToDollar = (exchangeRate: number) =>
   listOf({ currencyFrom: "EUR", currencyTo: "USD", exchangeRate, precision: 2 });
 
-const currency = (isoCode: string, moneyType: number) => ({
+export const currency = (
+  isoCode: string,
+  moneyType: number,
+  precision = 2,
+  precisionForShow = precision,
+) => ({
   isoCode,
   moneyType,
-  precision: 2,
-  precisionForShow: 2,
+  precision,
+  precisionForShow,
   allowP2P: true,
 });
 

@@ -113,6 +113,8 @@ test("what the confirmation showed is sent, once, whatever rates came meanwhile"
   cashier.confirms[0]!.confirm();
   await cashier.answer("exchangeMoney", oneOf({ success: true }));
   cashier.confirms[0]!.confirm();
+  await untilNextTap();
+  cashier.send("PW_CASHIER_EXCHANGE");
   expect(cashier.sent("exchangeMoney")).toEqual([
     {
       currencyFrom: "EUR",

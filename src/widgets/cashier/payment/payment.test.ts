@@ -1,6 +1,18 @@
 import { afterEach, expect, test, vi } from "vitest";
+import * as LimitExceededType from "#registry/codes/LimitExceededType";
 import { PokerWidgetScreensModel } from "#shell/screens/PokerWidgetScreensModel";
-import { type Cashier, listOf, openCashier, refusal, settle, untilNextTap, useFakeTimers } from "../testing";
+import {
+  type Cashier,
+  currency,
+  EUR,
+  euroToDollar,
+  listOf,
+  openCashier,
+  refusal,
+  settle,
+  untilNextTap,
+  useFakeTimers,
+} from "../testing";
 
 useFakeTimers();
 afterEach(() => vi.unstubAllGlobals());
@@ -41,12 +53,37 @@ async function startPayment(wrapper?: string) {
   return cashier;
 }
 
-test("the method that was tapped last is chosen, whatever was still loading", async () => {
+test.each([
+  ["its details", describeMethods("wallet")],
+  ["its error", new Error("lost")],
+])(
+  "the method that was tapped last is chosen, though another one was still loading: %s",
+  async (_, reply) => {
+    const cashier = await openDeposit();
+    for (const id of ["bank", "wallet"]) cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", id);
+    await cashier.answer("getDeposit", describeMethods("bank"));
+    expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", awaitedMethodId: "wallet" });
+    cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "card");
+    await cashier.answer("getDeposit", reply);
+    expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", requestMethodError: false });
+  },
+);
+
+const limits = { type: "payment-limits", id: "bank-EUR" };
+
+test.each([
+  ["is only explained", { attributes: { moneyTypes: ["EUR"], disableDepositProcess: true } }],
+  ["a limit blocks", { relationships: { paymentLimits: { data: [limits] } } }],
+])("the host's button pays by no method that %s", async (_, more) => {
   const cashier = await openDeposit();
-  for (const id of ["bank", "wallet", "card"]) cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", id);
-  await cashier.answer("getDeposit", describeMethods("bank"));
-  await cashier.answer("getDeposit", new Error("lost"));
-  expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", requestMethodError: false });
+  const [method] = describeMethods("bank").data;
+  cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");
+  await cashier.answer("getDeposit", {
+    data: [{ ...method, ...more }],
+    included: [{ ...limits, attributes: { type: LimitExceededType.NOT_VERIFIED } }],
+  });
+  cashier.send("WA_OK");
+  expect([screen(cashier).paymentMethodId, cashier.sent("doDeposit")]).toEqual(["bank", []]);
 });
 
 test("the first method's details are asked for as soon as the last data are here", async () => {
@@ -83,6 +120,12 @@ test("another method that takes the same currencies keeps the chosen one and the
     }
   }
   expect(screen(cashier)).toMatchObject({ paymentMethodId: "wallet", currentCurrency: "USD", amount: 2500 });
+});
+
+test("an amount counts as it will be shown, with its currency's rounding", async () => {
+  const cashier = await openDeposit("qt", { getCurrencies: listOf(currency("EUR", EUR, 2, 0)) });
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20.56" });
+  expect(screen(cashier).amount).toBe(2100);
 });
 
 test("what a payment costs or brings in another currency follows the rate of its direction", async () => {
@@ -151,11 +194,27 @@ test("details or rates that never come after a payment don't keep the next one b
   await untilNextTap();
   cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "30" });
   cashier.send("WA_OK");
-  const stale = { code: "notValid", source: { pointer: "data/attributes/exchangeRateId" } };
-  await cashier.answer("doDeposit", { errors: [stale] });
+  await cashier.answer("doDeposit", staleRate);
   await untilNextTap();
   cashier.send("WA_OK");
   expect(cashier.sent("doDeposit")).toHaveLength(3);
+});
+
+const staleRate = {
+  errors: [{ code: "notValid", source: { pointer: "data/attributes/exchangeRateId" } }],
+};
+
+test.each([
+  ["new rates", euroToDollar(100)],
+  ["an error", new Error("lost")],
+])("nobody else hears of %s after a former player's outdated payment", async (_, reply) => {
+  const cashier = await startPayment();
+  cashier.replies.getExchangeRates = undefined;
+  await cashier.answer("doDeposit", staleRate);
+  await cashier.goTo("status");
+  await cashier.changePlayer(8);
+  await cashier.answer("getExchangeRates", reply);
+  expect([cashier.alerts(), cashier.errors()]).toEqual([[], []]);
 });
 
 const formOf = (attributes: object) => resultOf("form", { action: "https://pay.example", ...attributes });
@@ -219,6 +278,17 @@ test("a form that the cashier sends itself is unconfirmed after a minute, and to
   answer({ json: async () => paid });
   await settle();
   expect(made).toHaveLength(1);
+});
+
+test("a former player's form that is never answered doesn't keep the next one's payments back", async () => {
+  const cashier = await startPayment();
+  vi.stubGlobal("fetch", () => new Promise(() => {}));
+  await cashier.answer("doDeposit", formOf({ autosubmit: true, target: "_self" }));
+  await cashier.changePlayer(8);
+  await cashier.answer("getDeposit", describeMethods("card"));
+  await untilNextTap();
+  cashier.send("WA_OK");
+  expect(cashier.sent("doDeposit")).toHaveLength(2);
 });
 
 test("a refusal without a text leaves the filled form and says that no deposit was made", async () => {

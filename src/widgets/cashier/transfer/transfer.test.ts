@@ -1,8 +1,10 @@
 import { expect, test, vi } from "vitest";
 import {
   type Cashier,
+  currency,
   EUR,
   euroToDollar,
+  listOf,
   oneOf,
   openCashier,
   refusal,
@@ -91,6 +93,28 @@ test.each(["1.234,50", "1,000", "1e3", "12 5", "-5"])(
     expect(cashier.sent("transferMoney")).toEqual([]);
   },
 );
+
+test.each([
+  ["the currency that amounts are shown in", true, 1],
+  ["its own currency", false, 0],
+])("an amount may have the decimals of %s", async (_, useCurrencyForShow, sent) => {
+  const cashier = await openCashier({
+    storedTab: "transfer",
+    settings: { useCurrencyForShow, defaultTransferCurrency: "USD" },
+    replies: {
+      getCurrencies: listOf(currency("EUR", EUR), currency("USD", USD, 0)),
+      getExchangeRates: listOf(
+        { currencyFrom: "EUR", currencyTo: "USD", exchangeRate: 200, precision: 2 },
+        { currencyFrom: "USD", currencyTo: "EUR", exchangeRate: 50, precision: 2 },
+      ),
+    },
+  });
+  cashier.notify("POKER_WIDGET_CHANGE_CURRENCY_FOR_SHOW", { currency: "EUR" });
+  await settle();
+  cashier.send("PW_CASHIER_TRANSFER_CHANGE_AMOUNT", "1,5");
+  cashier.send("WA_OK");
+  expect(cashier.sent("transferMoney")).toMatchObject(Array(sent).fill({ currency: "USD", amount: 3 }));
+});
 
 test("the answer to a former transfer leaves the next one's form alone", async () => {
   const cashier = await fillForm();

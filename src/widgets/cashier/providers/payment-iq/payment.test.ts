@@ -288,6 +288,16 @@ describe("the preparation", () => {
     expect(model.getReady()).toBe(true);
   });
 
+  test("is over when the newest choice has its banks, whenever an older one gets them", async () => {
+    const { choose, answer, values, model } = setUpBanks();
+    await choose("directa24");
+    await choose("directa24");
+    await answer([{ code: "OLD", name: "Older bank" }], 0);
+    expect([model.getReady(), Object.values(values)]).toEqual([false, ["br"]]);
+    await answer([{ code: "BB", name: "Banco Sul" }], 1);
+    expect([model.getReady(), Object.values(values)]).toEqual([true, ["br", "BB"]]);
+  });
+
   test("fails with PaymentIQ's words, but only while it is the newest", async () => {
     const { choose, answer, errors, model } = setUpBanks();
     await choose("directa24");
