@@ -14,6 +14,7 @@ import * as WidgetType from "#registry/WidgetType";
 import type { CountryInfoData } from "#services/records";
 import { type Field, type FormButton, textOf } from "#shell/form/FieldsContainer";
 import type { Slot } from "../../methodPages";
+import { isVoucher } from "../../providers/payment-iq/psps";
 import { HeaderBlock } from "../../tab/HeaderBlock";
 import { deposit, type Twin } from "../../twins";
 import { CopyingFieldsContainer } from "../CopyingFields";
@@ -24,7 +25,6 @@ import {
   AMOUNT,
   isDependencyMet,
   isExcluded,
-  isVoucher,
   listOptions,
   SHOW_TFA_CODE,
   TFA_CODE,

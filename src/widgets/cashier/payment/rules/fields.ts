@@ -1,5 +1,6 @@
 import { getPointer } from "#framework/requests/readFieldErrors";
 import { bankChoiceViews, findMethodView, type MethodPages } from "../../methodPages";
+import { isVoucher } from "../../providers/payment-iq/psps";
 import type { PaymentScreen } from "../models";
 import type { FieldErrors, Method, Parameter, PaymentError, Values } from "../records";
 
@@ -33,9 +34,6 @@ export const isExcluded = ({ pointer }: Parameter) => !pointer || ownInputs.incl
 
 /** Notes and pictures are only looked at. */
 export const isSent = ({ type }: { type?: string }) => type !== "note" && type !== "image";
-
-/** A voucher is worth what it says, so nobody types its amount. */
-export const isVoucher = (methodId: string) => methodId.split("-")[1] === "aircashVoucherDeposit";
 
 /** Whether an error under this key would be seen in the view that the pages give to the method. */
 export function isFieldShown(

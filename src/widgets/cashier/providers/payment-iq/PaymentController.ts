@@ -10,7 +10,7 @@ import { toPlainText } from "#services/formats/MoneyFormatter";
 import { isSecureAddress } from "#services/page/addressChecks";
 import { outsidePagesOf } from "../../payment/OutsidePages";
 import type { Method, PaymentForm } from "../../payment/records";
-import { AMOUNT, isFieldShown } from "../../payment/rules/fields";
+import { isFieldShown } from "../../payment/rules/fields";
 import { elementsOf } from "../../payment/rules/forms";
 import { nameEarlier } from "../../tab/nameEarlier";
 import { twinOf } from "../../twins";
@@ -262,7 +262,6 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
 
   private isDrawn(choice: Choice, order: PaymentOrder, key: string): boolean {
     if (key === "moneyType") return true;
-    if (key === AMOUNT) return !psps[order.method]?.fixedAmount;
     const { method } = choice;
     const pages = this.getScopeParam(twinOf(order.paymentType).settings.pages);
     return (

@@ -1,6 +1,8 @@
 import { expect, test } from "vitest";
 import type { Texts } from "#registry/notices";
 import type { MethodsById } from "../../data/models";
+import type { Method } from "../../payment/records";
+import { AMOUNT, isFieldShown } from "../../payment/rules/fields";
 import type { PaymentType } from "../../vocabulary";
 import { createProviders } from "../testing";
 import en from "../texts/en";
@@ -92,6 +94,14 @@ test.each([
     return [`${getPathSegment(psp, type)}:`, ...Object.keys(fields)].join(" ");
   });
   expect(sent).toEqual([deposit, withdrawal]);
+});
+
+test("a further voucher needs only its row: nobody is asked for an amount that isn't sent", () => {
+  psps.papervoucher = { fixedAmount: "1" };
+  const method = decorate("papervoucher", "deposit") as Method;
+  expect(fillIn("papervoucher", "deposit", () => "25").body.amount).toBe("1");
+  expect(isFieldShown(method, AMOUNT, {}, {})).toBe(false);
+  delete psps.papervoucher;
 });
 
 test.each([

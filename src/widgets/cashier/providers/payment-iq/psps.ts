@@ -59,7 +59,7 @@ interface Psp extends Partial<Record<PaymentType, Fields>> {
   isCard?: boolean;
   /** PaymentIQ wants to be told the coin. */
   isCrypto?: boolean;
-  /** The voucher says what it is worth. */
+  /** Makes it a voucher: that is worth what it says, so nobody types an amount, and this one is sent. */
   fixedAmount?: string;
   allowedCountries?: string[];
 }
@@ -188,6 +188,8 @@ export const psps: Record<string, Psp> = {
 };
 
 export const toMethodId = (pspName: string) => `${PaymentMethodKey.BAMBORA}-${pspName}`;
+
+export const isVoucher = (methodId: string) => psps[methodId.split("-")[1] ?? ""]?.fixedAmount !== undefined;
 
 export const toLabelKey = (methodId: string, name: string) => `pw-cashier-${methodId}-${name}-field`;
 
