@@ -56,13 +56,10 @@ export function createWidget(
 ) {
   const calls: [operation: string, body: object][] = [];
   const waiting: { resolve(reply: object): void; reject(error: Error): void }[] = [];
-  const call =
-    (operation: string) =>
-    (body: object, ...callbacks: ((outcome: object) => void)[]) => {
-      calls.push([operation, body]);
-      const reply = new Promise<object>((resolve, reject) => waiting.push({ resolve, reject }));
-      return typeof callbacks[0] === "function" ? reply.then(...callbacks) : reply;
-    };
+  const call = (operation: string) => (body: object) => {
+    calls.push([operation, body]);
+    return new Promise<object>((resolve, reject) => waiting.push({ resolve, reject }));
+  };
   const userWebService = Object.fromEntries(operations.map((operation) => [operation, call(operation)]));
   const shell = createShell({
     models: [PokerWidgetClientModel],

@@ -187,13 +187,13 @@ test("money is never moved again with a newer token", async () => {
   const money = new MoneyWebService();
   const payments = new PaymentsWebService();
   const calls = [
-    new Promise((done) => money.transferMoney({}, done)),
-    new Promise((done) => money.exchangeMoney({}, done)),
-    new Promise((done) => money.addPlayMoney({}, done)),
-    new Promise((done) => money.cancelTransaction(1, done)),
+    money.transferMoney({}),
+    money.exchangeMoney({}),
+    money.addPlayMoney({}),
+    money.cancelTransaction(1),
     money.cancelPaymentTransaction(1),
-    new Promise((done) => payments.doDeposit(1, {}, done)),
-    new Promise((done) => payments.doWithdrawal(1, {}, done)),
+    payments.doDeposit(1, {}),
+    payments.doWithdrawal(1, {}),
     payments.assignTransaction(1),
   ];
   player.auth = "newer";

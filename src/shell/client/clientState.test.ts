@@ -26,9 +26,9 @@ function createService(...operations: string[]) {
   return Object.fromEntries(
     operations.map((name) => [
       name,
-      (_data?: object, onSuccess?: (reply: object) => void) =>
+      () =>
         new Promise<object>((resolve) => {
-          answers[name] = [...(answers[name] ?? []), onSuccess ?? resolve];
+          answers[name] = [...(answers[name] ?? []), resolve];
         }),
     ]),
   );

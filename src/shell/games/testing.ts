@@ -12,29 +12,19 @@ interface Call {
   end(reply: object | Error): void;
 }
 
-/** Any operation, whether it promises its reply or takes callbacks. */
+/** Has any operation. */
 function createService(calls: Call[]) {
-  const operate = (operation: string, given: unknown[]) => {
-    const args = given.filter((value) => typeof value !== "function");
-    const callbacks = given.slice(args.length) as (() => void)[];
-    const reply = new Promise((resolve, reject) => {
-      calls.push({
-        operation,
-        args,
-        end: (outcome) => (outcome instanceof Error ? reject(outcome) : resolve(outcome)),
+  const operate =
+    (operation: string) =>
+    (...args: unknown[]) =>
+      new Promise((resolve, reject) => {
+        calls.push({
+          operation,
+          args,
+          end: (outcome) => (outcome instanceof Error ? reject(outcome) : resolve(outcome)),
+        });
       });
-    });
-    return callbacks.length ? reply.then(...callbacks) : reply;
-  };
-  return new Proxy(
-    {},
-    {
-      get:
-        (_, operation: string) =>
-        (...args: unknown[]) =>
-          operate(operation, args),
-    },
-  );
+  return new Proxy({}, { get: (_, operation: string) => operate(operation) });
 }
 
 /** A reply that lists these records. */

@@ -97,14 +97,12 @@ function createOperator(replies: typeof usualReplies) {
     (operation: string) =>
     (...args: unknown[]) => {
       calls.push({ operation, args });
-      const reply = new Promise((resolve, reject) => {
+      return new Promise((resolve, reject) => {
         const end = (outcome: object) => (outcome instanceof Error ? reject(outcome) : resolve(outcome));
         const prepared = replies[operation];
         if (prepared) end(prepared);
         else waiting.push({ operation, end });
       });
-      const callbacks = args.filter((arg): arg is () => void => typeof arg === "function");
-      return callbacks.length ? reply.then(...callbacks) : reply;
     };
   return {
     service: new Proxy(

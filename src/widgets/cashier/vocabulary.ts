@@ -39,8 +39,6 @@ export const PaymentPageEvent = {
   PAYMENT_DECLINED: "paymentDeclined",
 } as const;
 
-/** The blocks of a payment tab. */
-
 /** The server's codes are those of letters: 65 is "A". */
 export const TicketStatus = {
   UNKNOWN: 95,

@@ -27,8 +27,10 @@ function mountForm(
     (operation: string) =>
     (...args: unknown[]) =>
       new Promise((resolve) => {
-        const succeed = args.find((argument) => typeof argument === "function") ?? resolve;
-        const answer = (reply: object) => vi.advanceTimersByTimeAsync(succeed(reply) ?? 0);
+        const answer = (reply: object) => {
+          resolve(reply);
+          return vi.advanceTimersByTimeAsync(0);
+        };
         calls.push({ operation, args, answer });
       });
   const operations = ["getForm", "sendForm", "formActivationSendCode", "getFetchData"];
