@@ -1,10 +1,13 @@
+import { ApiError } from "#framework/errors";
 import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type RequestOptions } from "./BaseWebService";
 import { withPromise } from "./operations";
+import { isRefused } from "./readAttributes";
 import {
   type Attributes,
   attributesOfAll,
+  firstAttributesOf,
   includedOf,
   type ReplyDocument,
   resourcesOf,
@@ -52,6 +55,13 @@ interface UploadStatus extends Attributes {
 }
 
 class PicturesDataParser extends BaseDataParser {
+  /** A result can say no without an error, and give its reason as a message. */
+  override parseAndThrowErrors(document: ReplyDocument): false {
+    super.parseAndThrowErrors(document);
+    if (isRefused(document)) throw new ApiError(String(firstAttributesOf(document).message ?? ""));
+    return false;
+  }
+
   protected parseUpload(document: ReplyDocument, statusType: string, notApproved: string): UploadedPicture {
     const { url } = this.parseCheckedData<{ url: string }>(document);
     const status = includedOf<UploadStatus>(document, statusType).pop()?.attributes;

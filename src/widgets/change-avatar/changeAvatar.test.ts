@@ -89,6 +89,19 @@ test("a chosen picture shows though a new token came before the answer, and one 
   expect(screen.getAvatarUrl()).toBe("2.png");
 });
 
+test("a result that says no is told, and changes no picture", async () => {
+  const { send, screen, shownErrors } = open();
+  await answer("getMyAvatars", { data: [{ id: "1", attributes: { url: "1.png", selected: true } }] });
+  const refusal = { data: [{ type: "result", attributes: { success: false, message: "Not this one" } }] };
+  send("PW_CH_AV_CHANGE_AVATAR_REQUEST", { avatarId: 2 });
+  await answer("changeAvatar", refusal);
+  send("PW_CH_AV_CHANGE_CROPPED_IMAGE", "mine");
+  send("PW_CH_AV_UPLOAD_AVATAR");
+  await answer("uploadMyAvatar", refusal);
+  expect(shownErrors).toEqual([{ text: "Not this one" }, { text: "Not this one" }]);
+  expect(screen.getAvatarUrl()).toBe("1.png");
+});
+
 test("only the newest generation stores its picture, and none from before a reset", async () => {
   const { send, screen } = open();
   for (const id of [1, 2]) {
