@@ -1,3 +1,5 @@
+import { CustomError } from "./errors";
+
 /** With 0 ms, lets pending timers and promises run first. `onTimer` gets the timer, to be able to cancel it. */
 export function wait(milliseconds: number, onTimer?: (timer: Timer) => void): Promise<void> {
   return new Promise((resolve) => {
@@ -7,6 +9,21 @@ export function wait(milliseconds: number, onTimer?: (timer: Timer) => void): Pr
 }
 
 export type Timer = ReturnType<typeof setTimeout>;
+
+/** Fails when the result takes longer. What brings it goes on, but nobody waits for it any more. */
+export async function limitTime<Result>(result: Promise<Result>, milliseconds: number): Promise<Result> {
+  let timer: Timer | undefined;
+  const limit = wait(milliseconds, (started) => {
+    timer = started;
+  }).then(() => {
+    throw new CustomError("It took too long");
+  });
+  try {
+    return await Promise.race([result, limit]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
 
 export interface RetryOptions {
   onAttempt?: (attempt: number, error: unknown) => void;

@@ -45,13 +45,11 @@ export type GuardedRequest<Flag extends string = string, Reply = unknown, Result
   /** What is asked. The same question as the running one needn't go next. */
   query?: unknown;
   /**
-   * Something of the player's changes: they are told whatever happens meanwhile, unless another player comes. A call
-   * without an answer counts as lost after a minute; an answer that still comes is told as well.
+   * Something of the player's changes: they are told whatever happens meanwhile, unless another player comes. An
+   * answer that comes after the call was given up is told as well.
    */
   mustTell?: boolean;
-  /** A step that the player waits for, such as the sending of a code: without an answer it has failed after a minute. */
-  isStep?: boolean;
-  /** What is sent may take longer than that minute on its way. */
+  /** What is sent may take longer on its way than the minute after which other calls are given up. */
   isUpload?: boolean;
   call(): Promise<Reply>;
   /** Takes the result out of a reply, and stores it; undefined when the reply says no. */
@@ -141,7 +139,7 @@ export class GuardedRequests<Model extends FlagModel> {
   }
 
   private async start(request: AnyRequest): Promise<void> {
-    const { key, whenBusy, query, mustTell, isStep, isUpload } = request;
+    const { key, whenBusy, query, mustTell, isUpload } = request;
     const running = this.select(kindOf(request)).find((run) => run.request.key === key);
     if (running && whenBusy === "next") {
       const isSame = query !== undefined && deepEqual(query, running.request.query);
@@ -158,8 +156,7 @@ export class GuardedRequests<Model extends FlagModel> {
       this.watchPlayer();
       this.keepFresh(request);
     }
-    const hasDeadline = (mustTell || isStep) && !isUpload;
-    const deadline = hasDeadline ? setTimeout(() => this.giveUp(run), ANSWER_TIME) : undefined;
+    const deadline = isUpload ? undefined : setTimeout(() => this.giveUp(run), ANSWER_TIME);
     await this.perform(run);
     clearTimeout(deadline);
   }

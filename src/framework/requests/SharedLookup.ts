@@ -1,6 +1,5 @@
 import { AwaitLock } from "../AwaitLock";
-import { CustomError } from "../errors";
-import { type Timer, wait } from "../timing";
+import { limitTime } from "../timing";
 
 const TIME_LIMIT = 30_000;
 
@@ -18,24 +17,10 @@ export class SharedLookup<Value> {
     await this.lock.acquireAsync();
     try {
       const loaded = forceLoading ? null : this.getLoaded();
-      return loaded ?? (await this.loadInTime());
+      // A call that is never answered must not keep everybody waiting.
+      return loaded ?? (await limitTime(this.load(), this.timeLimit));
     } finally {
       this.lock.release();
-    }
-  }
-
-  /** A call that is never answered must not keep everybody waiting. */
-  private async loadInTime(): Promise<Value> {
-    let timer: Timer | undefined;
-    const limit = wait(this.timeLimit, (started) => {
-      timer = started;
-    }).then(() => {
-      throw new CustomError("The data did not arrive in time");
-    });
-    try {
-      return await Promise.race([this.load(), limit]);
-    } finally {
-      clearTimeout(timer);
     }
   }
 }

@@ -33,9 +33,7 @@ function createRequests(getWish?: () => unknown) {
   const controller = new ScopeController("A", "controller");
   const requests = new GuardedRequests(controller, () => model, getWish);
   const answers: { resolve: (reply: Reply) => void; reject: (error: Error) => void }[] = [];
-  const send = (
-    options: Pick<GuardedRequest, "key" | "whenBusy" | "query" | "mustTell" | "isStep" | "isUpload"> = {},
-  ) =>
+  const send = (options: Pick<GuardedRequest, "key" | "whenBusy" | "query" | "mustTell" | "isUpload"> = {}) =>
     requests.send({
       ...options,
       flag: "asked",
@@ -139,7 +137,7 @@ test.each([
   for (const query of queries) send({ whenBusy, query });
   for (const [index, answer] of answers.entries()) {
     answer.resolve({ data: String(index) });
-    await vi.runAllTimersAsync();
+    await vi.advanceTimersByTimeAsync(0);
   }
   expect(successes).toEqual(told.map((data) => ({ success: true, data })));
   expect(model.getAsked()).toBe(false);
@@ -208,14 +206,14 @@ test("a call whose answer must be told counts as lost after a minute; a late ans
   expect(failures).toHaveLength(2);
 });
 
-test("a step without an answer has failed after a minute, and nobody hears of a late one", async () => {
+test("a call without an answer has failed after a minute, and nobody hears of a late one", async () => {
   const { model, answers, send, successes, failures } = createRequests();
-  const step = send({ isStep: true });
+  const lost = send();
   await vi.advanceTimersByTimeAsync(60_000);
   expect([failures.length, model.getAsked()]).toEqual([1, false]);
-  const again = send({ isStep: true });
+  const again = send();
   answers[0]!.resolve({ data: "late" });
-  await step;
+  await lost;
   expect([successes.length, model.getAsked()]).toEqual([0, true]);
   answers[1]!.resolve({ data: "sent" });
   await again;

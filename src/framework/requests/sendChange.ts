@@ -1,5 +1,5 @@
 import type { BaseModel } from "../BaseModel";
-import { wait } from "../timing";
+import { limitTime } from "../timing";
 import type { FlagOf, GuardedRequest, GuardedRequests, RequestResult } from "./GuardedRequests";
 
 type Answer<Data> = RequestResult<Data> & { data: Data };
@@ -18,11 +18,6 @@ export interface Change<Flag extends string, Reply, Result, Document, Found>
 }
 
 const LOOK_UP_TIME = 10_000;
-
-async function giveUpLate<Reply>(call: () => Promise<Reply>): Promise<Reply> {
-  const late = wait(LOOK_UP_TIME).then(() => Promise.reject(new Error("The server doesn't answer")));
-  return Promise.race([call(), late]);
-}
 
 /**
  * Makes a change that the player must be told of. Only the server knows how a call ended whose answer was lost, and
@@ -45,7 +40,7 @@ export function sendChange<Model extends BaseModel & { fields: object }, Reply, 
       key: request.key,
       whenBusy: "next",
       mustTell: true,
-      call: () => giveUpLate(lookUp.call),
+      call: () => limitTime(lookUp.call(), LOOK_UP_TIME),
       read: lookUp.read,
       success: ({ data: found }) => {
         if (isTold) return;

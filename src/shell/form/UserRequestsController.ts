@@ -47,7 +47,6 @@ export abstract class UserRequestsController<Model extends FlagModel> extends Po
     this.addScopeHandler(notice as Notice<object>, (data) =>
       this.requests.send({
         ...request,
-        isStep: true,
         mustTell: isChange?.(data),
         call: () => this.getWidgetsScopeParam(ParamType.userWebService)[operation](data),
         read: unlessRefused,

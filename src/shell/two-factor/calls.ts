@@ -70,21 +70,17 @@ export const getAppSetup = () =>
     (reply): AppSetup => parser().parseTfaGoogleInfoData<AppSetup>(reply),
   );
 
-export const sendCode = (type: number) => ({
-  ...row(
+export const sendCode = (type: number) =>
+  row(
     () => service().sendTfaCode({ type }),
     (reply): SentCode => parser().parseSendCodeData<SentCode>(reply),
-  ),
-  isStep: true,
-});
+  );
 
-export const checkCode = (code: string, type: number) => ({
-  ...row(
+export const checkCode = (code: string, type: number) =>
+  row(
     () => service().checkTfaCode({ code, type }),
     (reply): CodeCheck => ({ isValid: parser().parseCheckTfaCodeData(reply).isValid === true }),
-  ),
-  isStep: true,
-});
+  );
 
 /** The body of a notice that tells of a good answer. */
 export interface Answer<Data> {

@@ -90,6 +90,12 @@ test.each([
   expect(messages()).toEqual([]);
 });
 
+test("a player doesn't wait for ever for a session", async () => {
+  const { popups } = open();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(popups).toMatchObject([{ text: "pw-casino-failed-create-session" }]);
+});
+
 test("a game of the mini games is given a window as large as the screen", async () => {
   vi.stubGlobal("screen", { width: 390, height: 844 });
   const { answer, launcher } = open({ parentScopeName: "mini-games" });

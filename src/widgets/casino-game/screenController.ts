@@ -1,5 +1,6 @@
 import { errorsOf } from "#framework/errors";
 import { Facade } from "#framework/Facade";
+import { limitTime } from "#framework/timing";
 import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
 import * as CasinoGameEventType from "#registry/codes/CasinoGameEventType";
@@ -24,6 +25,9 @@ const rendererRequests = new Map<string, string>([
   [CasinoGameEventType.ON_REGISTER, WidgetMessageType.SHOW_REGISTRATION],
   [CasinoGameEventType.ON_RECHARGE, WidgetMessageType.ADD_MONEY],
 ]);
+
+/** Who waits longer for a session is told that there is none. */
+const SESSION_TIME = 60_000;
 
 /** A failure whose message is meant for the player. */
 class SessionError extends Error {}
@@ -159,7 +163,7 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
   }
 
   private async createSession(game: GameInfo): Promise<GameSession> {
-    const reply = await requestSession(this, game).catch(() => {
+    const reply = await limitTime(requestSession(this, game), SESSION_TIME).catch(() => {
       throw new SessionError(this.getLocalizedText("pw-casino-failed-create-session"));
     });
     const [refusal] = errorsOf(reply);

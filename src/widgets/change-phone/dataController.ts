@@ -48,7 +48,6 @@ export class PokerWidgetChangePhoneController extends PokerWidgetBaseController 
   private sendNewPhone = (data: { phoneNumber: string }): Promise<void> =>
     this.requests.send({
       flag: "changePhoneRequested",
-      isStep: true,
       call: () => this.getWidgetsScopeParam(ParamType.userWebService).changePhone(data),
       read: unlessRefused,
       success: NotificationType.WA_CH_PH_SEND_NEW_PHONE_SUCCESS,

@@ -242,6 +242,7 @@ test("the search waits for a pause in the typing, stays when fresh details come,
   loadDetails({ id: 7 });
   expect(sent("getInvitedPlayers").at(-1)!.query.page).toBe(2);
   expect(lastFilter().email).toEqual({ operator: "LIKE", value: "gr" });
+  await answer("getInvitedPlayers", replyOf({}));
   await type("gre", 500);
   close();
   expect(vi.getTimerCount()).toBe(0);

@@ -118,7 +118,6 @@ export class WidgetReferralInvitePlayersController extends PageController {
     this.actions.send({
       flag: "generateReferralCodeRequest",
       key: campaignId,
-      isStep: true,
       call: () => this.service.getGenerateReferralCode(campaignId),
       read: (reply) => {
         if (!isGood(reply)) return undefined;
