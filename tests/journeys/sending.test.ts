@@ -110,4 +110,5 @@ test.for(forms)("$widgetType: “$button” shows that it works, and nothing lie
   const status = page.getByRole("status").filter({ hasText: "in progress" });
   await expect.poll(() => status.textContent()).toContain(working);
   held.release();
+  await status.waitFor({ state: "detached" });
 });

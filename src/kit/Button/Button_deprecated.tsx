@@ -3,7 +3,7 @@ import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import { findNode } from "#framework/viewUtils";
 import * as BaseContainerType from "#registry/BaseContainerType";
-import { sayStatus } from "../base/sayStatus";
+import { sayStatus, withdrawStatus } from "../base/sayStatus";
 import type { PanelProps } from "../Panel/Panel";
 import "./Button.css";
 
@@ -35,18 +35,26 @@ export interface ButtonProps
 
 /** A panel that is tapped, also by a key, and can be switched off. All buttons of the kit are drawn on it. */
 export class Button_deprecated extends BaseComponent<ButtonProps> {
+  private progress = "";
+
   override onComponentMounted(): void {
     if (this.props.isWorking) this.sayProgress();
   }
 
   override componentDidUpdate({ isWorking }: ButtonProps): void {
     if (this.props.isWorking && !isWorking) this.sayProgress();
+    if (isWorking && !this.props.isWorking) withdrawStatus(this.progress);
+  }
+
+  override onComponentUnmounting(): void {
+    if (this.props.isWorking) withdrawStatus(this.progress);
   }
 
   private sayProgress(): void {
     const element = findNode(this);
     const name = this.props.aria?.["aria-label"] || element?.textContent;
-    sayStatus(this.getLocalizedText("common-in-progress", { 0: name }));
+    this.progress = this.getLocalizedText("common-in-progress", { 0: name });
+    sayStatus(this.progress);
   }
 
   private click = (event?: Event): void => {
