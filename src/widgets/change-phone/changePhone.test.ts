@@ -22,6 +22,14 @@ async function askForCodes() {
   await answer({});
 }
 
+/** For an account without a number. */
+async function enterCode() {
+  loadDetails(null);
+  await askForCodes();
+  send("WA_CH_PH_CHANGE_NEW_PHONE_CODE", "222222");
+  send("WA_OK");
+}
+
 beforeEach(() => {
   vi.useFakeTimers();
   widget = createWidget(ChangePhoneInitializer, [
@@ -86,10 +94,7 @@ test.each([
   },
   { when: "never, though the number is changed", answers: [new Error("lost"), confirmed], left: "" },
 ])("the host hears of a new number whose answer comes $when", async ({ meanwhile, answers, left }) => {
-  loadDetails(null);
-  await askForCodes();
-  send("WA_CH_PH_CHANGE_NEW_PHONE_CODE", "222222");
-  send("WA_OK");
+  await enterCode();
   await meanwhile?.();
   for (const reply of answers) await answer(reply);
   expect(widget.messages().map(([, body]) => body.data)).toEqual([{ phoneNumber: newNumber }]);
@@ -97,10 +102,7 @@ test.each([
 });
 
 test("a refused code is told though a new token has taken its field away", async () => {
-  loadDetails(null);
-  await askForCodes();
-  send("WA_CH_PH_CHANGE_NEW_PHONE_CODE", "222222");
-  send("WA_OK");
+  await enterCode();
   await emptyForm();
   await answer({
     errors: [{ detail: "Wrong code", source: { pointer: "/data/attributes/new-phone-code" } }],
@@ -109,10 +111,7 @@ test("a refused code is told though a new token has taken its field away", async
 });
 
 test("an account without a number needs the new number's code only", async () => {
-  loadDetails(null);
-  await askForCodes();
-  send("WA_CH_PH_CHANGE_NEW_PHONE_CODE", "222222");
-  send("WA_OK");
+  await enterCode();
   expect(calls[1]).toEqual(["changePhoneValidateCodes", { newPhoneCode: "222222" }]);
 });
 
