@@ -101,7 +101,7 @@ test.for(forms)("$widgetType: “$button” shows that it works, and nothing lie
   await before?.();
   await journey.settle();
 
-  const held = api.faults.hold({ call: "*" });
+  const held = api.faults.hold({ call: "*", times: 99 });
   await journey.tap(button);
   await held.arrived;
   await expect.poll(() => page.locator(".button-working").allInnerTexts()).toEqual([working]);
