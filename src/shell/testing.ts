@@ -1,6 +1,7 @@
 import { vi } from "vitest";
 import type { BaseController } from "#framework/BaseController";
 import type { BaseModel } from "#framework/BaseModel";
+import type { NoticeBody } from "#framework/notices";
 import type { Controllers, Models } from "#framework/parts";
 import { createFacade, listenTo } from "#framework/testing";
 import type { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
@@ -31,9 +32,16 @@ export function createShell({ models = [], controllers = [], settings = {}, para
     const controller = new Controller(SCOPE);
     facade.registerController(controller.getType(), controller);
   }
+  const shownErrors: object[] = [];
+  facade.addNotificationListener(`${SCOPE}--POKER_WIDGET_SHOW_ERROR`, (body) => {
+    const { isOutcome: _, ...error } = body as NoticeBody<"POKER_WIDGET_SHOW_ERROR">;
+    shownErrors.push(error);
+  });
   return {
     facade,
     host,
+    /** What the player is told, wherever that is shown. */
+    shownErrors,
     /** The host's messages so far, as [type, body]. */
     messages: () => host.send.mock.calls,
     notify: (notice: string, body?: unknown) => facade.sendNotification(`${SCOPE}--${notice}`, body),
@@ -71,7 +79,7 @@ export function createWidget(
     },
     params: { countriesHelper: new CountriesHelper(), helperModel: { parseQuery: () => ({}) } },
   });
-  const { facade, notify, listen } = shell;
+  const { facade, notify } = shell;
   const texts = { getLocalizedText: (key: string) => key };
   facade.registerModel(`${SCOPE}--POKER_WIDGET_LOCALIZATION_MODEL`, texts as never);
   const client = shell.getModel("POKER_WIDGET_CLIENT_MODEL");
@@ -94,7 +102,6 @@ export function createWidget(
     client,
     calls,
     initializer,
-    shownErrors: listen("POKER_WIDGET_SHOW_ERROR"),
     hold,
     /** Ends the oldest call under way. */
     answer: (reply: object | Error) => hold()(reply),

@@ -125,6 +125,25 @@ describe("the list", () => {
     expect(mira.balance.EUR!.available).toBe(before - 1500);
   });
 
+  test("a refused payment is told although a new token has emptied the list", async () => {
+    await journey.open({ widgetType });
+    await turn("High roller pass");
+    const join = journey.api.faults.hold({
+      call: "POST promotions/*",
+      errors: [{ detail: "Too little money" }],
+    });
+    await journey.tap("Join for €15.00");
+    await join.arrived;
+    const list = journey.api.faults.hold({ call: "GET promotions" });
+    const mira = journey.api.operator.findPlayer("river_mira")!;
+    await journey.send("change-auth", { auth: journey.api.operator.replaceToken(mira) });
+    await list.arrived;
+    join.release();
+    await journey.waitForCommand(/Too little money/);
+    list.release();
+    await showsCards(10);
+  });
+
   test("an impatient second tap on Join doesn't lead away to the details", async () => {
     await journey.open({ widgetType });
     await turn("Early bird");

@@ -1,4 +1,3 @@
-import * as NotificationType from "#registry/NotificationType";
 import type { PokerWidgetBaseController } from "../widget/PokerWidgetBaseController";
 import type { RequestResult } from "./GuardedRequests";
 import { type FieldErrorOptions, type Refusal, readFieldErrors } from "./readFieldErrors";
@@ -19,6 +18,6 @@ export function showFailure(
   const { fields, messages } = readFieldErrors((success && (data as Refusal)) || {}, options);
   const hasReason = messages.length > 0 || Object.keys(fields).length > 0;
   for (const message of hasReason ? messages : [{ text: controller.getLocalizedText(textKey) }])
-    controller.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, message);
+    controller.showOutcome(message);
   return hasReason ? fields : undefined;
 }

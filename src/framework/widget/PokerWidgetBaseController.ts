@@ -1,5 +1,6 @@
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { ErrorMessage } from "#registry/notices";
 import type { BaseModel } from "../BaseModel";
 import type { LocalizationModel } from "../FacadeAccess";
 import type { NoticeHandler } from "../notices";
@@ -66,8 +67,12 @@ export class PokerWidgetBaseController extends ScopeController {
   }
 
   /** Tells that something which the player has done came to nothing. The host shows it, also while the widget loads. */
-  showOutcome(text: string): void {
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text, isOutcome: true });
+  showOutcome(outcome: string | ErrorMessage): void {
+    const message = typeof outcome === "string" ? { text: outcome } : outcome;
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, {
+      ...message,
+      isOutcome: true,
+    });
   }
 
   get screenModel(): ScreenModel {

@@ -161,11 +161,9 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   /** The widgets empty themselves and fill again for the new player; nobody waits for that. */
   private async changeClientState(prevState: object): Promise<void> {
     try {
-      const currentState = this.getCurrentState();
       const { settled } = this.playerChange;
-      await this.executeScopeCommand(CommandType.WIDGET_CHANGE_STATE_CMD, {
-        ...{ prevState, currentState, settled },
-      });
+      const change = { prevState, currentState: this.getCurrentState(), settled };
+      await this.executeScopeCommand(CommandType.WIDGET_CHANGE_STATE_CMD, change);
     } catch (error) {
       this.showInternalError(error);
     }

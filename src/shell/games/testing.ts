@@ -66,7 +66,6 @@ export function createGameWidget(
     client,
     /** The calls under way, as [operation, ...arguments]. */
     waiting: () => calls.map(({ operation, args }) => [operation, ...args]),
-    shownErrors: shell.listen("POKER_WIDGET_SHOW_ERROR"),
     /** Ends the oldest calls under way, one for each outcome. */
     async answer(...outcomes: (object | Error)[]) {
       for (const outcome of outcomes) calls.shift()!.end(outcome);

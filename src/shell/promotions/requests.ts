@@ -1,7 +1,6 @@
 import type { RequestResult } from "#framework/requests/GuardedRequests";
 import { showFailure } from "#framework/requests/showFailure";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import * as NotificationType from "#registry/NotificationType";
 import type { Promotion } from "#web-api/promotionRecords";
 import { promotions } from "#web-api/promotions";
 
@@ -12,8 +11,7 @@ export function showPromoFailure(controller: PokerWidgetBaseController, result: 
 
 /** Without an answer nobody knows whether it was done, and perhaps paid. */
 export function showUnconfirmed(controller: PokerWidgetBaseController): void {
-  const text = controller.getLocalizedText("pw-promo-unconfirmed");
-  controller.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
+  controller.showOutcome(controller.getLocalizedText("pw-promo-unconfirmed"));
 }
 
 /** A promotion counts as finished only when none of its rewards is under way. */

@@ -22,6 +22,6 @@ export function showCheckFailure(
   const { fields, messages } = readFieldErrors(success ? (data as Refusal) : {});
   const [message] = messages;
   if (fields.code && !message) return fields;
-  controller.showErrorText(message?.text ?? controller.getLocalizedText(textKey));
+  controller.showOutcome(message?.text ?? controller.getLocalizedText(textKey));
   return undefined;
 }

@@ -140,6 +140,6 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     }
     if (!isPast) this.screenModel.update({ errors, showErrors: true });
     if (message || !Object.keys(errors).length)
-      this.showErrorText(message || this.getLocalizedText(textOfFailure(result, "pw-ca-request-failed")));
+      this.showOutcome(message || this.getLocalizedText(textOfFailure(result, "pw-ca-request-failed")));
   };
 }

@@ -67,12 +67,12 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
   }
 
   private showFailure = ({ error }: RequestResult): void =>
-    this.showErrorText(error?.message || this.getLocalizedText("widgets-ie-unknown"));
+    this.showOutcome(error?.message || this.getLocalizedText("widgets-ie-unknown"));
 
   /** A change whose answer was lost may have been made: the list shows it. */
   private showChangeFailure = (result: RequestResult): void => {
     if (isLost(result.error)) {
-      this.showErrorText(this.getLocalizedText(UNCONFIRMED));
+      this.showOutcome(this.getLocalizedText(UNCONFIRMED));
       myAvatars.ask(this);
     } else this.showFailure(result);
   };
@@ -166,7 +166,7 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
 
   private addUploadHandlers(): void {
     const screen = () => this.screenModel;
-    this.addScopeHandler(NotificationType.PW_CH_AV_READ_FILE_ERROR, ({ text }) => this.showErrorText(text));
+    this.addScopeHandler(NotificationType.PW_CH_AV_READ_FILE_ERROR, ({ text }) => this.showOutcome(text));
     this.addScopeHandler(NotificationType.PW_CH_AV_READ_FILE_COMPLETE, this.openPicked);
     this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_CROPPED_IMAGE, (croppedImage) =>
       screen().update({ croppedImage, isChangeUploadedCroppedImage: false }),
@@ -200,7 +200,7 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
       call: () => loadImage(image),
       read: () => image,
       success: () => this.screenModel.update({ image, croppedImage: null, prevUploadedImage: null }),
-      failed: () => this.showErrorText(this.getLocalizedText("pw-change-avatar-unreadable")),
+      failed: () => this.showOutcome(this.getLocalizedText("pw-change-avatar-unreadable")),
     });
 
   private upload(avatar: string | null): void {

@@ -145,14 +145,14 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     } else if (state === ForgotPasswordState.VALIDATE_CODES && errors[0]?.source) {
       this.screenModel.update({ state: ForgotPasswordState.PASSWORD_CHANGE, errors: [], showError: false });
     } else if (state === ForgotPasswordState.PASSWORD_CHANGE && !result.success) {
-      this.showErrorText(this.getLocalizedText(textOfFailure(result, REQUEST_FAILED)));
+      this.showOutcome(this.getLocalizedText(textOfFailure(result, REQUEST_FAILED)));
     } else this.updateErrorsFromResponse(result.data);
   };
 
   protected updateErrorsFromResponse(reply: unknown): void {
     const error = readFirstError(reply);
     if (error) this.screenModel.update({ errors: [error], showError: true });
-    else this.showErrorText(this.getLocalizedText(REQUEST_FAILED));
+    else this.showOutcome(this.getLocalizedText(REQUEST_FAILED));
   }
 
   private showAlert(textKey: string): void {

@@ -63,7 +63,6 @@ function mountForm(
     screen: facade.getModel<WidgetFormScreenModel>(`${SCOPE}--WIDGET_FORM_SCREEN_MODEL`)!,
     timers: facade.getModel<WidgetFormTimerModel>(`${SCOPE}--WIDGET_FORM_TIMER_MODEL`)!,
     busy: () => facade.getModel<WidgetFormModel>(`${SCOPE}--WIDGET_FORM_MODEL`)!.getFormSendButtonRequested(),
-    shownErrors: shell.listen("POKER_WIDGET_SHOW_ERROR"),
   };
 }
 

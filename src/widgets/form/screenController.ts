@@ -104,7 +104,7 @@ export class WidgetFormScreenController extends ScreenController {
     );
     this.addScopeHandler(NotificationType.W_FORM_READ_FILE_ERROR, ({ key, value }) => {
       this.mergeValues({ [key]: "", [`${key}Read`]: true, [`${key}Data`]: null, [`${key}Image`]: null });
-      this.showErrorText(value.text);
+      this.showOutcome(value.text);
     });
 
     this.addScopeHandler(NotificationType.W_FORM_SEND, this.send);
@@ -118,7 +118,7 @@ export class WidgetFormScreenController extends ScreenController {
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE_REQUEST, { identity: this.getIdentity() }),
     );
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE_SUCCESS, ({ data: { message } }) => {
-      if (message) this.showErrorText(message);
+      if (message) this.showOutcome(message);
       else this.screenModel.setScreenState(FormScreenStateType.VALIDATE_CODE);
     });
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE_FAILED, this.showCodeFailure);
@@ -351,7 +351,7 @@ export class WidgetFormScreenController extends ScreenController {
     if (!isPast && !isQuery) this.dropCaptchaAnswers(mapNameToPlace);
     const reply = success ? (data as ReplyDocument) : {};
     const hasReason = errorsOf(reply).length > 0;
-    if (!success) this.showErrorText(this.getLocalizedText(textOfLoss(failure)));
+    if (!success) this.showOutcome(this.getLocalizedText(textOfLoss(failure)));
     else if (hasReason && isPast) this.showMessages(sortErrors(reply).messages);
     else if (hasReason) this.updateErrorsFromResponse(reply, mapNameToPlace);
     // A button's own request may well be answered with nothing.
@@ -383,16 +383,15 @@ export class WidgetFormScreenController extends ScreenController {
 
   private showCodeFailure = ({ success, data }: RequestResult): void => {
     if (success) this.showFailure(readFirstError(data, ["message", "detail", "title"])?.text);
-    else this.showErrorText(this.getLocalizedText(UNCONFIRMED));
+    else this.showOutcome(this.getLocalizedText(UNCONFIRMED));
   };
 
   private showMessages(messages: ErrorMessage[]): void {
-    for (const message of messages)
-      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, message);
+    for (const message of messages) this.showOutcome(message);
   }
 
   private showFailure(reason?: string | null): void {
-    this.showErrorText(reason || this.getLocalizedText(REQUEST_FAILED));
+    this.showOutcome(reason || this.getLocalizedText(REQUEST_FAILED));
   }
 }
 

@@ -227,7 +227,7 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     const isAgreed = (await this.isConfirmed(limit)) && isSamePlayer();
     const failure = isAgreed ? await this.changeLimit(limit) : undefined;
     if (!isSamePlayer()) return;
-    if (failure) this.showErrorText(failure);
+    if (failure) this.showOutcome(failure);
     else if (isAgreed) this.handleSaved(limit);
     contentModel.setChangeLimitsRequested(false);
     await this.updateLimitsFromServer().catch((error) => isSamePlayer() && this.showError(error));

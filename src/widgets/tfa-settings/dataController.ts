@@ -175,7 +175,7 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
   private saveDefaultOperations = (listeners: SaveListeners): void =>
     this.sendScopeNotification(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_REQUEST, {
       requestData: toSaveBody(this.getScopeParam(ParamType.defaultTfaOperations)),
-      failed: (result) => this.showErrorText(this.getLocalizedText(textOfFailure(result, REQUEST_FAILED))),
+      failed: (result) => this.showOutcome(this.getLocalizedText(textOfFailure(result, REQUEST_FAILED))),
       ...listeners,
     });
 }

@@ -21,7 +21,7 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
       this.sendScopeNotification(NotificationType.WA_USER_ACT_SEND_CODE_REQUEST, { identity: this.nick }),
     );
     this.addScopeHandler(NotificationType.WA_USER_ACT_SEND_CODE_SUCCESS, ({ data }) => {
-      if (data?.message) this.showErrorText(data.message);
+      if (data?.message) this.showOutcome(data.message);
       else this.screenModel.setScreenState(VALIDATE_CODE);
     });
     this.addScopeHandler(NotificationType.WA_USER_ACT_SEND_CODE_FAILED, this.showSendFailure);
@@ -40,7 +40,7 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     );
     this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE, this.validateCode);
     this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_SUCCESS, ({ data, isPast }) => {
-      if (data?.message) this.showErrorText(data.message);
+      if (data?.message) this.showOutcome(data.message);
       else if (isPast) this.sendScopeNotification(NotificationType.WA_USER_ACT_SEND_ACTIVATED);
       else this.activationComplete();
     });
@@ -123,7 +123,7 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
   }
 
   private showSendFailure = ({ data }: RequestResult): void =>
-    this.showErrorText(
+    this.showOutcome(
       readFirstError(data, ["message", "detail", "title"])?.text ??
         this.getLocalizedText("pw-user-act-request-failed"),
     );
@@ -132,6 +132,6 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     const error = readFirstError(result.data);
     if (result.isPast) return;
     if (error) this.screenModel.update({ errors: [error], showError: true });
-    else this.showErrorText(this.getLocalizedText(textOfFailure(result, "pw-user-act-request-failed")));
+    else this.showOutcome(this.getLocalizedText(textOfFailure(result, "pw-user-act-request-failed")));
   };
 }

@@ -37,7 +37,7 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
     );
     this.addScopeHandler(NotificationType.WA_USER_VER_READ_FILE_ERROR, ({ key, value }) => {
       screen().update({ [key]: "", [`${key}Read`]: false, [`${key}Image`]: null, [`${key}Data`]: null });
-      this.showErrorText(value.text);
+      this.showOutcome(value.text);
     });
 
     this.addScopeHandler(NotificationType.WA_USER_VER_SEND_FORM, this.sendForm);
@@ -53,7 +53,7 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
       });
     });
     this.addScopeHandler(NotificationType.WA_USER_VER_VALIDATE_CODE_SUCCESS, ({ data }) => {
-      if (data?.message) this.showErrorText(data.message);
+      if (data?.message) this.showOutcome(data.message);
       else this.verifyCodeSuccess();
     });
     this.addScopeHandler(NotificationType.WA_USER_VER_VALIDATE_CODE_FAILED, this.updateErrorsFromResponse);
@@ -179,6 +179,6 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
     const error = readFirstError(data, ["message", "detail", "title"]);
     const isForPlayer = error && error.key !== readFirstError(data, ["message"])?.key;
     if (isForPlayer) this.screenModel.update({ enableVerification: false, errors: [error], showError: true });
-    else this.showErrorText(this.getLocalizedText(textOfFailure(result, "pw-user-ver-request-failed")));
+    else this.showOutcome(this.getLocalizedText(textOfFailure(result, "pw-user-ver-request-failed")));
   };
 }

@@ -205,8 +205,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
       toKey: amongFields(shownFields),
     });
     if (success && canUseForm) this.model.update({ inviteFormErrors: fields, inviteFormShowError: true });
-    for (const message of messages)
-      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, message);
-    if (!messages.length && !Object.keys(fields).length) this.showErrorText(this.getLocalizedText(textKey));
+    for (const message of messages) this.showOutcome(message);
+    if (!messages.length && !Object.keys(fields).length) this.showOutcome(this.getLocalizedText(textKey));
   }
 }

@@ -134,7 +134,6 @@ export class WidgetReferralInvitedPlayersController extends ListController {
     const textKey = textOfFailure(result, "w-ref-resend-invite-request-failed");
     const ofFields = showFailure(this, result, textKey, options) ?? {};
     const title = this.getLocalizedText("w-error-referral-invited-players");
-    for (const text of Object.values(ofFields))
-      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { title, text });
+    for (const text of Object.values(ofFields)) this.showOutcome({ title, text });
   };
 }

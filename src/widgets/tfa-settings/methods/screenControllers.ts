@@ -134,7 +134,7 @@ export class TfaMethodScreenController extends PokerWidgetBaseController {
   private onSwitched = ({ data: { type, askedType } }: Answer<TypeChange>): void => {
     const page = type === TfaType.UNKNOWN ? TfaPageType.TFA_ENABLE_PAGE : TfaPageType.TFA_DISABLE;
     if (type === askedType) this.sendScopeNotification(NotificationType.PW_TS_CHANGE_PAGE, page);
-    else this.showErrorText(this.getLocalizedText("pw-ts-code-change-type-error"));
+    else this.showOutcome(this.getLocalizedText("pw-ts-code-change-type-error"));
   };
 }
 

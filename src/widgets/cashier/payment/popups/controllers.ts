@@ -138,12 +138,7 @@ export class PokerWidgetCashierPaymentFormScreenController extends PaymentPopupC
     for (const error of errors) {
       const [key, text] = [keyOfError(error), textOfError(error)];
       if (["text", "select"].includes(elements.get(key)?.type ?? "")) texts.set(key, text);
-      else
-        this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, {
-          title: this.getLocalizedText("popup-title-warning"),
-          text,
-          isOutcome: true,
-        });
+      else this.showOutcome({ title: this.getLocalizedText("popup-title-warning"), text });
     }
     if (!texts.size) return;
     this.model.setFormData(
