@@ -1,11 +1,9 @@
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
-import * as ModelType from "#registry/ModelType";
-import * as NotificationType from "#registry/NotificationType";
 import type { BaseModel } from "../BaseModel";
 import { ApiError } from "../errors";
-import type { Model } from "../Facade";
 import type { ScopeController } from "../scope/ScopeController";
 import { deepEqual } from "../utils";
+import { getPlayerId, whenPlayerComes } from "./playerChanges";
 
 type FlagModel = BaseModel & { fields: object };
 
@@ -149,7 +147,7 @@ export class GuardedRequests<Model extends FlagModel> {
     if (this.isSecondTap(request)) return;
     if (running) this.runs.delete(running);
 
-    const run: Run = { request, playerId: this.getPlayerId(), wish: this.getWish() };
+    const run: Run = { request, playerId: getPlayerId(this.controller), wish: this.getWish() };
     this.runs.add(run);
     this.updateFlag(request);
     if (mustTell) {
@@ -234,19 +232,11 @@ export class GuardedRequests<Model extends FlagModel> {
 
   // The player
 
-  private getPlayerId(): number {
-    const client = this.controller.getWidgetsScopeModel<ClientState>(ModelType.POKER_WIDGET_CLIENT_MODEL);
-    return client?.getPlayerId() ?? 0;
-  }
-
   /** Somebody who logs out may come back, and still wants to hear; somebody else must not. */
   private watchPlayer(): void {
     if (this.isWatchingPlayer) return;
     this.isWatchingPlayer = true;
-    const { controller } = this;
-    const onPlayer = (id: unknown) => {
-      const playerId = Number(id);
-      if (playerId <= 0) return;
+    whenPlayerComes(this.controller, (playerId) => {
       for (const run of this.runs) {
         if (run.request.mustTell && run.playerId !== playerId) {
           this.fresh.delete(run.request);
@@ -254,25 +244,15 @@ export class GuardedRequests<Model extends FlagModel> {
         }
         run.onReturn?.();
       }
-    };
-    for (const notice of [
-      NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED,
-      // The host may give only the token; then the player's details are the first to say who it is.
-      NotificationType.PW_PLAYER_ID_CHANGED,
-    ])
-      controller.listen(controller.inScope(notice, controller.getWidgetsScopeName()), onPlayer);
+    });
   }
 
   private async whenPlayerIsBack(run: Run): Promise<void> {
-    if (!run.request.mustTell || run.playerId <= 0 || this.getPlayerId() > 0) return;
+    if (!run.request.mustTell || run.playerId <= 0 || getPlayerId(this.controller) > 0) return;
     await new Promise<void>((resolve) => {
       run.onReturn = resolve;
     });
   }
-}
-
-interface ClientState extends Model {
-  getPlayerId(): number;
 }
 
 const resultOfLoss = (error: Error, key?: RequestKey): RequestResult & { data: unknown } => ({

@@ -1,4 +1,4 @@
-import * as NotificationType from "#registry/NotificationType";
+import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import type { PaymentTabOwner } from "./models";
 
 /** Outcomes that are still being dealt with, such as a question to the player. They keep further payments back. */
@@ -7,7 +7,7 @@ export class PendingOutcomes {
   private player = { outcomes: 0 };
 
   constructor(private readonly tab: PaymentTabOwner) {
-    tab.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
+    whenOtherPlayerComes(tab, () => {
       this.player = { outcomes: 0 };
       tab.screenModel.setOutcomePending(false);
     });

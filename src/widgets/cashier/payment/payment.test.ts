@@ -291,9 +291,30 @@ test("a former player's form that is never answered doesn't keep the next one's 
   expect(cashier.sent("doDeposit")).toHaveLength(2);
 });
 
-test("a refusal without a text leaves the filled form and says that no deposit was made", async () => {
+test("a form that the cashier sends itself keeps payments back also when its player logs out and in", async () => {
   const cashier = await startPayment();
-  await cashier.answer("doDeposit", resultOf("message", { success: false }));
+  vi.stubGlobal("fetch", () => new Promise(() => {}));
+  await cashier.answer("doDeposit", formOf({ autosubmit: true, target: "_self" }));
+  for (const id of [0, 7]) await cashier.changePlayer(id);
+  expect(screen(cashier).outcomePending).toBe(true);
+});
+
+test("what was paid in a provider's checkout is told with its amount, and empties the form", async () => {
+  const cashier = await startPayment();
+  const checkouts = cashier.heard("PW_RAZORPAY_CHECKOUT") as object[];
+  const made = cashier.heard("PW_CASHIER_MADE_DEPOSIT");
+  vi.stubGlobal("fetch", async () => ({ json: async () => paid }));
+  const included = [{ id: "1", type: "razorpay-options", attributes: {} }];
+  await cashier.answer("doDeposit", { ...formOf({ target: "_self" }), included });
+  cashier.send("PW_CASHIER_SEND_FORM_DATA", { formData: { ...checkouts[0], autosubmit: true } });
+  await settle();
+  expect(made).toEqual([{ amount: expect.stringContaining("20") }]);
+  expect(screen(cashier).paymentAmount).toBe("");
+});
+
+test.each([false, "0"])("a refusal without a text says that no deposit was made: %j", async (success) => {
+  const cashier = await startPayment();
+  await cashier.answer("doDeposit", resultOf("message", { success }));
   expect(cashier.errors()).toEqual(["pw-cashier-do-deposit-error"]);
   expect(screen(cashier)).toMatchObject({ screenError: false, paymentAmount: "20" });
 });

@@ -8,6 +8,7 @@ import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { loadScriptPromise } from "#services/helper/loading";
 import { isSecureAddress } from "#services/page/addressChecks";
+import { readsFalse } from "#web-api/readAttributes";
 import type { PaymentStep, PaymentSuccess } from "../data/PaymentRequests";
 import { findCheckout } from "../providers/checkouts/findCheckout";
 import type { PaymentIqMethod } from "../providers/payment-iq/parameters";
@@ -361,7 +362,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     toText = (text: string) => text,
   ): boolean {
     const reason: string | undefined = Array.isArray(description) ? description[0] : undefined;
-    const isMade = Boolean(success) && success !== "false";
+    const isMade = Boolean(success) && !readsFalse(success);
     if (isMade) {
       this.madePayment(sent);
       const text = toText(reason || this.getLocalizedText(`pw-cashier-${this.twin.name}-success`));
@@ -456,7 +457,7 @@ export class PokerWidgetCashierDepositScreenController extends PokerWidgetCashie
   protected override handlePaymentSuccess(success: PaymentSuccess): unknown {
     const checkout = findCheckout(success, this.getWidgetsScopeParam(ParamType.wrapper) === PlatformType.QT);
     return checkout
-      ? this.sendScopeNotification(checkout, success.result.data)
+      ? this.sendScopeNotification(checkout, { ...success.result.data, sent: success.sent })
       : super.handlePaymentSuccess(success);
   }
 }

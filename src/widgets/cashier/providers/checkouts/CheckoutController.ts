@@ -1,4 +1,5 @@
 import { once } from "es-toolkit";
+import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as NotificationType from "#registry/NotificationType";
 import { loadProviderScript } from "../loadProviderScript";
@@ -20,10 +21,10 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
   constructor(scopeName: string, name: string) {
     super(scopeName, name);
     this.addScopeHandler(NotificationType.PW_CASHIER_DEPOSIT_INIT, () => this.resetCheckout());
-    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
-      this.player++;
-      this.resetCheckout();
-    });
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () =>
+      this.resetCheckout(),
+    );
+    whenOtherPlayerComes(this, () => this.player++);
   }
 
   protected abstract getScript(): Script | undefined;

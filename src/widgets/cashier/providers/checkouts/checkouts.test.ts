@@ -75,6 +75,18 @@ test("Razorpay's result is posted once, also after the tab was left, but never f
   expect(posted).toEqual([{ formData: { ...form, autosubmit: true, elements } }]);
 });
 
+test.each([
+  ["RBK_MONEY", (checkout: Opened) => checkout.finished()],
+  ["RAZORPAY", (checkout: Opened) => checkout.handler({ razorpay_payment_id: "pay_1" })],
+])("what was paid at %s counts when its player has logged out and in meanwhile", async (provider, pay) => {
+  const { start, opened, changePlayer, alerts, listen } = setUp();
+  const posted = listen("PW_CASHIER_SEND_FORM_DATA");
+  await start(provider);
+  for (const id of [0, 7]) changePlayer(id);
+  pay(opened[0]!);
+  expect([...alerts, ...posted]).toHaveLength(1);
+});
+
 test("a script that doesn't load is told, and the next attempt works", async () => {
   const { start, opened, load, errors } = setUp();
   load.mockRejectedValueOnce(new Error("offline"));

@@ -1,4 +1,5 @@
 import { GuardedRequests, TAP_TIME } from "#framework/requests/GuardedRequests";
+import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import { wait } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -39,7 +40,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     () => this.model,
     () => this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).wish,
   );
-  /** The one under way; a change of the player drops it. */
+  /** The one under way; another player's coming drops it. */
   private attempt: Attempt | null = null;
 
   constructor(scopeName: string) {
@@ -56,21 +57,21 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_CLOSE, () =>
       this.model.setBamboraCashierIframeOpened(false),
     );
-    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () =>
-      this.forgetPlayer(),
-    );
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => this.emptyForm());
+    whenOtherPlayerComes(this, () => {
+      this.attempt = null;
+      this.model.setProcessRequested(false);
+    });
   }
 
   private get model() {
     return this.getScopeModel(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL);
   }
 
-  private forgetPlayer(): void {
+  private emptyForm(): void {
     this.preparation.reset();
     this.preparation.closeCashier();
     this.card.remove();
-    this.attempt = null;
-    this.model.setProcessRequested(false);
   }
 
   override dispose(): void {

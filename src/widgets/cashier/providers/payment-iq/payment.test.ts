@@ -194,6 +194,17 @@ describe("a payment", () => {
     expect(alerts).toHaveLength(1);
   });
 
+  test("keeps the next one back, but not for good, when its player logs out and in meanwhile", async () => {
+    const { choose, submit, answer, changePlayer, alerts, calls, model } = setUp();
+    await choose("sticpay");
+    await submit("sticpay");
+    for (const id of [0, 7]) changePlayer(id);
+    await choose("sticpay");
+    await submit("sticpay");
+    await answer(paid, 0);
+    expect([alerts.length, calls.length, model.getProcessRequested()]).toEqual([1, 1, false]);
+  });
+
   test.each([
     ["another method than the prepared one", "skrill", "neteller", {}, [], []],
     ["no bill currency", "sticpay", "sticpay", { billMoneyType: null }, ["data/attributes/moneyType"], []],
