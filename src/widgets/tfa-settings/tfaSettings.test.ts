@@ -174,7 +174,7 @@ describe("a switch", () => {
   test("of a former player is told to nobody", async () => {
     await open(TfaType.UNKNOWN);
     await passAppCode(page);
-    widget.notify("POKER_WIDGET_PLAYER_ID_CHANGED");
+    widget.notify("POKER_WIDGET_PLAYER_ID_CHANGED", 8);
     await widget.answer(reply({ type: TfaType.GOOGLE_AUTHENTICATOR }));
     expect(told()).toEqual([]);
   });

@@ -312,6 +312,15 @@ test("what was paid in a provider's checkout is told with its amount, and emptie
   expect(screen(cashier).paymentAmount).toBe("");
 });
 
+test.each([[["Too late"]], [{ amount: "Too late" }]])(
+  "plain texts of a refusal are told: %j",
+  async (errors) => {
+    const cashier = await startPayment();
+    await cashier.answer("doDeposit", { errors });
+    expect(cashier.errors()).toEqual(["Too late"]);
+  },
+);
+
 test.each([false, "0"])("a refusal without a text says that no deposit was made: %j", async (success) => {
   const cashier = await startPayment();
   await cashier.answer("doDeposit", resultOf("message", { success }));

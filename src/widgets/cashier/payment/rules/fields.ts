@@ -1,3 +1,4 @@
+import { errorsOf } from "#framework/errors";
 import { getPointer } from "#framework/requests/readFieldErrors";
 import { bankChoiceViews, findMethodView, type MethodPages } from "../../methodPages";
 import { isVoucher } from "../../providers/payment-iq/psps";
@@ -110,10 +111,7 @@ export function createPaymentData(method: Method, screen: PaymentScreen): Values
 /** Keys stay as the server writes them, with their group and their capitals. */
 export const keyOfError = (error: PaymentError) => getPointer(error).replace(/^\/?data\/attributes\//, "");
 
-export function listErrors(reply: unknown): PaymentError[] {
-  const errors = (reply as { errors?: unknown } | undefined)?.errors;
-  return Array.isArray(errors) ? errors.filter(Boolean) : [];
-}
+export const listErrors = (reply: unknown) => errorsOf((reply ?? {}) as object) as PaymentError[];
 
 export const textOfError = (error?: PaymentError) => error?.title || error?.detail || "";
 
