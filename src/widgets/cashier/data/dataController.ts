@@ -126,11 +126,14 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
       mustTell: true,
       call: () => redeemCode(joinCode, this.rememberPlayer()),
       read: readMemberships,
-      success: ({ data }) =>
-        this.sendScopeNotification(NotificationType.PW_CASHIER_USE_REDEEM_CODE_SUCCESS, data),
-      failed: ({ data, error }) =>
+      success: ({ data, isPast }) => {
+        this.sendScopeNotification(NotificationType.PW_CASHIER_USE_REDEEM_CODE_SUCCESS, data);
+        if (!isPast) this.sendScopeNotification(NotificationType.PW_CASHIER_REDEEM_CODES_CHANGE_CODE, "");
+      },
+      failed: ({ data, error, isPast }) =>
         this.sendScopeNotification(NotificationType.PW_CASHIER_USE_REDEEM_CODE_FAILED, {
           errors: error ? [error] : errorsOf(data as object),
+          isPast,
         }),
     });
 

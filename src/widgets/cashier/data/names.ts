@@ -47,7 +47,7 @@ declare module "#registry/notices" {
     /** One record for a task's code, a list for a promotion's. */
     [NotificationType.PW_CASHIER_USE_REDEEM_CODE_SUCCESS]: Membership | Membership[];
     /** The server's errors, or the one `Error` of a lost call. */
-    [NotificationType.PW_CASHIER_USE_REDEEM_CODE_FAILED]: { errors: unknown[] };
+    [NotificationType.PW_CASHIER_USE_REDEEM_CODE_FAILED]: { errors: unknown[]; isPast?: true };
 
     [NotificationType.PW_CASHIER_HISTORY_REQUEST]: HistoryQuery;
     [NotificationType.PW_CASHIER_HISTORY_SUCCESS]: Success<HistoryPage> & { requestData: HistoryQuery };

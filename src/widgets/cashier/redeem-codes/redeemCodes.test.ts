@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { openCashier, refusal, useFakeTimers } from "../testing";
 
 useFakeTimers();
@@ -42,4 +42,20 @@ test("a former player's code is not tried for the new one", async () => {
   await cashier.answer("tasksMembershipParams", refusal("Unknown"));
   expect(cashier.sent("confirmMembership")).toEqual([]);
   expect(cashier.errors()).toEqual([]);
+});
+
+test.each([
+  ["success", { data: [{ id: "12", type: "task" }] }],
+  ["refusal", refusal("Expired", "code")],
+])("a late %s leaves alone the code that is typed by then", async (_, reply) => {
+  const cashier = await redeem();
+  await vi.advanceTimersByTimeAsync(60_000);
+  cashier.send("PW_CASHIER_REDEEM_CODES_CHANGE_CODE", "RIVER7");
+  await cashier.answer("tasksMembershipParams", reply);
+  if (cashier.sent("confirmMembership").length) await cashier.answer("confirmMembership", reply);
+  expect(cashier.alerts().length + cashier.errors().length).toBe(2);
+  expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_REDEEM_CODES_SCREEN_MODEL")).toMatchObject({
+    joinCode: "RIVER7",
+    errors: {},
+  });
 });

@@ -17,9 +17,10 @@ export class PokerWidgetCashierRedeemCodesScreenController extends PokerWidgetCa
       ControllerType.POKER_WIDGET_CASHIER_REDEEM_CODES_SCREEN_CONTROLLER,
       CashierTab.REDEEM_CODES,
     );
-    this.addScopeHandler(NotificationType.PW_CASHIER_REDEEM_CODES_CHANGE_CODE, (joinCode) =>
-      this.screenModel.update({ joinCode, errors: {} }),
-    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_REDEEM_CODES_CHANGE_CODE, (joinCode) => {
+      this.cashierModel.beginWish();
+      this.screenModel.update({ joinCode, errors: {} });
+    });
     this.addScopeHandler(NotificationType.PW_CASHIER_REDEEM_CODES_OK, () => {
       if (!this.useDisabled()) this.sendScopeNotification(NotificationType.PW_CASHIER_REDEEM_CODES_USE);
     });
@@ -31,7 +32,8 @@ export class PokerWidgetCashierRedeemCodesScreenController extends PokerWidgetCa
     this.addScopeHandler(NotificationType.PW_CASHIER_USE_REDEEM_CODE_SUCCESS, this.finish);
     this.addScopeHandler(NotificationType.PW_CASHIER_USE_REDEEM_CODE_FAILED, (refusal) => {
       const success = !(refusal.errors[0] instanceof Error);
-      this.screenModel.setErrors(this.showFailure({ success, data: refusal }, ["joinCode"]));
+      const errors = this.showFailure({ success, data: refusal }, refusal.isPast ? [] : ["joinCode"]);
+      if (!refusal.isPast) this.screenModel.setErrors(errors);
     });
   }
 
@@ -64,6 +66,5 @@ export class PokerWidgetCashierRedeemCodesScreenController extends PokerWidgetCa
         promotions,
       });
     else this.showAlert("pw-redeem-code-successful-used");
-    this.screenModel.setJoinCode("");
   };
 }
