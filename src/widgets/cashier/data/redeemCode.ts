@@ -1,4 +1,5 @@
 import { promotions } from "#web-api/promotions";
+import { isRefused } from "#web-api/readAttributes";
 import { type Attributes, type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
 
 /** What a code has let the player into. */
@@ -14,13 +15,13 @@ interface CodeReply extends ReplyDocument {
 export async function redeemCode(code: string, isSamePlayer: () => boolean): Promise<CodeReply> {
   const service = promotions.promotionsWebService;
   const reply = await service.tasksMembershipParams({ code });
-  if (!reply.errors || !isSamePlayer()) return reply;
+  if (!isRefused(reply) || !isSamePlayer()) return reply;
   const joined = await service.confirmMembership({ joinCode: code }, { urlData: { include: "promotion" } });
   return { ...joined, isJoinCode: true };
 }
 
 export function readMemberships(reply: CodeReply): Membership | Membership[] | undefined {
-  if (reply.errors || !reply.data) return undefined;
+  if (isRefused(reply) || !reply.data) return undefined;
   const memberships = resourcesOf(reply).map(({ id, type, attributes }) => ({
     id,
     resourceType: type,

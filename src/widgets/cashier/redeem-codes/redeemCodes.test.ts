@@ -36,6 +36,14 @@ test("a lost call is told as unconfirmed, without a second try", async () => {
   expect(cashier.sent("confirmMembership")).toEqual([]);
 });
 
+test("a result that says no is a refusal", async () => {
+  const cashier = await redeem();
+  const no = { data: [{ id: "1", type: "task", attributes: { success: "false" } }] };
+  await cashier.answer("tasksMembershipParams", no);
+  await cashier.answer("confirmMembership", no);
+  expect([cashier.alerts(), cashier.errors()]).toEqual([[], ["pw-cashier-request-failed"]]);
+});
+
 test("a former player's code is not tried for the new one", async () => {
   const cashier = await redeem();
   await cashier.changePlayer(8);
