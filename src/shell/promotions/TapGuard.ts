@@ -1,7 +1,5 @@
+import { TAP_TIME } from "#framework/requests/GuardedRequests";
 import { wait } from "#framework/timing";
-
-/** So long after the first tap a second one may come that was meant for the button that stood there before. */
-const SECOND_TAP_TIME = 800;
 
 /**
  * The promotions or rewards whose buttons take no tap, by id: what the player asked for them is under way, or its
@@ -32,7 +30,7 @@ export class TapGuard {
     this.held.push(id);
     this.update(id);
     await reload;
-    await wait(SECOND_TAP_TIME);
+    await wait(TAP_TIME);
     this.held.splice(this.held.indexOf(id), 1);
     this.update(id);
   }
