@@ -60,7 +60,7 @@ const address = window.location.href;
 const root = document.createElement("div");
 root.id = "rootUI";
 
-const texts = () => [...root.querySelectorAll("p")].map(({ textContent }) => textContent);
+const texts = () => [...root.querySelectorAll("p:not([role=status])")].map(({ textContent }) => textContent);
 const setProps = (widgetKey: string, widgetProps: object) =>
   window.pokerWidgets?.send("set-props", { widgetType: "promo", widgetKey, widgetProps });
 const hasEntry = (key: string) =>

@@ -108,7 +108,7 @@ test("another player sees nothing of the former one, whose data may still be on 
   api.faults.hold({ call: "GET users/me", times: 3 });
   await changePlayer("OttoFolds");
   await currentNumberIs("");
-  expect(api.callsOf("GET users/me").at(-1)?.answer).toBeUndefined();
+  await expect.poll(() => api.callsOf("GET users/me").at(-1)?.answer).toBeUndefined();
 });
 
 test("what the host says reaches the widget, and the calls that it sends", async () => {

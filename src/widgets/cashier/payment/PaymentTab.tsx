@@ -587,8 +587,10 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     return `html5cashier_${this.twin.name}`;
   }
 
+  /** Not before the first method, whose form would push it down. */
   protected override allowBannerBlock(): boolean {
-    return this.getBannerPlaceCode() !== "" && super.allowBannerBlock();
+    const isFirstAwaited = this.awaitsMethod() && !this.screen.paymentMethodId;
+    return this.getBannerPlaceCode() !== "" && !isFirstAwaited && super.allowBannerBlock();
   }
 
   protected allowAutoSendingForm(): boolean {
