@@ -74,7 +74,10 @@ describe("a checkout", () => {
     if (where === journey) await where.send("ok", { widgetType });
     await where.tap("Pay now");
     await expect.poll(() => euros(where)).toBe(before + 2500);
-    if (where === journey) await where.waitForCommand(/deposit has been accepted/);
+    if (where === journey) {
+      await where.waitForCommand(/deposit has been accepted/);
+      await expect.poll(() => where.page.locator(".method-amount input").inputValue()).toBe("");
+    }
     expect(where.api.callsOf("POST payments/deposits/*")).toHaveLength(2);
   });
 

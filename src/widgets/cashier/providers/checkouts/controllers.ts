@@ -5,7 +5,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { isWebAddress } from "#services/page/addressChecks";
 import type { Attributes } from "#web-api/replyDocument";
-import type { PaymentForm } from "../../payment/records";
+import type { PaymentForm, SentPayment } from "../../payment/records";
 import { type ProviderScripts, type RazorpayResponse, scripts } from "../scripts";
 import { CheckoutController, type Ending } from "./CheckoutController";
 
@@ -13,7 +13,11 @@ type RbkMoney = ProviderScripts["RbkmoneyCheckout"];
 type Instamojo = ProviderScripts["Instamojo"];
 type Razorpay = ProviderScripts["Razorpay"];
 
-export class PokerWidgetRBKMoneyController extends CheckoutController<RbkMoney, Attributes> {
+interface Invoice extends Attributes {
+  sent?: SentPayment;
+}
+
+export class PokerWidgetRBKMoneyController extends CheckoutController<RbkMoney, Invoice> {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_RBK_MONEY_CONTROLLER);
     this.addScopeHandler(NotificationType.PW_RBK_MONEY_CHECKOUT, (invoice) => this.startCheckout(invoice));
@@ -35,7 +39,7 @@ export class PokerWidgetRBKMoneyController extends CheckoutController<RbkMoney, 
     return !this.getParam("mobileDetect").mobile();
   }
 
-  protected openCheckout(rbkMoney: RbkMoney, invoice: Attributes, { succeed, close }: Ending): void {
+  protected openCheckout(rbkMoney: RbkMoney, invoice: Invoice, { succeed, close }: Ending): void {
     const checkout = rbkMoney.configure({
       invoiceID: String(invoice.id),
       invoiceAccessToken: String(invoice.rbkMoneyInvoiceAccessToken),
@@ -43,15 +47,16 @@ export class PokerWidgetRBKMoneyController extends CheckoutController<RbkMoney, 
       description: String(invoice.description ?? ""),
       popupMode: false,
       opened() {},
-      finished: () => succeed(() => this.showSuccess()),
+      finished: () => succeed(() => this.finish(invoice)),
       closed: close,
     });
     checkout.open();
   }
 
-  private showSuccess(): void {
+  private finish({ sent }: Invoice): void {
     const text = this.getLocalizedText("pw-cashier-deposit-success");
     this.sendParentScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+    if (sent) this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, { sent });
   }
 }
 
