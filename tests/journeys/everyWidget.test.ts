@@ -5,7 +5,7 @@ import { getPageModule } from "#launcher/widgetModules";
 import * as WidgetType from "#registry/WidgetType";
 import { setUpNames, widgets } from "../../playground/client/widgets";
 import type { Platform } from "./support/buildPages";
-import { Journey, launchBrowser } from "./support/journey";
+import { Journey, launchBrowser, stillBanners } from "./support/journey";
 import {
   findBarriers,
   findCoveredFields,
@@ -56,7 +56,7 @@ describe.concurrent.each(Object.keys(widgets))("%s", (widgetType) => {
 
   test.for(screens)("%s: reads well on a small phone", async ([setUp, shown], { journey, expect }) => {
     journey.preparePage = (page) => page.setViewportSize(smallestPhone);
-    await journey.openWidget({ widgetType, setUp, frame: "phone" });
+    await journey.openWidget({ widgetType, setUp, frame: "phone", operator: stillBanners });
     const { page } = journey;
     await journey.waitUntilUsable(shown);
     await journey.settle();
@@ -100,7 +100,7 @@ describe.concurrent.each(Object.keys(widgets))("%s", (widgetType) => {
   });
 
   test.for(screens)("%s: opens on a tablet", async ([setUp, shown], { journey, expect }) => {
-    await journey.openWidget({ widgetType, setUp, frame: "tablet" });
+    await journey.openWidget({ widgetType, setUp, frame: "tablet", operator: stillBanners });
     await journey.waitUntilUsable(shown);
     await journey.settle();
     expect(await findJumps(journey.page), "What jumps while it opens").toEqual([]);
