@@ -110,7 +110,7 @@ function readEntries(cells: Cell[], text: string): Entries {
 }
 
 /**
- * Behind these dial codes a subscriber's full number can begin with 0 (says libphonenumber): Burkina Faso, Ivory Coast,
+ * Behind these dial codes a subscriber's full number can begin with 0: Burkina Faso, Ivory Coast,
  * Benin, Gabon, Congo, Rwanda, San Marino, Italy with the Vatican, and Tajikistan.
  */
 const dialCodesBeforeZero = ["226", "225", "229", "241", "242", "250", "378", "39", "992"];
