@@ -8,17 +8,24 @@
 
 /** What next to every widget takes, or is too small for a file: it is cheapest in the page's own. */
 const OF_MANY_WIDGETS = [
-  "framework/requests/(showFailure|readFieldErrors)",
-  "framework/widget/PermanentWidgetContainer",
-  "services/(serviceGroup|formats/timeSpans|helper/days)",
-  "shell/localisation/byLanguage",
-  "(function/debounce|math/range|object/(mapValues|pick))",
-  "shell/waiting/(ScreenController|Prerequisites|SharedData|screenError)",
-  "shell/views/renderWidgetPage",
+  "src/framework/requests/playerChanges",
+  "src/framework/requests/readFieldErrors",
+  "src/framework/requests/showFailure",
+  "src/framework/widget/PermanentWidgetContainer",
+  "src/services/serviceGroup",
+  "src/services/formats/timeSpans",
+  "src/services/helper/days",
+  "src/shell/localisation/byLanguage",
+  "src/shell/waiting/ScreenController",
+  "src/shell/waiting/Prerequisites",
+  "src/shell/waiting/SharedData",
+  "src/shell/waiting/screenError",
+  "src/shell/views/renderWidgetPage",
+  "es-toolkit/dist/function/debounce",
+  "es-toolkit/dist/math/range",
+  "es-toolkit/dist/object/mapValues",
+  "es-toolkit/dist/object/pick",
 ];
-
-/** @param {string[]} sources */
-const anyOf = (sources) => new RegExp(`/(src|es-toolkit/dist)/(${sources.join("|")})\\.\\w+$`);
 
 /**
  * Files for small modules that widgets take together; apart they would compress badly. Each may import only from
@@ -26,35 +33,72 @@ const anyOf = (sources) => new RegExp(`/(src|es-toolkit/dist)/(${sources.join("|
  */
 const SHARED_FILES = {
   helpers: [
-    "framework/view/(ViewableMonitor|watchVisibility)",
-    "services/helper/loading",
-    "shell/host/Questions",
+    "src/framework/view/ViewableMonitor",
+    "src/framework/view/watchVisibility",
+    "src/services/helper/loading",
+    "src/shell/host/Questions",
   ],
   entry: [
-    "framework/widget/(EntryWidgetInitializer|WidgetRootController|WidgetRootModel|WidgetBaseRootContainerFull)",
-    "shell/waiting/(MountedScreenController|reportLoadTime)",
+    "src/framework/widget/EntryWidgetInitializer",
+    "src/framework/widget/WidgetRootController",
+    "src/framework/widget/WidgetRootModel",
+    "src/framework/widget/WidgetBaseRootContainerFull",
+    "src/shell/waiting/MountedScreenController",
   ],
-  changes: ["framework/requests/sendChange", "shell/form/textOfFailure", "shell/profile/playerRecord"],
+  changes: [
+    "src/framework/requests/GuardedChanges",
+    "src/shell/form/textOfFailure",
+    "src/shell/profile/playerRecord",
+  ],
   "form-page": [
-    "shell/form/(FormContainer|FieldsContainer|FieldBlock|form|CountdownController|codeField|waitTime)",
+    "src/shell/form/FormContainer",
+    "src/shell/form/FieldsContainer",
+    "src/shell/form/FieldBlock",
+    "src/shell/form/form",
+    "src/shell/form/CountdownController",
+    "src/shell/form/codeField",
+    "src/shell/form/waitTime",
   ],
-  telephone: ["kit/logic/telephone", "services/formats/phoneMask"],
-  "form-rules": ["kit/logic/(formFields|formRules)"],
-  "tab-buttons": ["kit/TabButtonsRow/(TabButtonsRow|TabButton|pageOfTabs)"],
+  telephone: ["src/kit/logic/telephone", "src/services/formats/phoneMask"],
+  "form-rules": ["src/kit/logic/formFields", "src/kit/logic/formRules"],
+  "tab-buttons": [
+    "src/kit/TabButtonsRow/TabButtonsRow",
+    "src/kit/TabButtonsRow/TabButton",
+    "src/kit/TabButtonsRow/pageOfTabs",
+  ],
   formats: [
-    "services/formats/(plainFormats|DataFormatter|templateDates)",
-    "services/currencies/CurrencyReader",
+    "src/services/formats/plainFormats",
+    "src/services/formats/DataFormatter",
+    "src/services/formats/templateDates",
+    "src/services/currencies/CurrencyReader",
   ],
   lists: [
-    "kit/logic/table",
-    "shell/lists/(dateRange|query|StoredFilters|texts/en)",
-    "registry/codes/(CashierHistoryColumn|FilterStorageKey|LimitExceededType|MoneyTransactionType|TransactionType)",
+    "src/kit/logic/table",
+    "src/shell/lists/dateRange",
+    "src/shell/lists/query",
+    "src/shell/lists/StoredFilters",
+    "src/shell/lists/texts/en",
+    "src/registry/codes/CashierHistoryColumn",
+    "src/registry/codes/FilterStorageKey",
+    "src/registry/codes/LimitExceededType",
+    "src/registry/codes/MoneyTransactionType",
+    "src/registry/codes/TransactionType",
   ],
   money: [
-    "services/currencies/(amounts|CurrencyHelper)",
-    "services/formats/(MoneyFormatter|NumberFormatter|DateTimeFormatter|decimalRounding)",
+    "src/services/currencies/amounts",
+    "src/services/currencies/CurrencyHelper",
+    "src/services/formats/MoneyFormatter",
+    "src/services/formats/NumberFormatter",
+    "src/services/formats/DateTimeFormatter",
+    "src/services/formats/decimalRounding",
   ],
 };
+
+export const placedModules = [...OF_MANY_WIDGETS, ...Object.values(SHARED_FILES).flat()];
+
+/** @param {string[]} modules */
+const isAmong = (modules) => (/** @type {string} */ id) =>
+  modules.some((module) => id.replace(/\.\w+$/, "").endsWith(`/${module}`));
 
 /**
  * Lets the page stand sooner. A slow phone pays for every file, so the start takes few of them, however many
@@ -76,7 +120,7 @@ export function quickStart(sources) {
   const groups = [
     ...Object.entries(SHARED_FILES).map(([name, sources]) => ({
       name,
-      test: anyOf(sources),
+      test: isAmong(sources),
       includeDependenciesRecursively: false,
     })),
     {
@@ -137,6 +181,6 @@ function chooseEntryModules(graph, { core, theme }) {
       !id.includes("/node_modules/") &&
       importers.some((importer) => !coreModules.has(importer)),
   );
-  const ofManyWidgets = modules.filter(({ id }) => anyOf(OF_MANY_WIDGETS).test(id));
+  const ofManyWidgets = modules.filter(({ id }) => isAmong(OF_MANY_WIDGETS)(id));
   return new Set([...[...pages, ...shared, ...ofManyWidgets].map(({ id }) => id), ...styles]);
 }

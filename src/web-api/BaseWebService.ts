@@ -19,13 +19,6 @@ import { reportRequestTime } from "#services/reportTime";
 import type { ReplyDocument } from "./replyDocument";
 import { traceRequest } from "./traceRequest";
 
-declare module "#framework/ParamsManager" {
-  interface ParamValues {
-    /** Settles when no module is without a text in any language any more, or its texts couldn't be fetched. */
-    waitForTexts: (() => Promise<unknown>) | undefined;
-  }
-}
-
 export type HttpMethod = "GET" | "POST" | "PUT" | "DELETE";
 
 /** A record of the fields to send; those without a value stay behind. */
@@ -266,8 +259,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     const start = performance.now();
     const auth = this.getAuth();
     try {
-      // What comes of a call is told to the player, in whichever language there is.
-      const response = await fetch(address, request).finally(this.getParam("waitForTexts"));
+      const response = await fetch(address, request);
       const reply: ReplyDocument = await response.json();
       if (typeof reply !== "object" || !reply) throw new Error("The reply is no document");
       onBegin?.(reply);

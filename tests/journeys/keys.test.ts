@@ -1,6 +1,6 @@
 import type { Locator } from "playwright";
 import { expect, test } from "vitest";
-import { TAP_TIME } from "#framework/requests/GuardedRequests";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import * as TfaType from "#registry/codes/TfaType";
 import { useJourney } from "./support/journey";
 

@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { TAP_TIME } from "#framework/requests/GuardedRequests";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import { useJourney } from "./support/journey";
 import { closeWidget, configure, renderWidget } from "./support/website";
 

@@ -7,22 +7,22 @@ interface ClientState extends Model {
   getPlayerId(): number;
 }
 
-/** 0 or less while nobody is logged in. */
-export function getPlayerId(controller: ScopeController): number {
+/** 0 while nobody is logged in. */
+export function getPlayerId(controller: Pick<ScopeController, "getWidgetsScopeModel">): number {
   const client = controller.getWidgetsScopeModel<ClientState>(ModelType.POKER_WIDGET_CLIENT_MODEL);
-  return client?.getPlayerId() ?? 0;
+  return Math.max(Number(client?.getPlayerId() ?? 0), 0);
 }
 
 /** Runs when somebody has logged in, be it the player who had just logged out. */
 export function whenPlayerComes(controller: ScopeController, act: (playerId: number) => void): void {
-  for (const notice of [
-    NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED,
-    // The host may give only the token; then the player's details are the first to say who it is.
-    NotificationType.PW_PLAYER_ID_CHANGED,
-  ])
-    controller.listen(controller.inScope(notice, controller.getWidgetsScopeName()), (id) => {
-      if (Number(id) > 0) act(Number(id));
+  const listen = (notice: string, isNews: (id: number) => boolean) =>
+    controller.listen(controller.inScope(notice, controller.getWidgetsScopeName()), (body) => {
+      const id = Number(body);
+      if (id > 0 && isNews(id)) act(id);
     });
+  listen(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => true);
+  // The host may give only the token; then the player's details are the first to say who it is.
+  listen(NotificationType.PW_PLAYER_ID_CHANGED, (id) => id !== getPlayerId(controller));
 }
 
 /** For what belongs to a player: whoever logs out may come back to it, and only somebody else must not find it. */

@@ -1,16 +1,17 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { ModelEventType } from "../BaseModel";
 import { ApiError } from "../errors";
 import type { Facade } from "../Facade";
 import { modelWith } from "../modelWith";
 import { ScopeController } from "../scope/ScopeController";
 import { createFacade, listenTo } from "../testing";
+import { type Change, GuardedChanges, TAP_TIME } from "./GuardedChanges";
 import { type GuardedRequest, GuardedRequests } from "./GuardedRequests";
 import { amongFields, readFieldErrors } from "./readFieldErrors";
 import { SharedLookup } from "./SharedLookup";
-import { sendChange } from "./sendChange";
 
 let facade: Facade;
-let player: { id: number };
+let player: { id: number | string };
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -28,26 +29,34 @@ interface Reply {
   errors?: string[];
 }
 
+interface Answer {
+  resolve(reply: Reply): void;
+  reject(error: Error): void;
+}
+
 function createRequests(getWish?: () => unknown) {
   const model = new (modelWith("model", { asked: false }, { async: false }))("A");
   const controller = new ScopeController("A", "controller");
-  const requests = new GuardedRequests(controller, () => model, getWish);
-  const answers: { resolve: (reply: Reply) => void; reject: (error: Error) => void }[] = [];
-  const send = (options: Pick<GuardedRequest, "key" | "whenBusy" | "query" | "mustTell" | "isUpload"> = {}) =>
-    requests.send({
-      ...options,
-      flag: "asked",
-      call: () => new Promise<Reply>((resolve, reject) => answers.push({ resolve, reject })),
-      read: (reply) => reply.data,
-      success: "SUCCESS",
-      failed: "FAILED",
-    });
+  const requests = new GuardedRequests(controller, () => model);
+  const changes = new GuardedChanges(controller, () => model, getWish);
+  const answers: Answer[] = [];
+  const row = {
+    flag: "asked",
+    call: () => new Promise<Reply>((resolve, reject) => answers.push({ resolve, reject })),
+    read: (reply: Reply) => reply.data,
+    success: "SUCCESS",
+    failed: "FAILED",
+  } as const;
   return {
     model,
     controller,
     requests,
+    changes,
     answers,
-    send,
+    send: (options: Partial<GuardedRequest<"asked", Reply, string>> = {}) =>
+      requests.send({ ...row, ...options } as typeof row),
+    change: (options: Partial<Change<"asked", Reply, string>> = {}) =>
+      changes.send({ ...row, ...options } as typeof row),
     successes: listenTo(facade, "A--SUCCESS"),
     failures: listenTo(facade, "A--FAILED"),
   };
@@ -143,73 +152,10 @@ test.each([
   expect(model.getAsked()).toBe(false);
 });
 
-const logIn = (playerId: number) => {
-  player.id = playerId;
-  facade.sendNotification("PokerWidgets--POKER_WIDGET_PLAYER_ID_CHANGED", playerId);
-};
-
-test("an outcome that must be told outlives every reset and waits for its player, but is nobody else's", async () => {
-  const { model, requests, answers, send, successes } = createRequests();
-  const paid = send({ mustTell: true });
-  model.reset();
-  requests.restart();
-  send({ mustTell: true, whenBusy: "replace" });
-  expect([answers.length, model.getAsked()]).toEqual([1, true]);
-  logIn(0);
-  answers[0]!.resolve({ data: "paid" });
-  await vi.advanceTimersByTimeAsync(70_000);
-  expect(successes).toEqual([]);
-  logIn(7);
-  await paid;
-  expect(successes).toEqual([{ success: true, data: "paid" }]);
-
-  const former = send({ mustTell: true });
-  logIn(8);
-  expect(model.getAsked()).toBe(false);
-  answers[1]!.resolve({ data: "paid by the former player" });
-  await former;
-  // Without a new id from the host, the player's details are the first to tell.
-  const unnamed = send({ mustTell: true });
-  facade.sendNotification("PokerWidgets--PW_PLAYER_ID_CHANGED", "9");
-  answers[2]!.resolve({ data: "paid by the one before" });
-  await unnamed;
-  expect(successes).toHaveLength(1);
-});
-
-test("a call whose answer must be told counts as lost after a minute; a late answer is told, a late loss isn't", async () => {
-  const { model, requests, answers, send, successes, failures } = createRequests();
-  const calls = [send({ mustTell: true }), send({ mustTell: true, key: "other" })];
-  const upload = send({ mustTell: true, isUpload: true, key: "upload" });
-  await vi.advanceTimersByTimeAsync(59_000);
-  expect(failures).toEqual([]);
-  await vi.advanceTimersByTimeAsync(1_000);
-  expect(failures).toEqual([
-    expect.objectContaining({ success: false, error: expect.any(ApiError) }),
-    expect.objectContaining({ success: false, key: "other" }),
-  ]);
-  answers[2]!.resolve({ data: "uploaded" });
-  await upload;
-  expect(model.getParam("asked")).toBe(false);
-
-  const again = send({ mustTell: true });
-  requests.reset();
-  answers[0]!.resolve({ data: "paid" });
-  answers[1]!.reject(new Error("no connection"));
-  await Promise.all(calls);
-  expect(successes.slice(1)).toEqual([{ success: true, data: "paid", isPast: true }]);
-  expect(model.getParam("asked")).toBe(true);
-
-  answers[3]!.resolve({ data: "paid again" });
-  await again;
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(successes).toHaveLength(3);
-  expect(failures).toHaveLength(2);
-});
-
 test("a call without an answer has failed after a minute, and nobody hears of a late one", async () => {
   const { model, answers, send, successes, failures } = createRequests();
   const lost = send();
-  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.advanceTimersByTimeAsync(MINUTE);
   expect([failures.length, model.getAsked()]).toEqual([1, false]);
   const again = send();
   answers[0]!.resolve({ data: "late" });
@@ -220,108 +166,245 @@ test("a call without an answer has failed after a minute, and nobody hears of a 
   expect([successes.length, failures.length]).toEqual([1, 1]);
 });
 
-test("a quick answer doesn't let the second tap of a finger through, but what its listener asks for", async () => {
-  const { model, answers, send, successes } = createRequests();
-  const first = send({ mustTell: true });
-  let isAskedAgain = false;
-  facade.addNotificationListener("A--SUCCESS", () => {
-    if (!isAskedAgain) send({ mustTell: true });
-    isAskedAgain = true;
-  });
-  answers[0]!.resolve({ data: "paid" });
-  await first;
-  answers[1]!.resolve({ data: "looked up" });
-  await vi.advanceTimersByTimeAsync(600);
-  send({ mustTell: true });
-  expect([answers.length, successes.length, model.getAsked()]).toEqual([2, 2, true]);
-  await vi.advanceTimersByTimeAsync(200);
-  expect(model.getAsked()).toBe(false);
-  send({ mustTell: true });
-  expect(answers).toHaveLength(3);
-});
-
-test("a late answer is past once the player has gone on, and an answer in time never is", async () => {
-  let wish = "€20";
-  const { answers, send, successes, failures } = createRequests(() => wish);
-  const late = [send({ mustTell: true, key: 1 }), send({ mustTell: true, key: 2 })];
-  await vi.advanceTimersByTimeAsync(60_000);
-  answers[0]!.resolve({ data: "paid" });
-  await late[0];
-  wish = "€35";
-  answers[1]!.resolve({ errors: ["too much"] });
-  await late[1];
-  const inTime = send({ mustTell: true });
-  wish = "€50";
-  answers[2]!.resolve({ data: "paid" });
-  await inTime;
-  expect([...successes, ...failures.slice(2)]).toEqual([
-    { success: true, data: "paid", key: 1 },
-    { success: true, data: "paid" },
-    { success: true, data: { errors: ["too much"] }, key: 2, isPast: true },
-  ]);
-});
-
 const MINUTE = 60_000;
-test.each<[string, [outcome: "yes" | "no" | "lost" | number, has: string][], string[]]>([
-  ["answered no", [["no", "old"]], ["no"]],
-  ["lost, but made", [["lost", "new"]], ["yes"]],
-  ["lost and not made", [["lost", "old"]], ["unclear"]],
-  [
-    "lost, with a server that is out of reach",
-    [
-      ["lost", ""],
-      [10_000, ""],
-    ],
-    ["unclear"],
-  ],
-  [
-    "made, but not answered for a minute",
-    [
-      [MINUTE, "new"],
-      ["yes", "new"],
-    ],
-    ["yes"],
-  ],
-  [
-    "made after the minute",
-    [
-      [MINUTE, "old"],
-      ["yes", "new"],
-    ],
-    ["unclear", "late yes"],
-  ],
-  [
-    "undone before its late answer",
-    [
-      [MINUTE, "old"],
-      ["yes", "old"],
-    ],
-    ["unclear"],
-  ],
-])("a change that is %s is told as what it is", async (_, steps, expected) => {
-  const { requests, answers } = createRequests();
-  const told: string[] = [];
-  let stored = "old";
-  sendChange(requests, {
-    flag: "asked",
-    call: () => new Promise<Reply>((resolve, reject) => answers.push({ resolve, reject })),
-    read: (reply) => reply.data,
-    lookUp: {
-      call: () => (stored ? Promise.resolve(stored) : new Promise(() => {})),
-      read: (found) => found,
-    },
-    toAnswer: (found) => (found === "new" ? found : undefined),
-    success: ({ isPast }) => told.push(isPast ? "late yes" : "yes"),
-    failed: ({ success }) => told.push(success ? "no" : "unclear"),
+const pass = (time = 0) => vi.advanceTimersByTimeAsync(time);
+
+const logIn = (playerId: number | string) => {
+  player.id = playerId;
+  facade.sendNotification("PokerWidgets--POKER_WIDGET_PLAYER_ID_CHANGED", playerId);
+};
+
+describe("a change", () => {
+  test("is told through every reset, but to nobody else", async () => {
+    const { model, changes, answers, change, successes } = createRequests();
+    const paid = change();
+    model.reset();
+    changes.reset();
+    change();
+    expect([answers.length, model.getAsked()]).toEqual([1, true]);
+    answers[0]!.resolve({ data: "paid" });
+    await paid;
+    expect(successes).toEqual([{ success: true, data: "paid" }]);
+
+    await pass(TAP_TIME);
+    change();
+    logIn(8);
+    expect(model.getAsked()).toBe(false);
+    answers[1]!.resolve({ data: "paid by the former player" });
+    // Without a new id from the host, the player's details are the first to tell.
+    change();
+    facade.sendNotification("PokerWidgets--PW_PLAYER_ID_CHANGED", "9");
+    answers[2]!.resolve({ data: "paid by the one before" });
+    await pass(MINUTE);
+    expect(successes).toHaveLength(1);
   });
-  for (const [outcome, has] of steps) {
-    stored = has;
-    if (outcome === "lost") answers[0]!.reject(new Error("lost"));
-    else if (typeof outcome === "string")
-      answers[0]!.resolve(outcome === "yes" ? { data: "new" } : { errors: ["no"] });
-    await vi.advanceTimersByTimeAsync(typeof outcome === "number" ? outcome : 0);
-  }
-  expect(told).toEqual(expected);
+
+  test.each([
+    ["an answer", (answer: () => void) => answer(), ["paid"], 0],
+    ["a loss", () => {}, [], 1],
+    ["an answer after its loss", (answer: () => void) => setTimeout(answer, 2 * MINUTE), ["paid"], 0],
+  ])("whose player logs out tells %s when they are back, and then only tells", async (_, act, paid, lost) => {
+    const { model, changes, answers, change, successes, failures } = createRequests();
+    change();
+    logIn(0);
+    changes.reset();
+    expect(model.getAsked()).toBe(false);
+    change();
+    expect(answers).toHaveLength(2);
+    act(() => answers[0]!.resolve({ data: "paid" }));
+    answers[1]!.resolve({ data: "a guest's" });
+    await pass(3 * MINUTE);
+    expect([successes.splice(0), failures]).toEqual([[{ success: true, data: "a guest's" }], []]);
+    logIn("7");
+    await pass();
+    expect(successes).toEqual(paid.map((data) => ({ success: true, data, isPast: true })));
+    expect(failures).toMatchObject(Array(lost).fill({ success: false, isPast: true }));
+  });
+
+  test("counts as under way when its player is back, also where the host sends the id as a text", async () => {
+    const { model, answers, change, successes } = createRequests();
+    const paid = change();
+    logIn(0);
+    logIn("7");
+    change();
+    expect([answers.length, model.getAsked()]).toEqual([1, true]);
+    answers[0]!.resolve({ data: "paid" });
+    await paid;
+    expect(successes).toEqual([{ success: true, data: "paid", isPast: true }]);
+  });
+
+  test("of a guest only tells once the screen has begun anew, and locks nothing there", async () => {
+    const { model, changes, answers, change, successes } = createRequests();
+    logIn(0);
+    const former = change();
+    changes.reset();
+    expect(model.getAsked()).toBe(false);
+    const present = change();
+    answers[0]!.resolve({ data: "sent to a wrong address" });
+    await former;
+    expect(model.getAsked()).toBe(true);
+    answers[1]!.resolve({ data: "sent" });
+    await present;
+    expect(successes).toEqual([
+      { success: true, data: "sent to a wrong address", isPast: true },
+      { success: true, data: "sent" },
+    ]);
+  });
+
+  test("counts as lost after a minute, and a slow one after ten; a late answer is told, a late loss isn't", async () => {
+    const { model, changes, answers, change, successes, failures } = createRequests();
+    const lost = [change(), change({ key: "other" })];
+    const slow = change({ isSlow: true, key: "slow" });
+    await pass(MINUTE - 1000);
+    expect(failures).toEqual([]);
+    await pass(1000);
+    expect(failures.splice(0)).toEqual([
+      expect.objectContaining({ success: false, error: expect.any(ApiError) }),
+      expect.objectContaining({ success: false, key: "other" }),
+    ]);
+    await Promise.all(lost);
+    await pass(TAP_TIME);
+
+    const again = change();
+    changes.reset();
+    answers[0]!.resolve({ data: "paid" });
+    answers[1]!.reject(new Error("no connection"));
+    await pass();
+    expect(successes.splice(0)).toEqual([{ success: true, data: "paid", isPast: true }]);
+    answers[3]!.resolve({ data: "paid again" });
+    await again;
+    await pass(8 * MINUTE);
+    expect([successes.length, failures.length, model.getAsked()]).toEqual([1, 0, true]);
+    await pass(MINUTE);
+    await slow;
+    expect([successes.length, failures.length, model.getAsked()]).toEqual([1, 1, false]);
+  });
+
+  test("is past when the player has gone on before its late answer, and never when the answer is in time", async () => {
+    let wish = "€20";
+    const { answers, change, successes, failures } = createRequests(() => wish);
+    change({ key: 1 });
+    change({ key: 2 });
+    await pass(MINUTE);
+    failures.length = 0;
+    answers[0]!.resolve({ data: "paid" });
+    await pass();
+    wish = "€35";
+    answers[1]!.resolve({ errors: ["too much"] });
+    await pass();
+    change();
+    wish = "€50";
+    answers[2]!.resolve({ data: "paid" });
+    await pass();
+    expect([...successes, ...failures]).toEqual([
+      { success: true, data: "paid", key: 1 },
+      { success: true, data: "paid" },
+      { success: true, data: { errors: ["too much"] }, key: 2, isPast: true },
+    ]);
+  });
+
+  test.each([
+    ["a good answer", (answer: Answer) => answer.resolve({ data: "paid" }), TAP_TIME],
+    ["a loss", (answer: Answer) => answer.reject(new Error("lost")), TAP_TIME],
+    ["a refusal", (answer: Answer) => answer.resolve({ errors: ["no"] }), 0],
+  ])("that got %s lets no second tap through for a moment after it: %#", async (_, end, rest) => {
+    const { model, answers, change } = createRequests();
+    const flags: boolean[] = [];
+    change();
+    model.on(ModelEventType.FIELD_CHANGED, () => flags.push(model.getAsked()));
+    await pass(5 * TAP_TIME);
+    end(answers[0]!);
+    await pass(Math.max(rest - 1, 0));
+    expect(flags).toEqual(rest ? [] : [false]);
+    if (rest) {
+      change();
+      expect(answers).toHaveLength(1);
+      await pass(1);
+    }
+    change();
+    expect(answers).toHaveLength(2);
+  });
+
+  test("is followed at once by what its listener sends, and ends with what that waits for", async () => {
+    const { answers, change } = createRequests();
+    let endReload = () => {};
+    const reload = new Promise<void>((resolve) => (endReload = resolve));
+    let hasEnded = false;
+    const success = () => {
+      change();
+      return reload;
+    };
+    change({ success }).then(() => (hasEnded = true));
+    answers[0]!.resolve({ data: "joined" });
+    await pass();
+    expect([answers.length, hasEnded]).toEqual([2, false]);
+    endReload();
+    await pass();
+    expect(hasEnded).toBe(true);
+  });
+
+  test.each<[string, [outcome: "yes" | "no" | "lost" | number, has: string][], string[]]>([
+    ["answered no", [["no", "old"]], ["no"]],
+    ["lost, but made", [["lost", "new"]], ["yes"]],
+    ["lost and not made", [["lost", "old"]], ["unclear"]],
+    [
+      "lost, with a server that is out of reach",
+      [
+        ["lost", ""],
+        [10_000, ""],
+      ],
+      ["unclear"],
+    ],
+    [
+      "made, but not answered for a minute",
+      [
+        [MINUTE, "new"],
+        ["yes", "new"],
+      ],
+      ["yes"],
+    ],
+    [
+      "made after the minute",
+      [
+        [MINUTE, "old"],
+        ["yes", "new"],
+      ],
+      ["unclear", "late yes"],
+    ],
+    [
+      "refused after the minute",
+      [
+        [MINUTE, "old"],
+        ["no", "old"],
+      ],
+      ["unclear", "late no"],
+    ],
+    [
+      "undone before its late answer",
+      [
+        [MINUTE, "old"],
+        ["yes", "old"],
+      ],
+      ["unclear"],
+    ],
+  ])("that can be looked up and is %s is told as what it is", async (_, steps, expected) => {
+    const { answers, change } = createRequests();
+    const told: string[] = [];
+    let stored = "old";
+    change({
+      lookUp: () => (stored ? Promise.resolve(stored === "new" ? stored : undefined) : new Promise(() => {})),
+      success: ({ isPast }) => told.push(isPast ? "late yes" : "yes"),
+      failed: ({ success, isPast }) => told.push((isPast ? "late " : "") + (success ? "no" : "unclear")),
+    });
+    for (const [outcome, has] of steps) {
+      stored = has;
+      if (outcome === "lost") answers[0]!.reject(new Error("lost"));
+      else if (typeof outcome === "string")
+        answers[0]!.resolve(outcome === "yes" ? { data: "new" } : { errors: ["no"] });
+      await pass(typeof outcome === "number" ? outcome : 0);
+    }
+    expect(told).toEqual(expected);
+  });
 });
 
 test("a shared lookup loads once for all who wait, and again after a failure or a load that never ends", async () => {

@@ -1,5 +1,5 @@
 import type { PokerWidgetBaseController } from "../widget/PokerWidgetBaseController";
-import type { RequestResult } from "./GuardedRequests";
+import type { RequestResult } from "./calls";
 import { type FieldErrorOptions, type Refusal, readFieldErrors } from "./readFieldErrors";
 
 /** For a refusal that comes when the player has gone on: none of its errors has a field any more. */

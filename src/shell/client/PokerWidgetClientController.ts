@@ -141,7 +141,9 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     this.changeClientState(isLateToken ? { ...prevState, playerId: answeredFor } : prevState);
   }
 
-  private changePlayerId(playerId: number): void {
+  /** A host may send the id as a text. */
+  private changePlayerId(given: number): void {
+    const playerId = Number(given);
     const prevState = this.getCurrentState();
     if (playerId === prevState.playerId) return;
     this.model.update({ playerId, guest: playerId <= 0 });

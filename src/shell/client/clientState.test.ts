@@ -93,6 +93,8 @@ const balance = (available: number) => ({
 });
 
 test("a start with a token and a player changes the state twice and brings back what is tracked", () => {
+  // The same player, as some hosts send the id.
+  send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: "7" });
   const first = { playerId: 0, auth: "first token" };
   const player = { playerId: 7, auth: "first token" };
   expect(stateChanges).toMatchObject([

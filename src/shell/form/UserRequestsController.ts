@@ -1,6 +1,7 @@
 import type { BaseModel } from "#framework/BaseModel";
 import type { Notice } from "#framework/notices";
-import type { FlagOf } from "#framework/requests/GuardedRequests";
+import type { FlagOf } from "#framework/requests/calls";
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ParamType from "#registry/ParamType";
@@ -28,7 +29,8 @@ interface UserRequest<Flag> {
 
 /** The base of a data controller whose web calls each send a notice's body to the user service, one at a time. */
 export abstract class UserRequestsController<Model extends FlagModel> extends PokerWidgetBaseController {
-  protected readonly requests = new GuardedRequests(
+  private readonly requests = new GuardedRequests(this, () => this.model);
+  protected readonly changes = new GuardedChanges(
     this,
     () => this.model,
     () => this.getAccount(),
@@ -42,20 +44,23 @@ export abstract class UserRequestsController<Model extends FlagModel> extends Po
   /** Any reply without a refusal is a success. */
   protected addRequest(
     notice: string,
-    { operation, isChange, ...request }: UserRequest<FlagOf<Model>>,
+    { operation, flag, success, failed, isChange }: UserRequest<FlagOf<Model>>,
   ): void {
-    this.addScopeHandler(notice as Notice<object>, (data) =>
-      this.requests.send({
-        ...request,
-        mustTell: isChange?.(data),
+    this.addScopeHandler(notice as Notice<object>, (data) => {
+      const calls = isChange?.(data) ? this.changes : this.requests;
+      return calls.send({
+        flag,
+        success: (result) => this.sendScopeNotification(success, { ...result, sent: data }),
+        failed: (result) => this.sendScopeNotification(failed, { ...result, sent: data }),
         call: () => this.getWidgetsScopeParam(ParamType.userWebService)[operation](data),
         read: unlessRefused,
-      }),
-    );
+      });
+    });
   }
 
   /** Drops the answers on their way, which belong to what was entered before, unless they tell of a change. */
   resetData(): void {
     this.requests.reset();
+    this.changes.reset();
   }
 }

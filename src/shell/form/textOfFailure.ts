@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 
 /** For a change whose answer was lost: it may have been made. */
 export const UNCONFIRMED = "pw-change-unconfirmed";

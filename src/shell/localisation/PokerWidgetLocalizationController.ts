@@ -1,4 +1,3 @@
-import { Facade } from "#framework/Facade";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import { inTime } from "#kit/base/lazyView";
 import * as ControllerType from "#registry/ControllerType";
@@ -13,9 +12,6 @@ import type { PokerWidgetLocalizationModel } from "./PokerWidgetLocalizationMode
 
 /** Chooses the player's language and gathers the texts of all modules. */
 export class PokerWidgetLocalizationController extends PokerWidgetBaseController {
-  /** Those of modules that bring none in any language. */
-  private firstTexts: Promise<unknown> = Promise.resolve();
-
   private wantedLocale = "";
 
   private readonly fetchedTexts = new FetchedTexts((locale, texts) => this.addTexts(locale, texts));
@@ -25,12 +21,7 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_LOCALE, ({ locale }) =>
       this.changeLocale(locale),
     );
-    this.addScopeHandler(NotificationType.POKER_WIDGET_ADD_LOCALES, (table) => {
-      const added = this.addLocales(table);
-      if (Object.values(table).every((texts) => typeof texts === "function"))
-        this.firstTexts = Promise.allSettled([this.firstTexts, added]);
-      return added;
-    });
+    this.addScopeHandler(NotificationType.POKER_WIDGET_ADD_LOCALES, (table) => this.addLocales(table));
     this.addScopeHandler(NotificationType.PW_CHANGE_CONVERTERS, ({ converters }) => {
       this.changeConverters(converters);
       this.sendScopeNotification(NotificationType.POKER_WIDGET_FORCE_RENDER);
@@ -48,7 +39,6 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     this.model.setDefaultLocale(this.getScopeParam(ParamType.baseLocale) ?? "");
     this.model.setLocaleKey(this.wantedLocale);
     this.addLocales(this.skinTexts);
-    Facade.instance.registerParam("waitForTexts", () => this.firstTexts);
     return super.init();
   }
 

@@ -108,7 +108,7 @@ test("only spoken languages are fetched, and the former one stays until the new 
   };
   notify("POKER_WIDGET_ADD_LOCALES", load);
   notify("POKER_WIDGET_ADD_LOCALES", { en: async () => ({ only: "English" }) });
-  await facade.getParam("waitForTexts")?.();
+  await settled();
   expect([text("hello"), text("only")]).toEqual(["Hallo", "English"]);
   expect(load.en).not.toHaveBeenCalled();
   expect(redraws).not.toEqual([]);

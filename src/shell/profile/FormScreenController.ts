@@ -1,6 +1,6 @@
 import { pick } from "es-toolkit";
 import type { Notice } from "#framework/notices";
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { asMessages, showFailure } from "#framework/requests/showFailure";
 import { forms } from "#kit/forms/index";
 import * as NotificationType from "#registry/NotificationType";

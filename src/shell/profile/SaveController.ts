@@ -1,9 +1,8 @@
 import { pick } from "es-toolkit";
 import type { BaseModel } from "#framework/BaseModel";
 import type { Notice } from "#framework/notices";
-import type { RequestResult } from "#framework/requests/GuardedRequests";
-import { GuardedRequests } from "#framework/requests/GuardedRequests";
-import { sendChange } from "#framework/requests/sendChange";
+import type { RequestResult } from "#framework/requests/calls";
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ModelType from "#registry/ModelType";
@@ -11,7 +10,7 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { readAttributes } from "#web-api/readAttributes";
 import type { Attributes, ReplyDocument } from "#web-api/replyDocument";
-import { hasEntries, playerRecord } from "./playerRecord";
+import { findInRecord, hasEntries } from "./playerRecord";
 
 /** What a widget that saves one thing about the player calls its parts. All notices are of its own scope. */
 export interface SaveNames {
@@ -29,19 +28,16 @@ export interface SaveResult<Sent = Record<string, string>> extends RequestResult
   sent: Sent;
 }
 
-interface PasswordRequest {
-  flag: string;
-  call(): Promise<ReplyDocument>;
-  read(reply: ReplyDocument): Attributes | undefined;
-  success(result: RequestResult<Attributes>): void;
-  failed(result: RequestResult): void;
-}
+type FlagModel = BaseModel & { fields: Record<string, boolean> };
+
+/** Counts what all these widgets have sent, those that are closed by now included. */
+let changesSent = 0;
+/** By operation: the newest change that the operator has taken. The host keeps its password, and none from before. */
+const newest = new Map<string, number>();
 
 /** Sends a change of the player's record to the operator, one at a time, and tells the host how it ended. */
 export class SaveController extends PokerWidgetBaseController {
-  private readonly requests: GuardedRequests<BaseModel & { fields: Record<string, boolean> }>;
-  private passwordsSent = 0;
-  private newestPassword = 0;
+  private readonly changes: GuardedChanges<FlagModel>;
 
   constructor(
     scopeName: string,
@@ -50,10 +46,7 @@ export class SaveController extends PokerWidgetBaseController {
   ) {
     super(scopeName, name);
     const { model, notices } = names;
-    this.requests = new GuardedRequests(
-      this,
-      () => this.getScopeModel<BaseModel & { fields: Record<string, boolean> }>(model)!,
-    );
+    this.changes = new GuardedChanges(this, () => this.getScopeModel<FlagModel>(model)!);
     this.addScopeHandler(notices.request as Notice<Record<string, string>>, this.sendForm);
     this.addScopeHandler(notices.complete as Notice<object>, (data) =>
       this.tellHost(WidgetMessageType.ON_COMPLETE, data),
@@ -63,49 +56,35 @@ export class SaveController extends PokerWidgetBaseController {
 
   private sendForm = (sent: Record<string, string>): Promise<void> => {
     const { flag, notices, operation } = this.names;
-    const request = {
+    const turn = ++changesSent;
+    const tell = (notice: string, result: object) =>
+      this.isReplaced(turn) || this.sendScopeNotification(notice, result);
+    return this.changes.send({
       flag,
-      call: () => this.save(sent),
+      call: () => this.save(sent, turn),
       read: readAttributes,
-      success: (result: RequestResult<Attributes>) =>
-        this.sendScopeNotification(notices.success, { ...result, sent }),
-      failed: (result: RequestResult) => this.sendScopeNotification(notices.failed, result),
-    };
-    if (operation === "changePassword") return this.sendPassword(request);
-    return sendChange(this.requests, {
-      ...request,
-      lookUp: playerRecord(this),
-      toAnswer: (record) => (hasEntries(record, sent) ? record : undefined),
+      // Nobody can look a password up.
+      ...(operation !== "changePassword" && {
+        lookUp: findInRecord(this, (record) => hasEntries(record, sent)),
+      }),
+      success: (result) => tell(notices.success, { ...result, sent }),
+      failed: (result) => tell(notices.failed, result),
     });
   };
 
-  /**
-   * Nobody can look a password up. The host keeps the newest one, so a late answer from before that counts no more.
-   * Operators renew the player's token with it, often before they answer.
-   */
-  private sendPassword({ success, failed, ...request }: PasswordRequest): Promise<void> {
-    const turn = ++this.passwordsSent;
-    return this.requests.send({
-      ...request,
-      mustTell: true,
-      success: (result) => {
-        if (turn < this.newestPassword) return;
-        this.newestPassword = turn;
-        success(result);
-      },
-      failed: (result) => {
-        if (turn > this.newestPassword) failed(result);
-      },
-    });
+  private isReplaced(turn: number): boolean {
+    return turn < (newest.get(this.names.operation) ?? 0);
   }
 
   /** Nothing of a closed widget hears the answer any more, but the host has to know the new login. */
-  private async save(sent: Record<string, string>): Promise<ReplyDocument> {
+  private async save(sent: Record<string, string>, turn: number): Promise<ReplyDocument> {
     const { operation, told } = this.names;
     const client = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
     const playerId = client.getPlayerId();
     const reply = await this.getWidgetsScopeParam(ParamType.userWebService)[operation](sent);
-    if (told && this.isRemoved && client.getPlayerId() === playerId && readAttributes(reply)) {
+    if (!readAttributes(reply) || this.isReplaced(turn)) return reply;
+    newest.set(operation, turn);
+    if (told && this.isRemoved && client.getPlayerId() === playerId) {
       const widgetType = ScopeUtil.getLeafName(this.getParentScopeName());
       this.pokerWidgetSend(WidgetMessageType.ON_COMPLETE, { widgetType, data: pick(sent, told) });
     }
@@ -114,6 +93,6 @@ export class SaveController extends PokerWidgetBaseController {
 
   /** An answer on its way is still told, unless another player comes. */
   resetData(): void {
-    this.requests.reset();
+    this.changes.reset();
   }
 }

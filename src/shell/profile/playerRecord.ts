@@ -3,11 +3,14 @@ import * as ParamType from "#registry/ParamType";
 import { readAttributes } from "#web-api/readAttributes";
 import type { Attributes } from "#web-api/replyDocument";
 
-/** The player's record as the operator has it now: where `sendChange` looks a change up. */
-export const playerRecord = (controller: PokerWidgetBaseController) => ({
-  call: () => controller.getWidgetsScopeParam(ParamType.userWebService).getUserDetails(),
-  read: readAttributes,
-});
+/** For the `lookUp` of a change: the player's record as the operator has it now, if the change is in it. */
+export const findInRecord =
+  (controller: PokerWidgetBaseController, isMade: (record: Attributes) => unknown) => async () => {
+    const record = readAttributes(
+      await controller.getWidgetsScopeParam(ParamType.userWebService).getUserDetails(),
+    );
+    return record && isMade(record) ? record : undefined;
+  };
 
 const plain = (value: unknown) => String(value ?? "").trim();
 

@@ -1,37 +1,30 @@
-import { TAP_TIME } from "#framework/requests/GuardedRequests";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
+import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import { wait } from "#framework/timing";
+import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 
-/**
- * The promotions or rewards whose buttons take no tap, by id: what the player asked for them is under way, or its
- * outcome has only just been shown.
- */
+/** The promotions or rewards whose buttons take no tap, by id: what the player asked for them is under way. */
 export class TapGuard {
-  private readonly touched = new Set<number>();
-  /** An id for each reason. */
-  private readonly held: number[] = [];
+  private readonly held = new Set<{ id: number }>();
 
   constructor(
-    private readonly isRunning: (id: number) => boolean,
+    private readonly owner: PokerWidgetBaseController,
     private readonly show: (ids: number[]) => void,
-  ) {}
+  ) {
+    whenOtherPlayerComes(owner, () => this.held.clear());
+  }
 
   list(): number[] {
-    return [...this.touched].filter((id) => this.isRunning(id) || this.held.includes(id));
+    return [...this.held].map(({ id }) => id);
   }
 
-  /** Shows what holds now, when a call has begun or ended. */
-  update(id: number): void {
-    this.touched.add(id);
+  /** The action ends with the reload that shows its outcome. A quick finger needs a moment longer. */
+  async holdFor(id: number, action: Promise<unknown>): Promise<void> {
+    const hold = { id };
+    this.held.add(hold);
     this.show(this.list());
-  }
-
-  /** Until the reload that shows the outcome has ended, and a moment longer. */
-  async holdFor(id: number, reload?: Promise<unknown>): Promise<void> {
-    this.held.push(id);
-    this.update(id);
-    await reload;
+    await action;
     await wait(TAP_TIME);
-    this.held.splice(this.held.indexOf(id), 1);
-    this.update(id);
+    if (this.held.delete(hold) && !this.owner.isRemoved) this.show(this.list());
   }
 }

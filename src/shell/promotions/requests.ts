@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { showFailure } from "#framework/requests/showFailure";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import type { Promotion } from "#web-api/promotionRecords";

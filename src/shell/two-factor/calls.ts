@@ -21,16 +21,19 @@ export interface AppSetup {
   accessToken?: string;
 }
 
-/** The `call` and `read` of a row for `GuardedRequests`. */
-function row<Result>(
-  call: () => Promise<ReplyDocument>,
-  parse: (reply: ReplyDocument) => Result | undefined,
-) {
-  return {
-    call,
-    read: (reply: ReplyDocument) => (isRefused(reply) || !reply.data ? undefined : parse(reply)),
-  };
+interface Row<Result> {
+  call(): Promise<ReplyDocument>;
+  read(reply: ReplyDocument): Result | undefined;
 }
+
+function row<Result>(
+  call: Row<Result>["call"],
+  parse: (reply: ReplyDocument) => Result | undefined,
+): Row<Result> {
+  return { call, read: (reply) => (isRefused(reply) || !reply.data ? undefined : parse(reply)) };
+}
+
+const find = async <Result>({ call, read }: Row<Result>) => read(await call());
 
 const service = () => twoFactor.tfaWebService;
 const parser = () => twoFactor.tfaDataParser;
@@ -48,20 +51,26 @@ export const getType = () =>
   );
 
 /** The answered type is 0 when the operator named none. */
-export const setType = (askedType: number) =>
-  row(
+export const setType = (askedType: number) => ({
+  ...row(
     () => service().setTfaType({ type: askedType }),
     (reply) => ({ askedType, type: Number(parser().parseChangeTfaTypeData(reply).type) || 0 }),
-  );
+  ),
+  async lookUp() {
+    const found = await find(getType());
+    return found?.type === askedType ? { askedType, type: askedType } : undefined;
+  },
+});
 
 export const getOperations = () => row(() => service().getTfaOperations(null), readOperations);
 
-/** For `sendChange`. */
 export const saveOperations = (body: SaveBody) => ({
   ...row(() => service().setTfaOperations(body), readOperations),
   flag: "changeTfaOperationsRequested" as const,
-  lookUp: getOperations(),
-  toAnswer: (found: TfaOperations) => (deepEqual(toSaveBody(found), body) ? found : undefined),
+  async lookUp() {
+    const found = await find(getOperations());
+    return found && deepEqual(toSaveBody(found), body) ? found : undefined;
+  },
 });
 
 export const getAppSetup = () =>
@@ -81,11 +90,3 @@ export const checkCode = (code: string, type: number) =>
     () => service().checkTfaCode({ code, type }),
     (reply): CodeCheck => ({ isValid: parser().parseCheckTfaCodeData(reply).isValid === true }),
   );
-
-/** The body of a notice that tells of a good answer. */
-export interface Answer<Data> {
-  success: boolean;
-  data: Data;
-  /** It comes so late that the player may have gone on. */
-  isPast?: true;
-}

@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
 import { asMessages, showFailure } from "#framework/requests/showFailure";
 import type { PokerWidgetBaseController as Controller } from "#framework/widget/PokerWidgetBaseController";

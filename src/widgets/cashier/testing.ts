@@ -2,7 +2,7 @@ import { afterEach, beforeEach, vi } from "vitest";
 import { BaseInitializer } from "#framework/BaseInitializer";
 import type { TextArguments } from "#framework/FacadeAccess";
 import type { Models } from "#framework/parts";
-import { TAP_TIME } from "#framework/requests/GuardedRequests";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import * as CommandType from "#registry/CommandType";
 import { MONEY_01 as EUR, MONEY_02 as USD } from "#registry/codes/MoneyType";
 import * as Permission from "#registry/codes/UserPermissionType";

@@ -1,5 +1,6 @@
 import { errorsOf } from "#framework/errors";
-import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import type { Refusal } from "#framework/requests/readFieldErrors";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as PlatformType from "#registry/codes/PlatformType";
@@ -8,6 +9,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { isWebAddress } from "#services/page/addressChecks";
 import { readSession, requestSession } from "#shell/games/sessions";
+import { Questions } from "#shell/host/Questions";
 import type { CasinoGame } from "#web-api/casino";
 import type { ReplyDocument } from "#web-api/replyDocument";
 
@@ -37,9 +39,11 @@ function readReason({ success, data }: RequestResult) {
 /** Opens the games that don't go to the host: in a new window, or in place of the page. */
 export class GameOpener {
   private readonly requests: GuardedRequests<GameOpener["model"]>;
+  private readonly questions: Questions;
 
   constructor(private readonly widget: PokerWidgetBaseController) {
     this.requests = new GuardedRequests(widget, () => this.model);
+    this.questions = new Questions(widget);
   }
 
   get model() {
@@ -71,6 +75,7 @@ export class GameOpener {
   /** The sessions on their way are perhaps another player's. */
   reset(): void {
     this.requests.reset();
+    this.questions.stopWaiting();
     this.model.setCreateSessionGamesRequested([]);
   }
 
@@ -102,16 +107,11 @@ export class GameOpener {
   /** A browser lets a window open upon a tap, not upon a reply. */
   private confirm(title: string, openWindow: () => void): void {
     const { widget } = this;
-    const client = widget.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
-    const asked = client.getPlayerId();
-    widget.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
-      title: "",
+    this.questions.ask(title, {
       content: widget.getLocalizedText("pw-casino-game-list-open-game", { 0: title }),
       confirmText: widget.getLocalizedText("pw-confirm-ok"),
       cancelText: widget.getLocalizedText("pw-confirm-cancel"),
-      confirm: () => {
-        if (client.getPlayerId() === asked) openWindow();
-      },
+      confirm: openWindow,
     });
   }
 }

@@ -1,4 +1,5 @@
-import { type FlagOf, GuardedRequests } from "#framework/requests/GuardedRequests";
+import type { FlagOf } from "#framework/requests/calls";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import type { Refusal } from "#framework/requests/readFieldErrors";
 import { deepEqual } from "#framework/utils";
 import * as ControllerType from "#registry/ControllerType";

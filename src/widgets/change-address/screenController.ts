@@ -1,6 +1,6 @@
 import { errorsOf } from "#framework/errors";
 import type { NoticeBody } from "#framework/notices";
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import type { Refusal } from "#framework/requests/readFieldErrors";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";

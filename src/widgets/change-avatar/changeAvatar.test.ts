@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { TAP_TIME } from "#framework/requests/GuardedRequests";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import { createWidget } from "#shell/testing";
 import Initializer from "./index";
 
@@ -52,19 +52,17 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test("a picture that waits for its removal doesn't come back with the list", async () => {
+test("pictures are removed side by side, and none comes back with the list before it is gone", async () => {
   const { send, screen } = open();
   await answer("getMyAvatars", pictures(1, 2, 3));
   send("PW_CH_AV_REMOVE_AVATAR", { avatarId: 1 });
   send("PW_CH_AV_REMOVE_AVATAR", { avatarId: 2 });
   send("PW_CH_AV_REMOVE_AVATAR", { avatarId: 2 });
-  expect(waiting.get("removeAvatar")).toHaveLength(1);
+  expect(waiting.get("removeAvatar")).toHaveLength(2);
 
   await answer("removeAvatar", {});
   await answer("getMyAvatars", pictures(2, 3));
   expect(screen.getMyAvatars()).toMatchObject([{ id: 3 }]);
-  await answer("removeAvatar", {});
-  expect(waiting.get("removeAvatar")).toHaveLength(0);
 });
 
 test("a chosen picture shows though a new token came before the answer, and one chosen later holds over it", async () => {
@@ -82,7 +80,7 @@ test("a chosen picture shows though a new token came before the answer, and one 
 
   await vi.advanceTimersByTimeAsync(TAP_TIME);
   choose(1);
-  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.advanceTimersByTimeAsync(60_000 + TAP_TIME);
   choose(2);
   await waiting.get("changeAvatar")!.pop()!(changed(2));
   await answer("changeAvatar", changed(1));

@@ -1,5 +1,6 @@
 import { ApiError, type ApiStatus } from "#framework/errors";
-import type { FlagOf } from "#framework/requests/GuardedRequests";
+import type { FlagOf } from "#framework/requests/calls";
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -20,8 +21,10 @@ interface Row<Result> {
   failed: string;
   whenBusy?: "replace";
   key?: AvatarId;
-  isUpload?: boolean;
+  isSlow?: boolean;
 }
+
+const REMOVAL = "removeAvatarRequested";
 
 const hasStatus = (error: unknown, status: ApiStatus) =>
   error instanceof ApiError && String(error.status) === String(status);
@@ -32,16 +35,13 @@ export const isLost = (error: unknown) => hasStatus(error, ApiErrorStatus.NETWOR
 /** The web calls for the player's avatar, or for the club's logo. */
 export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController {
   private readonly requests = new GuardedRequests(this, () => this.model);
-  /** The first is under way. */
-  private removals: AvatarId[] = [];
+  private readonly changes = new GuardedChanges(this, () => this.model);
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CHANGE_AVATAR_CONTROLLER);
     this.addScopeHandler(NotificationType.PW_CH_AV_AVATAR_PRESETS_REQUEST, this.requestPresets);
     this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_REQUEST, this.requestChange);
-    this.addScopeHandler(NotificationType.PW_CH_AV_REMOVE_AVATAR_REQUEST, ({ avatarId }) => {
-      if (this.removals.push(avatarId) === 1) this.removeAvatars(this.removals);
-    });
+    this.addScopeHandler(NotificationType.PW_CH_AV_REMOVE_AVATAR_REQUEST, this.requestRemoval);
     this.addScopeHandler(NotificationType.PW_CH_AV_GET_MY_AVATAR_REQUEST, this.requestMyAvatars);
     this.addScopeHandler(NotificationType.PW_CH_AV_GET_DEFAULT_AVATARS_REQUEST, this.requestDefaultAvatar);
     this.addScopeHandler(NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_REQUEST, this.requestUpload);
@@ -56,10 +56,8 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
   }
 
   resetData(): void {
-    // A loop may still be working through the old queue: it must find nothing more there.
-    this.removals.length = 0;
-    this.removals = [];
     this.requests.reset();
+    this.changes.reset();
   }
 
   private get model() {
@@ -94,7 +92,7 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
     const reply = await avatars.avatarsWebService.getMyAvatars(data);
     return avatars.avatarsDataParser
       .parseMyAvatarsData(reply)
-      .filter(({ id }) => !this.removals.includes(id));
+      .filter(({ id }) => !this.changes.isRunning(REMOVAL, id));
   }
 
   private async getClubLogo(data?: object): Promise<MyAvatar[]> {
@@ -136,17 +134,15 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
   }
 
   /** What the player must hear of. The list shows how a change has ended whose answer is late. */
-  private sendChange<Result>({ load, success, failed, ...row }: Row<Result>): Promise<void> {
-    return this.requests.send({
+  private change<Result>({ load, success, ...row }: Row<Result>): Promise<void> {
+    return this.changes.send({
       ...row,
-      mustTell: true,
       call: load,
       read: (result) => result,
       success: ({ data, isPast }) => {
         if (isPast) this.requestMyAvatars();
         else this.sendScopeNotification(success, data);
       },
-      failed,
     });
   }
 
@@ -168,27 +164,22 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
     );
 
   private requestChange = ({ avatarId }: { avatarId: AvatarId }) =>
-    this.sendChange({
+    this.change({
       flag: "changeAvatarRequested",
       load: () => this.changeAvatar(avatarId),
       success: NotificationType.PW_CH_AV_CHANGE_AVATAR_SUCCESS,
       failed: NotificationType.PW_CH_AV_CHANGE_AVATAR_FAILED,
     });
 
-  private async removeAvatars(queue: AvatarId[]): Promise<void> {
-    for (let [avatarId] = queue; avatarId !== undefined; [avatarId] = queue) {
-      const data = { avatarId };
-      await this.sendChange({
-        flag: "removeAvatarRequested",
-        key: avatarId,
-        load: async () =>
-          avatars.avatarsDataParser.parseRemoveAvatarData(await avatars.avatarsWebService.removeAvatar(data)),
-        success: NotificationType.PW_CH_AV_REMOVE_AVATAR_SUCCESS,
-        failed: NotificationType.PW_CH_AV_REMOVE_AVATAR_FAILED,
-      });
-      queue.shift();
-    }
-  }
+  private requestRemoval = (data: { avatarId: AvatarId }) =>
+    this.change({
+      flag: REMOVAL,
+      key: data.avatarId,
+      load: async () =>
+        avatars.avatarsDataParser.parseRemoveAvatarData(await avatars.avatarsWebService.removeAvatar(data)),
+      success: NotificationType.PW_CH_AV_REMOVE_AVATAR_SUCCESS,
+      failed: NotificationType.PW_CH_AV_REMOVE_AVATAR_FAILED,
+    });
 
   private requestMyAvatars = (data?: object) =>
     this.send({
@@ -209,9 +200,9 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
     });
 
   private requestUpload = ({ avatar }: { avatar: string }) =>
-    this.sendChange({
+    this.change({
       flag: "uploadMyAvatarRequested",
-      isUpload: true,
+      isSlow: true,
       load: async () => ({ ...(await this.uploadMyAvatar({ avatar })), sent: avatar }),
       success: NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_SUCCESS,
       failed: NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_FAILED,

@@ -1,5 +1,5 @@
 import { CustomError } from "#framework/errors";
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -230,6 +230,7 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
   private generate = (): Promise<void> =>
     this.pictures.send({
       flag: "generateAvatarRequested",
+      isSlow: true,
       call: () => {
         this.pictures.reset(GENERATED);
         this.screenModel.update({ generatedAvatar: null, generatedAvatarUrl: "" });

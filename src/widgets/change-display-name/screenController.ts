@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { asMessages, showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";

@@ -1,12 +1,12 @@
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
-import { sendChange } from "#framework/requests/sendChange";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import { playerRecord } from "#shell/profile/playerRecord";
+import { findInRecord } from "#shell/profile/playerRecord";
 import { readAttributes, unlessRefused } from "#web-api/readAttributes";
 import { toPlainNumber } from "./models";
 
@@ -23,9 +23,8 @@ export interface PhoneChange {
 
 /** Sends the new number and the codes to the operator, and tells the host how it ended. */
 export class PokerWidgetChangePhoneController extends PokerWidgetBaseController {
-  private readonly requests = new GuardedRequests(this, () =>
-    this.getScopeModel(ModelType.POKER_WIDGET_CHANGE_PHONE_MODEL),
-  );
+  private readonly requests = new GuardedRequests(this, () => this.model);
+  private readonly changes = new GuardedChanges(this, () => this.model);
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CHANGE_PHONE_CONTROLLER);
@@ -40,9 +39,14 @@ export class PokerWidgetChangePhoneController extends PokerWidgetBaseController 
     this.addScopeHandler(NotificationType.WA_CH_PH_CLEAR, () => this.resetData());
   }
 
-  /** The answers on their way belong to what was entered before, perhaps by another player. */
+  private get model() {
+    return this.getScopeModel(ModelType.POKER_WIDGET_CHANGE_PHONE_MODEL);
+  }
+
+  /** The codes on their way belong to what was entered before, perhaps by another player. */
   resetData(): void {
     this.requests.reset();
+    this.changes.reset();
   }
 
   private sendNewPhone = (data: { phoneNumber: string }): Promise<void> =>
@@ -58,13 +62,14 @@ export class PokerWidgetChangePhoneController extends PokerWidgetBaseController 
     const { newNumber: phoneNumber } = this.getScopeModel(
       ModelType.POKER_WIDGET_CHANGE_PHONE_SCREEN_MODEL,
     ).fields;
-    return sendChange(this.requests, {
+    return this.changes.send({
       flag: "validateCodesRequested",
       call: () => this.getWidgetsScopeParam(ParamType.userWebService).changePhoneValidateCodes(codes),
       read: readAttributes,
-      lookUp: playerRecord(this),
-      toAnswer: (record) =>
-        toPlainNumber(String(record.phoneNumber)) === toPlainNumber(phoneNumber) ? record : undefined,
+      lookUp: findInRecord(
+        this,
+        (record) => toPlainNumber(String(record.phoneNumber)) === toPlainNumber(phoneNumber),
+      ),
       success: (result) =>
         this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CODES_SUCCESS, { ...result, phoneNumber }),
       failed: (result) => this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CODES_FAILED, result),

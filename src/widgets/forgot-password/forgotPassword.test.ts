@@ -27,3 +27,27 @@ test("a quick finger has the link sent once; a late answer closes nothing when a
   await widget.answer({});
   expect(closings()).toBe(1);
 });
+
+test.each([
+  [{}, { alerts: [{ text: "pw-fp-check-email" }], errors: [] }],
+  [{ errors: [{ detail: "Unknown address" }] }, { alerts: [], errors: [{ text: "Unknown address" }] }],
+  [new Error("lost"), { alerts: [], errors: [{ text: "pw-change-unconfirmed" }] }],
+])(
+  "who reopens it to correct the address is told of the former one, and isn't held up: %s",
+  async (reply, told) => {
+    const widget = createWidget(ForgotPasswordInitializer, ["forgotPassword"]);
+    const alerts = widget.listen("POKER_WIDGET_SHOW_ALERT");
+    widget.client.setPlayerId(0);
+    const { send } = widget.open();
+    for (const address of ["mira@exmaple.com", "mira@example.com"]) {
+      send("PW_ON_SHOW");
+      send("PW_FP_EMAIL_CHANGE", address);
+      send("WA_OK");
+    }
+    await widget.answer(reply);
+    expect({ alerts, errors: widget.shownErrors }).toEqual(told);
+    expect(widget.messages()).toEqual([]);
+    await widget.answer({});
+    expect(widget.messages().map(([type]) => type)).toEqual(["on-complete"]);
+  },
+);

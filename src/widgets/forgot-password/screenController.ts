@@ -1,7 +1,8 @@
 import { errorsOf } from "#framework/errors";
 import type { NoticeBody } from "#framework/notices";
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { getPointer, readFirstError } from "#framework/requests/readFieldErrors";
+import { asMessages, showFailure } from "#framework/requests/showFailure";
 import { toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
@@ -43,9 +44,9 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
       else if (this.isByEmail()) this.forgotPasswordProcessCompleted();
       else screen().update({ state: ForgotPasswordState.VALIDATE_CODES, errors: [], showError });
     });
-    this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_FAILED, ({ data, isPast }) => {
-      if (!isPast) this.updateErrorsFromResponse(data);
-    });
+    this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_FAILED, (result) =>
+      result.isPast ? this.tellPastFailure(result) : this.updateErrorsFromResponse(result.data),
+    );
     this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE, this.sendCode);
     this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_SUCCESS, ({ isPast }) => {
       if (isPast) this.showAlert("pw-fp-password-changed");
@@ -137,8 +138,8 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     const { state } = this.screenModel.fields;
     const errors = errorsOf(result.data ?? {});
     const codeError = errors.find((error) => getPointer(error).split("/").pop() === "code");
-    if (result.isPast) return;
-    if (codeError) {
+    if (result.isPast) this.tellPastFailure(result);
+    else if (codeError) {
       if (state === ForgotPasswordState.PASSWORD_CHANGE)
         this.screenModel.setState(ForgotPasswordState.VALIDATE_CODES);
       this.updateErrorsFromResponse({ errors: [codeError] });
@@ -153,6 +154,10 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     const error = readFirstError(reply);
     if (error) this.screenModel.update({ errors: [error], showError: true });
     else this.showOutcome(this.getLocalizedText(REQUEST_FAILED));
+  }
+
+  private tellPastFailure(result: RequestResult): void {
+    showFailure(this, result, textOfFailure(result, REQUEST_FAILED), asMessages);
   }
 
   private showAlert(textKey: string): void {

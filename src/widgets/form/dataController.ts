@@ -1,5 +1,6 @@
-import { GuardedRequests, type RequestResult, TAP_TIME } from "#framework/requests/GuardedRequests";
-import { wait } from "#framework/timing";
+import type { RequestResult, Success } from "#framework/requests/calls";
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as FieldType from "#registry/codes/FieldType";
@@ -43,18 +44,19 @@ export interface FormFailure extends RequestResult {
   isQuery?: boolean;
 }
 
-const isAccepted = (reply: ReplyDocument) => !isRefused(reply) && Boolean(resourcesOf(reply)[0]?.attributes);
+const ifAccepted = (reply: ReplyDocument) =>
+  !isRefused(reply) && resourcesOf(reply)[0]?.attributes ? reply : undefined;
 
 /** Fetches schemes, and sends the form, the requests of its buttons and the wish for an activation code. */
 export class WidgetFormController extends PokerWidgetBaseController {
-  private readonly requests = new GuardedRequests(
+  private readonly requests = new GuardedRequests(this, () => this.model);
+  private readonly changes = new GuardedChanges(
     this,
     () => this.model,
     () => this.step,
   );
-  /** Another one whenever the player goes on, and so does `form` whenever the form begins anew. */
+  /** Another one whenever the player goes on. */
   private step = {};
-  private form = {};
   private sentActs = 0;
 
   constructor(scopeName: string) {
@@ -69,12 +71,12 @@ export class WidgetFormController extends PokerWidgetBaseController {
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE_REQUEST, this.sendCode);
   }
 
-  /** What has been sent is still told, unless another player comes; it then concerns nothing on the screen. */
-  resetData(isOtherPlayer: boolean): void {
-    this.form = {};
+  /** What has been sent is still told, unless another player comes. */
+  resetData(): void {
     this.beginStep();
     this.requests.reset();
-    if (isOtherPlayer) this.model.setFormSendButtonRequested([]);
+    this.changes.reset();
+    this.model.setFormSendButtonRequested([]);
   }
 
   private beginStep = (): void => {
@@ -110,9 +112,8 @@ export class WidgetFormController extends PokerWidgetBaseController {
     });
 
   private sendCode = (data: { identity: unknown }): Promise<void> =>
-    this.requests.send({
+    this.changes.send({
       flag: "sendCodeRequested",
-      mustTell: true,
       call: () => this.service.formActivationSendCode(data, undefined, undefined, this.getAuthOptions()),
       read: unlessRefused,
       success: NotificationType.W_FORM_SEND_CODE_SUCCESS,
@@ -135,25 +136,22 @@ export class WidgetFormController extends PokerWidgetBaseController {
       useAuth: formToken ? alwaysSendAuth : Boolean(auth),
       urlData: { formToken, include: include || undefined },
     };
-    if (this.requests.isRunning("formRequested")) return;
+    if (this.changes.isRunning("formRequested")) return;
     this.beginStep();
-    const { form } = this;
-    await this.requests.send({
+    const take = (result: RequestResult) => {
+      this.release(key, result);
+      if (result.success) this.takeAnswer(key, result as Success<ReplyDocument>, { parameters, values });
+      else this.fail({ ...result, isQuery: method === "GET" });
+    };
+    await this.changes.send({
       flag: "formRequested",
       // Each act is a step of its own, and the buttons see to second taps; but two taps on "Back" are one.
       key: method === "GET" ? "back" : ++this.sentActs,
-      mustTell: true,
-      isUpload: fieldsOf(fields).some(({ type }) => type === FieldType.FILE),
+      isSlow: fieldsOf(fields).some(({ type }) => type === FieldType.FILE),
       call: () => this.callFor(key, { action, url, method }, sendData, options),
-      read: (reply) => reply,
-      success: (result) => {
-        this.release(key, result);
-        this.takeAnswer(key, this.judge(result, form), { parameters, values });
-      },
-      failed: (result) => {
-        this.release(key, result);
-        this.fail({ ...this.judge(result, form), isQuery: method === "GET" });
-      },
+      read: ifAccepted,
+      success: take,
+      failed: take,
     });
   };
 
@@ -164,22 +162,19 @@ export class WidgetFormController extends PokerWidgetBaseController {
     mapNameToPlace,
     ...target
   }: ButtonRequest): Promise<void> => {
-    if (!this.requests.isRunning("button", name)) this.beginStep();
-    const { form } = this;
-    const untilNextTap = wait(TAP_TIME);
-    return this.requests.send({
+    this.beginStep();
+    return this.changes.send({
       kind: "button",
       key: name,
-      mustTell: true,
       call: () => this.callFor(name, target, sendData, { urlData }),
-      read: (reply) => (isAccepted(reply) ? reply : undefined),
+      read: ifAccepted,
       success: (result) => {
-        untilNextTap.then(() => this.release(name, result));
+        this.release(name, result);
         this.sendScopeNotification(NotificationType.W_FORM_START_RESEND_TIMER, name);
       },
       failed: (result) => {
-        untilNextTap.then(() => this.release(name, result));
-        this.fail({ ...this.judge(result, form), mapNameToPlace });
+        this.release(name, result);
+        this.fail({ ...result, mapNameToPlace });
       },
     });
   };
@@ -196,21 +191,16 @@ export class WidgetFormController extends PokerWidgetBaseController {
     return this.service.sendForm(action, data, undefined, undefined, request);
   }
 
-  /** A call that was given up has released its button, which may be busy anew. */
+  /** Since a past call was sent, its button has been released, and may be busy anew. */
   private release(button: string, { isPast }: RequestResult): void {
-    if (isPast || this.isRemoved) return;
+    if (isPast) return;
     const busy = this.model.getFormSendButtonRequested();
     this.model.setFormSendButtonRequested(busy.filter((name) => name !== button));
   }
 
-  /** What was sent from a form that is gone is past, however soon its answer comes. */
-  private judge<Result extends RequestResult>(result: Result, form: object): Result {
-    return form === this.form ? result : { ...result, isPast: true };
-  }
-
   private takeAnswer(
     button: string,
-    { data: reply, isPast }: RequestResult<ReplyDocument> & { data: ReplyDocument },
+    { data: reply, isPast }: Success<ReplyDocument>,
     sent: FormContent,
   ): void {
     const [record] = resourcesOf(reply);
@@ -224,7 +214,7 @@ export class WidgetFormController extends PokerWidgetBaseController {
       // The account exists, however little the record tells of it.
       if (!reply.errors) return;
     }
-    if (isAccepted(reply)) this.sendScopeNotification(NotificationType.W_FORM_START_RESEND_TIMER, button);
+    if (ifAccepted(reply)) this.sendScopeNotification(NotificationType.W_FORM_START_RESEND_TIMER, button);
     else this.fail({ success: true, data: reply, isPast });
   }
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { TAP_TIME } from "#framework/requests/GuardedRequests";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import type { WidgetRootModel } from "#framework/widget/WidgetRootModel";
 import type { FormReport } from "#registry/codes/formContract";
 import * as PlatformType from "#registry/codes/PlatformType";

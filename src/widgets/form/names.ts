@@ -1,5 +1,5 @@
 import type { ServerError } from "#framework/errors";
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult, Success } from "#framework/requests/calls";
 import type * as ControllerType from "#registry/ControllerType";
 import type { FormContent, FormReport } from "#registry/codes/formContract";
 import type * as ModelType from "#registry/ModelType";
@@ -18,8 +18,6 @@ import type { WidgetFormScreenController } from "./screenController";
 import type { WidgetFormTimerController } from "./timerController";
 import type { ValueChange } from "./valueChange";
 
-type Answered<Data> = { success: true; data: Data };
-
 declare module "#framework/parts" {
   interface Models {
     [ModelType.WIDGET_FORM_MODEL]: WidgetFormModel;
@@ -35,7 +33,7 @@ declare module "#framework/parts" {
 
 declare module "#registry/notices" {
   interface NoticeBodies {
-    [NotificationType.W_FORM_GET_SCHEME_SUCCESS]: Answered<ReplyDocument>;
+    [NotificationType.W_FORM_GET_SCHEME_SUCCESS]: Success<ReplyDocument>;
     [NotificationType.W_FORM_CHANGE_VALUE]: ValueChange;
     [NotificationType.W_FORM_START_READ_FILE]: { key: string; value: File };
     [NotificationType.W_FORM_COMPLETE_READ_FILE]: { key: string; value: string };
@@ -46,9 +44,9 @@ declare module "#registry/notices" {
     [NotificationType.W_FORM_FORM_REQUEST]: FormRequest;
     [NotificationType.W_FORM_SEND_BUTTON_REQUEST]: ButtonRequest;
     [NotificationType.W_FORM_FORM_FAILED]: FormFailure;
-    [NotificationType.W_FORM_COMPLETE]: Answered<FormReport["player"]> & { sent: FormContent };
+    [NotificationType.W_FORM_COMPLETE]: Success<FormReport["player"]> & { sent: FormContent };
     [NotificationType.W_FORM_SEND_CODE_REQUEST]: { identity: unknown };
-    [NotificationType.W_FORM_SEND_CODE_SUCCESS]: Answered<ReplyDocument>;
+    [NotificationType.W_FORM_SEND_CODE_SUCCESS]: Success<ReplyDocument>;
     [NotificationType.W_FORM_SEND_CODE_FAILED]: RequestResult;
     [NotificationType.W_FORM_CALLBACK_RESPONSE_FORM]: FormReport;
     [NotificationType.W_FORM_CALLBACK_ERROR_FROM_RESPONSE]: FormContent & {

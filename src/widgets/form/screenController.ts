@@ -1,6 +1,6 @@
 import { mapValues } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
 import * as ControllerType from "#registry/ControllerType";
 import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
@@ -117,9 +117,9 @@ export class WidgetFormScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE, () =>
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE_REQUEST, { identity: this.getIdentity() }),
     );
-    this.addScopeHandler(NotificationType.W_FORM_SEND_CODE_SUCCESS, ({ data: { message } }) => {
+    this.addScopeHandler(NotificationType.W_FORM_SEND_CODE_SUCCESS, ({ data: { message }, isPast }) => {
       if (message) this.showOutcome(message);
-      else this.screenModel.setScreenState(FormScreenStateType.VALIDATE_CODE);
+      else if (!isPast) this.screenModel.setScreenState(FormScreenStateType.VALIDATE_CODE);
     });
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE_FAILED, this.showCodeFailure);
   }
@@ -151,7 +151,7 @@ export class WidgetFormScreenController extends ScreenController {
     if (!playerIdChanged && !force) return;
     super.resetWidget();
     this.lookup.cancel();
-    this.getScopeController(ControllerType.WIDGET_FORM_CONTROLLER).resetData(Boolean(playerIdChanged));
+    this.getScopeController(ControllerType.WIDGET_FORM_CONTROLLER).resetData();
     this.clearModel();
   }
 

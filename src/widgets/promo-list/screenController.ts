@@ -1,4 +1,6 @@
-import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import * as ControllerType from "#registry/ControllerType";
 import * as AppPageType from "#registry/codes/AppPageType";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
@@ -18,15 +20,13 @@ import { unlessRefused } from "#web-api/readAttributes";
 import { filterPromotions } from "./filter";
 import type { WidgetPromoListRootModel } from "./models";
 
-const JOIN = "join";
-
 /** Loads and filters the operator's promotions, and lets the player join them. */
 export class WidgetPromoListScreenController extends MountedScreenController {
   private readonly requests = new GuardedRequests(this, () => this.screenModel);
+  private readonly changes = new GuardedChanges(this, () => this.screenModel);
   private readonly questions = new Questions(this);
-  private readonly joins = new TapGuard(
-    (id) => this.requests.isRunning(JOIN, id),
-    (ids) => this.isRemoved || this.screenModel.setPromotionsConfirmMembershipRequested(ids),
+  private readonly joins = new TapGuard(this, (ids) =>
+    this.screenModel.setPromotionsConfirmMembershipRequested(ids),
   );
 
   private readonly list: Prerequisite = {
@@ -183,7 +183,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
 
   protected handlePromoListJoinPromo(id: number): void {
     const promotion = this.findPromotion(id);
-    if (!promotion) return;
+    if (!promotion || this.joins.list().includes(id)) return;
     const asked = this.clientModel.getPlayerId();
     // The host's question may outlive the widget and the player, and joining may cost money.
     const join = (joinCode?: string) => {
@@ -218,27 +218,23 @@ export class WidgetPromoListScreenController extends MountedScreenController {
 
   protected promotionConfirmMembership(id: number, joinCode?: string): void {
     this.screenModel.setJoinCodes({ ...this.screenModel.getJoinCodes(), [id]: joinCode });
-    this.requests.send({
-      kind: JOIN,
+    const outcome = this.changes.send({
+      kind: "join",
       key: id,
-      mustTell: true,
       call: () =>
         promotions.promotionsWebService.promotionConfirmMembership(id, joinCode ? { joinCode } : {}),
       read: unlessRefused,
-      success: () => {
-        this.joins.holdFor(id);
-        this.onPromotionConfirmMembership(id);
-      },
-      failed: (result) => this.onJoinFailed(id, result),
+      success: () => this.onPromotionConfirmMembership(id),
+      failed: (result) => this.onJoinFailed(result),
     });
-    this.joins.update(id);
+    this.joins.holdFor(id, outcome);
   }
 
   /** Without an answer the player may be a member all the same, and have paid for it: the new list shows it. */
-  private onJoinFailed(id: number, result: RequestResult): void {
-    if (result.success) showPromoFailure(this, result);
-    else showUnconfirmed(this);
-    this.joins.holdFor(id, result.success ? undefined : this.getPromotions(false, false));
+  private async onJoinFailed(result: RequestResult): Promise<void> {
+    if (result.success) return showPromoFailure(this, result);
+    showUnconfirmed(this);
+    await this.getPromotions(false, false);
   }
 
   /** The card shows the membership at once, before the new list is here. */

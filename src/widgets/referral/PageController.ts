@@ -1,3 +1,4 @@
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ModelType from "#registry/ModelType";
@@ -12,8 +13,7 @@ export const isGood = (reply: ReplyDocument) => Boolean(reply.data) && !isRefuse
 /** What the three tabs have in common: each starts anew whenever it is chosen, and reports how long that took. */
 export abstract class PageController extends PokerWidgetBaseController {
   protected readonly loads = new GuardedRequests(this, () => this.model);
-  /** What the player has set off. It outlasts a change of tab and of token. */
-  protected readonly actions = new GuardedRequests(
+  protected readonly changes = new GuardedChanges(
     this,
     () => this.model,
     () => this.model.getInviteFormParameters(),
@@ -53,7 +53,7 @@ export abstract class PageController extends PokerWidgetBaseController {
   /** The answers on their way belong to a former player. */
   dropRequests(): void {
     this.loads.reset();
-    this.actions.reset();
+    this.changes.reset();
   }
 
   /** Asks again with a new token. What is shown and typed stays until the answer comes. */

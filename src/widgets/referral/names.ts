@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { BaseController } from "#framework/BaseController";
-import { TAP_TIME } from "#framework/requests/GuardedRequests";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -165,7 +165,7 @@ test("an invitation that is answered after its minute leaves the next one filled
   const { invite, send, answer, listen, fields, shownErrors } = await openReferral();
   const alerts = listen(NotificationType.POKER_WIDGET_SHOW_ALERT);
   invite();
-  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.advanceTimersByTimeAsync(60_000 + TAP_TIME);
   expect([fields().inviteFormRequested, shownErrors]).toEqual([false, [{ text: "pw-change-unconfirmed" }]]);
   send(NotificationType.W_REFERRAL_INVITE_FORM_CHANGE_VALUE, { key: "name", value: "Otto" });
   await answer("sendInviteForm", replyOf({}));

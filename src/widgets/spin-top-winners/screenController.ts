@@ -1,5 +1,5 @@
 import { uniqBy } from "es-toolkit";
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";

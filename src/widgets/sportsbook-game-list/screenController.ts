@@ -1,4 +1,5 @@
-import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";

@@ -1,5 +1,5 @@
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
-import { sendChange } from "#framework/requests/sendChange";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -11,6 +11,7 @@ import type { SaveBody, TfaOperations } from "#shell/two-factor/operations";
 /** Makes the widget's web calls, and speaks to the host. */
 export class PokerWidgetTfaOperationsController extends PokerWidgetBaseController {
   private readonly requests = new GuardedRequests(this, () => this.model);
+  private readonly changes = new GuardedChanges(this, () => this.model);
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_TFA_OPERATIONS_CONTROLLER);
@@ -22,6 +23,7 @@ export class PokerWidgetTfaOperationsController extends PokerWidgetBaseControlle
     this.addScopeHandler(NotificationType.PW_TA_RESET, () => {
       this.model.reset();
       this.requests.reset();
+      this.changes.reset();
     });
 
     this.addScopeHandler(NotificationType.PW_TA_TFA_OPERATIONS_CHANGED, ({ operations }) =>
@@ -83,7 +85,7 @@ export class PokerWidgetTfaOperationsController extends PokerWidgetBaseControlle
     });
 
   private saveOperations = (body: SaveBody): Promise<void> =>
-    sendChange(this.requests, {
+    this.changes.send({
       ...calls.saveOperations(body),
       success: (result) => {
         // A load that Cancel has begun meanwhile may still bring the former choice.
@@ -91,9 +93,6 @@ export class PokerWidgetTfaOperationsController extends PokerWidgetBaseControlle
         this.changeTfaOperations(result.data, true);
         this.sendScopeNotification(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_SUCCESS, result);
       },
-      failed: (result) => {
-        if (!result.isPast)
-          this.sendScopeNotification(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_FAILED, result);
-      },
+      failed: NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_FAILED,
     });
 }

@@ -1,8 +1,8 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult, Success } from "#framework/requests/calls";
 import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
-import type { Answer, CodeCheck, SentCode } from "#shell/two-factor/calls";
+import type { CodeCheck, SentCode } from "#shell/two-factor/calls";
 import type { SaveBody, TfaOperation, TfaOperations } from "#shell/two-factor/operations";
 import type { PokerWidgetTfaOperationsController } from "./dataController";
 import type {
@@ -29,18 +29,18 @@ declare module "#framework/parts" {
 
 declare module "#registry/notices" {
   interface NoticeBodies {
-    [NotificationType.PW_TA_GET_TFA_TYPE_SUCCESS]: Answer<{ type: number }>;
+    [NotificationType.PW_TA_GET_TFA_TYPE_SUCCESS]: Success<{ type: number }>;
     [NotificationType.PW_TA_TOGGLE_OPERATION]: TfaOperation;
     [NotificationType.PW_TA_CHANGE_WIDGET_STATE]: Step;
     [NotificationType.PW_TA_SEND_CODE_REQUEST]: { type: number };
-    [NotificationType.PW_TA_SEND_CODE_SUCCESS]: Answer<SentCode>;
+    [NotificationType.PW_TA_SEND_CODE_SUCCESS]: Success<SentCode>;
     [NotificationType.PW_TA_SEND_CODE_FAILED]: RequestResult;
     [NotificationType.PW_TA_CODE_CHANGE]: string;
     [NotificationType.PW_TA_CHECK_CODE_REQUEST]: { code: string; type: number };
-    [NotificationType.PW_TA_CHECK_CODE_SUCCESS]: Answer<CodeCheck>;
+    [NotificationType.PW_TA_CHECK_CODE_SUCCESS]: Success<CodeCheck>;
     [NotificationType.PW_TA_CHECK_CODE_FAILED]: RequestResult;
     [NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_REQUEST]: SaveBody;
-    [NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_SUCCESS]: Answer<TfaOperations>;
+    [NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_SUCCESS]: Success<TfaOperations>;
     [NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_FAILED]: RequestResult;
     [NotificationType.PW_TA_TFA_OPERATIONS_CHANGED]: { operations: TfaOperations };
   }

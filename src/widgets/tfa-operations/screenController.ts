@@ -1,9 +1,9 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult, Success } from "#framework/requests/calls";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { textOfFailure } from "#shell/form/textOfFailure";
-import type { Answer, CodeCheck } from "#shell/two-factor/calls";
+import type { CodeCheck } from "#shell/two-factor/calls";
 import { showCheckFailure, showRefusal } from "#shell/two-factor/failures";
 import { codeEntryFields } from "#shell/two-factor/models";
 import { isChoiceChanged, isCodeSent, type TfaOperations } from "#shell/two-factor/operations";
@@ -101,7 +101,7 @@ export class PokerWidgetTfaOperationsScreenController extends TfaScreenControlle
       this.sendScopeNotification(NotificationType.PW_TA_CHECK_CODE_REQUEST, { code, type });
   };
 
-  private onCodeChecked = ({ data }: Answer<CodeCheck>): void => {
+  private onCodeChecked = ({ data }: Success<CodeCheck>): void => {
     if (data.isValid) this.sendScopeNotification(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS);
     else this.showErrors({ code: this.getLocalizedText("pw-ta-code-invalid-error") });
   };
@@ -116,7 +116,7 @@ export class PokerWidgetTfaOperationsScreenController extends TfaScreenControlle
     this.sendScopeNotification(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_REQUEST, body);
   };
 
-  private onSaved = ({ data, isPast }: Answer<TfaOperations>): void => {
+  private onSaved = ({ data, isPast }: Success<TfaOperations>): void => {
     // The player may have ticked other boxes since.
     if (isPast && isChoiceChanged(data, this.screenModel.getOperations())) return;
     this.screenModel.update({ ...codeEntryFields, widgetState: TfaOperationsWidgetState.NONE });

@@ -1,5 +1,6 @@
-import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
-import { sendChange } from "#framework/requests/sendChange";
+import type { RequestResult, Success } from "#framework/requests/calls";
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as TfaType from "#registry/codes/TfaType";
@@ -15,7 +16,7 @@ import { type PokerWidgetTfaSettingsModel, REQUEST_FAILED, type TypeChange } fro
 
 /** Each one that is given hears the outcome of a save in place of the notice. */
 export interface SaveListeners {
-  success?(result: calls.Answer<TfaOperations>): void;
+  success?(result: Success<TfaOperations>): void;
   failed?(result: RequestResult): void;
 }
 
@@ -26,6 +27,7 @@ export interface SaveRequest extends SaveListeners {
 /** Makes the widget's web calls, and speaks to the host. */
 export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController {
   private readonly requests = new GuardedRequests(this, () => this.model);
+  private readonly changes = new GuardedChanges(this, () => this.model);
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_TFA_SETTINGS_CONTROLLER);
@@ -68,6 +70,7 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
   private clear = (): void => {
     this.model.reset();
     this.requests.reset();
+    this.changes.reset();
   };
 
   /** A valid code means something else on every page, so it counts only on the one that asked. */
@@ -130,18 +133,16 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
 
   private changeType(method: TfaMethod, askedType: number): Promise<void> {
     const { flag, failed } = method.change;
-    return sendChange(this.requests, {
+    return this.changes.send({
       ...calls.setType(askedType),
       flag,
-      lookUp: calls.getType(),
-      toAnswer: ({ type }) => (type === askedType ? { type, askedType } : undefined),
       success: (result) => this.finishChange(method, result),
-      failed: (result) => !result.isPast && this.sendScopeNotification(failed, result),
+      failed,
     });
   }
 
   /** A late answer turns no page but those of the same switch. */
-  private finishChange(method: TfaMethod, result: calls.Answer<TypeChange>): void {
+  private finishChange(method: TfaMethod, result: Success<TypeChange>): void {
     const { type, askedType } = result.data;
     const page = this.getScopeModel(ModelType.POKER_WIDGET_TFA_SETTINGS_SCREEN_MODEL).getPage() ?? "";
     const isStillThere =
@@ -157,7 +158,7 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
   }
 
   private saveOperations = ({ requestData, success, failed }: SaveRequest): Promise<void> =>
-    sendChange(this.requests, {
+    this.changes.send({
       ...calls.saveOperations(requestData),
       success: (result) => {
         this.requests.reset("tfaOperationsRequested");
@@ -166,7 +167,6 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
         else this.sendScopeNotification(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_SUCCESS, result);
       },
       failed: (result) => {
-        if (result.isPast) return;
         if (failed) failed(result);
         else this.sendScopeNotification(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_FAILED, result);
       },

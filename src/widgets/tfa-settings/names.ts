@@ -1,9 +1,9 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult, Success } from "#framework/requests/calls";
 import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
 import type * as ParamType from "#registry/ParamType";
-import type { Answer, CodeCheck, SentCode } from "#shell/two-factor/calls";
+import type { CodeCheck, SentCode } from "#shell/two-factor/calls";
 import type { TfaOperation, TfaOperations } from "#shell/two-factor/operations";
 import type { PokerWidgetTfaSettingsController, SaveListeners, SaveRequest } from "./dataController";
 import type {
@@ -44,10 +44,10 @@ declare module "#framework/parts" {
 /** The notices that each method has under a name of its own. */
 type MethodNotices = Record<TfaMethod["codeChange"], string> &
   Record<TfaMethod["check"]["request"], { code: string }> &
-  Record<TfaMethod["check"]["success"], Answer<CodeCheck>> &
+  Record<TfaMethod["check"]["success"], Success<CodeCheck>> &
   Record<TfaMethod["change"]["request"], { type: number }> &
-  Record<TfaMethod["change"]["success"], Answer<TypeChange>> &
-  Record<Delivery["send"]["success"], Answer<SentCode>> &
+  Record<TfaMethod["change"]["success"], Success<TypeChange>> &
+  Record<Delivery["send"]["success"], Success<SentCode>> &
   Record<Delivery["changeType"], boolean> &
   Record<(TfaMethod["check" | "change"] | Delivery["send"])["failed"], RequestResult>;
 
@@ -61,7 +61,7 @@ declare module "#registry/notices" {
     [NotificationType.PW_TS_UPDATE_TFA_OPERATIONS]: TfaOperations;
     [NotificationType.PW_TS_SET_DEFAULT_TFA_OPERATIONS]: SaveListeners;
     [NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_REQUEST]: SaveRequest;
-    [NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_SUCCESS]: Answer<TfaOperations>;
+    [NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_SUCCESS]: Success<TfaOperations>;
     [NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_FAILED]: RequestResult;
     [NotificationType.PW_TS_TFA_OPERATIONS_CHANGED]: TfaOperations;
   }

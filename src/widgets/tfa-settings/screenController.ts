@@ -1,3 +1,4 @@
+import type { Success } from "#framework/requests/calls";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -5,7 +6,6 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as TfaPageType from "#registry/TfaPageType";
 import { textOfFailure } from "#shell/form/textOfFailure";
-import type { Answer } from "#shell/two-factor/calls";
 import { showRefusal } from "#shell/two-factor/failures";
 import { hasMethod, isChoiceChanged, type TfaOperations } from "#shell/two-factor/operations";
 import { ownData, TfaScreenController } from "#shell/two-factor/TfaScreenController";
@@ -111,7 +111,7 @@ export class PokerWidgetTfaSettingsScreenController extends TfaScreenController 
     this.sendScopeNotification(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_REQUEST, { requestData });
   };
 
-  private onSaved = ({ data, isPast }: Answer<TfaOperations>): void => {
+  private onSaved = ({ data, isPast }: Success<TfaOperations>): void => {
     // The player may have ticked other boxes since.
     if (!isPast || !isChoiceChanged(data, this.screenModel.getOperations())) {
       this.sendScopeNotification(NotificationType.PW_TS_UPDATE_TFA_OPERATIONS, data);

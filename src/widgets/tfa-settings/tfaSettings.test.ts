@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { TAP_TIME } from "#framework/requests/GuardedRequests";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import * as TfaType from "#registry/codes/TfaType";
 import { errorAt, openTfaWidget, reply } from "#shell/two-factor/testing";
 import Initializer from "./index";

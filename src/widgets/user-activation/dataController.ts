@@ -13,7 +13,10 @@ export class PokerWidgetUserActivationController extends UserRequestsController<
     super(scopeName, ControllerType.POKER_WIDGET_USER_ACTIVATION_CONTROLLER);
     this.addScopeHandler(
       NotificationType.WA_CHANGE_PARAMS as Notice<{ nick?: string } | undefined>,
-      (params) => this.model.update({ nick: params?.nick }),
+      (params) => {
+        this.model.update({ nick: params?.nick });
+        this.resetData();
+      },
     );
     this.addRequest(NotificationType.WA_USER_ACT_SEND_CODE_REQUEST, {
       operation: "activationSendCode",

@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult, Success } from "#framework/requests/calls";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -32,7 +32,7 @@ declare module "#registry/notices" {
     [NotificationType.WA_USER_ACT_RESEND_EMAIL_REQUEST]: { identity: string };
     [NotificationType.WA_USER_ACT_VALIDATE_CODE_REQUEST]: { phoneCode: string; nick: string };
     [NotificationType.WA_USER_ACT_SEND_CODE_SUCCESS]: RequestResult<ReplyDocument>;
-    [NotificationType.WA_USER_ACT_VALIDATE_CODE_SUCCESS]: RequestResult<ReplyDocument>;
+    [NotificationType.WA_USER_ACT_VALIDATE_CODE_SUCCESS]: Success<ReplyDocument> & { sent: { nick: string } };
     [NotificationType.WA_USER_ACT_SEND_CODE_FAILED]: RequestResult;
     [NotificationType.WA_USER_ACT_RESEND_EMAIL_FAILED]: RequestResult;
     [NotificationType.WA_USER_ACT_VALIDATE_CODE_FAILED]: RequestResult;

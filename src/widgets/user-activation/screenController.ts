@@ -1,5 +1,6 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { readFirstError } from "#framework/requests/readFieldErrors";
+import { asMessages, showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -29,18 +30,18 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     this.addScopeHandler(NotificationType.WA_USER_ACT_RESEND_EMAIL, () =>
       this.sendScopeNotification(NotificationType.WA_USER_ACT_RESEND_EMAIL_REQUEST, { identity: this.nick }),
     );
-    this.addScopeHandler(NotificationType.WA_USER_ACT_RESEND_EMAIL_SUCCESS, () => {
-      const text = this.getLocalizedText("pw-user-act-send-email-success");
-      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
-    });
+    this.addScopeHandler(NotificationType.WA_USER_ACT_RESEND_EMAIL_SUCCESS, () =>
+      this.showAlert("pw-user-act-send-email-success"),
+    );
     this.addScopeHandler(NotificationType.WA_USER_ACT_RESEND_EMAIL_FAILED, this.showSendFailure);
 
     this.addScopeHandler(NotificationType.WA_USER_ACT_CHANGE_VALUE, ({ key, value }) =>
       this.screenModel.update({ [key]: value, ...noErrors }),
     );
     this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE, this.validateCode);
-    this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_SUCCESS, ({ data, isPast }) => {
+    this.addScopeHandler(NotificationType.WA_USER_ACT_VALIDATE_CODE_SUCCESS, ({ data, sent, isPast }) => {
       if (data?.message) this.showOutcome(data.message);
+      else if (sent.nick !== this.nick) this.showAlert("pw-user-act-activated", { 0: sent.nick });
       else if (isPast) this.sendScopeNotification(NotificationType.WA_USER_ACT_SEND_ACTIVATED);
       else this.activationComplete();
     });
@@ -122,6 +123,11 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     this.sendScopeNotification(NotificationType.WA_USER_ACT_SEND_CLOSE);
   }
 
+  private showAlert(textKey: string, args = {}): void {
+    const text = this.getLocalizedText(textKey, args);
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+  }
+
   private showSendFailure = ({ data }: RequestResult): void =>
     this.showOutcome(
       readFirstError(data, ["message", "detail", "title"])?.text ??
@@ -129,9 +135,9 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     );
 
   private updateErrorsFromResponse = (result: RequestResult): void => {
-    const error = readFirstError(result.data);
-    if (result.isPast) return;
+    const textKey = textOfFailure(result, "pw-user-act-request-failed");
+    const error = result.isPast ? undefined : readFirstError(result.data);
     if (error) this.screenModel.update({ errors: [error], showError: true });
-    else this.showOutcome(this.getLocalizedText(textOfFailure(result, "pw-user-act-request-failed")));
+    else showFailure(this, result, textKey, asMessages);
   };
 }

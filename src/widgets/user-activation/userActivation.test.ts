@@ -22,17 +22,24 @@ test("a quick finger has the e-mail sent once", async () => {
 });
 
 test.each([
-  { reply: {}, host: ["on-user-activated"], errors: [] },
-  { reply: { message: "Wrong code" }, host: [], errors: [{ text: "Wrong code" }] },
-])("a late answer for a former nick is told as what it is: $reply", async ({ reply, host, errors }) => {
-  const widget = createWidget(UserActivationInitializer, ["activationValidateCode"]);
-  const { send, getModel } = widget.open();
-  getModel("POKER_WIDGET_USER_ACTIVATION_MODEL").setNick("river_mira");
-  send("WA_USER_ACT_VALIDATE_CODE");
-  await vi.advanceTimersByTimeAsync(60_000);
-  widget.shownErrors.length = 0;
-  send("WA_CHANGE_PARAMS", { nick: "newcomer77" });
-  await widget.answer(reply);
-  expect(widget.messages().map(([type]) => type)).toEqual(host);
-  expect(widget.shownErrors).toEqual(errors);
-});
+  { reply: {}, alerts: [{ text: "pw-user-act-activated" }], errors: [] },
+  { reply: { message: "Wrong code" }, alerts: [], errors: [{ text: "Wrong code" }] },
+  { reply: { errors: ["Too late"] }, alerts: [], errors: [{ text: "Too late" }] },
+])(
+  "an answer for another nick than the one on the screen is only told: $reply",
+  async ({ reply, ...told }) => {
+    const widget = createWidget(UserActivationInitializer, ["activationValidateCode"]);
+    const alerts = widget.listen("POKER_WIDGET_SHOW_ALERT");
+    const { send, getModel } = widget.open();
+    widget.client.setPlayerId(0);
+    getModel("POKER_WIDGET_USER_ACTIVATION_MODEL").setNick("river_mira");
+    send("WA_USER_ACT_VALIDATE_CODE");
+    send("WA_CHANGE_PARAMS", { nick: "newcomer77" });
+    send("WA_USER_ACT_VALIDATE_CODE");
+    await widget.answer(reply);
+    expect(widget.messages()).toEqual([]);
+    expect({ alerts, errors: widget.shownErrors }).toEqual(told);
+    await widget.answer({});
+    expect(widget.messages().map(([type]) => type)).toEqual(["on-user-activated", "on-close"]);
+  },
+);

@@ -1,11 +1,10 @@
-import { sendChange } from "#framework/requests/sendChange";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { UserRequestsController } from "#shell/form/UserRequestsController";
-import { playerRecord } from "#shell/profile/playerRecord";
+import { findInRecord } from "#shell/profile/playerRecord";
 import { unlessRefused } from "#web-api/readAttributes";
 import type { PokerWidgetUserVerificationModel } from "./models";
 
@@ -37,13 +36,12 @@ export class PokerWidgetUserVerificationController extends UserRequestsControlle
   /** Where a code has to follow, the record doesn't tell how far the player has come. */
   private sendDocuments = (data: object): Promise<void> => {
     const needsCode = this.getScopeParam(ParamType.use2FA);
-    return sendChange(this.requests, {
+    return this.changes.send({
       flag: "verifyRequested",
-      isUpload: true,
+      isSlow: true,
       call: () => this.getWidgetsScopeParam(ParamType.userWebService).verifyUser(data),
-      read: unlessRefused,
-      lookUp: playerRecord(this),
-      toAnswer: ({ verified, verifyRequest }) => (!needsCode && (verified || verifyRequest) ? {} : undefined),
+      read: (reply): object | undefined => unlessRefused(reply),
+      lookUp: findInRecord(this, ({ verified, verifyRequest }) => !needsCode && (verified || verifyRequest)),
       success: (result) => this.sendScopeNotification(NotificationType.WA_USER_VER_VERIFY_SUCCESS, result),
       failed: (result) => this.sendScopeNotification(NotificationType.WA_USER_VER_VERIFY_FAILED, result),
     });

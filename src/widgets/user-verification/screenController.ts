@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { readFirstError } from "#framework/requests/readFieldErrors";
 import * as ControllerType from "#registry/ControllerType";
 import * as PlatformType from "#registry/codes/PlatformType";

@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import * as ParamType from "#registry/ParamType";
 import type { PaymentPreset } from "#web-api/paymentRecords";
 import { payments } from "#web-api/payments";
@@ -186,9 +186,8 @@ export class PaymentRequests {
     const { calls, fields, notices } = this.twin;
     const options = { extraUrlParams: this.getExtraUrlParams(choice) };
     const payload = { ...data, method: id };
-    await cashier.requests.send<ReplyDocument, Attributes>({
+    await cashier.changes.send<ReplyDocument, Attributes>({
       flag: fields.requested,
-      mustTell: true,
       call: () => payments.paymentsWebService[calls.pay](id, data, undefined, undefined, options),
       read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
       success: ({ data: result, isPast }) =>

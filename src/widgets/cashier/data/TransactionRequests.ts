@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { readFirstError } from "#framework/requests/readFieldErrors";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -29,11 +29,11 @@ export class TransactionRequests {
   }
 
   forgetEnded(): void {
-    const { model, requests } = this.cashier;
+    const { model, requests, changes } = this.cashier;
     const { historyRequests, cancelTransactionRequests } = model.fields;
     model.update({
       historyRequests: historyRequests.filter((query) => requests.isRunning(HISTORY, keyOf(query))),
-      cancelTransactionRequests: cancelTransactionRequests.filter((id) => requests.isRunning(CANCEL, id)),
+      cancelTransactionRequests: cancelTransactionRequests.filter((id) => changes.isRunning(CANCEL, id)),
     });
   }
 
@@ -62,11 +62,10 @@ export class TransactionRequests {
   };
 
   private cancel = ({ id: transactionId }: { id: TransactionId }): Promise<void> => {
-    const { model, requests } = this.cashier;
-    return requests.send({
+    const { model, changes } = this.cashier;
+    return changes.send({
       kind: CANCEL,
       key: transactionId,
-      mustTell: true,
       call: () => {
         model.setCancelTransactionRequests([...model.getCancelTransactionRequests(), transactionId]);
         return this.service.cancelTransaction(transactionId);

@@ -1,5 +1,6 @@
 import { throttle } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -31,7 +32,8 @@ const DOUBLE_TAP = 1000;
 
 /** Makes the web calls of all tabs and speaks to the host for them. Tabs ask and are answered by notices. */
 export class PokerWidgetCashierController extends PokerWidgetBaseController {
-  readonly requests: GuardedRequests<PokerWidgetCashierModel> = new GuardedRequests(
+  readonly requests: GuardedRequests<PokerWidgetCashierModel> = new GuardedRequests(this, () => this.model);
+  readonly changes: GuardedChanges<PokerWidgetCashierModel> = new GuardedChanges(
     this,
     () => this.model,
     () => this.model.wish,
@@ -87,15 +89,16 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
   /** Loads on their way are dropped, so that new ones go out at once. Money on its way stays guarded. */
   clearModel(): void {
     this.requests.reset();
+    this.changes.reset();
     this.model.update(noData);
     this.transactions.forgetEnded();
     this.questions.stopWaiting();
   }
 
-  addRequestKind({ notice, call, read, changed, success, failed, ...request }: RequestKind): void {
+  addRequestKind({ notice, call, read, changed, success, failed, isChange, flag }: RequestKind): void {
     this.addScopeHandler(notice, (body) =>
-      this.requests.send({
-        ...request,
+      (isChange ? this.changes : this.requests).send({
+        flag,
         success: (result) => this.sendScopeNotification(success, { ...result, sent: body }),
         failed: (result) => this.sendScopeNotification(failed, { ...result, sent: body }),
         call: () => call(this, body as RequestData),
@@ -114,17 +117,11 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
     this.model.update({ clientLevel, clientLevelInfo });
   }
 
-  /** Gives a check for later: whether the player of this moment is still the one at the cashier. */
-  private rememberPlayer(): () => boolean {
+  private useRedeemCode = ({ joinCode }: { joinCode: string }): Promise<void> => {
     const playerId = this.clientModel.getPlayerId();
-    return () => playerId === this.clientModel.getPlayerId();
-  }
-
-  private useRedeemCode = ({ joinCode }: { joinCode: string }): Promise<void> =>
-    this.requests.send({
+    return this.changes.send({
       flag: "useRedeemCodeRequested",
-      mustTell: true,
-      call: () => redeemCode(joinCode, this.rememberPlayer()),
+      call: () => redeemCode(joinCode, () => playerId === this.clientModel.getPlayerId()),
       read: readMemberships,
       success: ({ data, isPast }) => {
         this.sendScopeNotification(NotificationType.PW_CASHIER_USE_REDEEM_CODE_SUCCESS, data);
@@ -136,6 +133,7 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
           isPast,
         }),
     });
+  };
 
   // Tickets
 
@@ -143,7 +141,6 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
     const { currencyHelper, dataFormatter } = amounts;
     const moneyType = currencyHelper.getMoneyTypeByIsoCode(ticket.currency) ?? ticket.moneyType;
     const useCurrencyForShow = this.getScopeParam(ParamType.useCurrencyForShow);
-    const isSamePlayer = this.rememberPlayer();
     this.questions.ask(ticket.id, {
       content: this.getLocalizedText("pw-cashier-redeem-ticket-confirmation", {
         0: dataFormatter.formatMoneyDigit(ticket.amount, moneyType, { useCurrencyForShow }),
@@ -151,9 +148,7 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
       }),
       confirmText: this.getLocalizedText("pw-confirm-yes"),
       cancelText: this.getLocalizedText("pw-confirm-cancel"),
-      confirm: () => {
-        if (isSamePlayer()) this.tellHost(WidgetMessageType.REDEEM_TICKET, this.createTicketData(ticket));
-      },
+      confirm: () => this.tellHost(WidgetMessageType.REDEEM_TICKET, this.createTicketData(ticket)),
     });
   }
 

@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { OutcomeOf, RequestResult, Success } from "#framework/requests/calls";
 import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
@@ -15,11 +15,6 @@ import type {
 import type { Membership } from "./redeemCode";
 import type { ExchangeRequest, TransferRequest } from "./requestKinds";
 import type { HistoryPage } from "./TransactionRequests";
-
-/** What was sent goes along with what has come of it. */
-export type OutcomeOf<Request> = RequestResult & { sent: Request };
-
-export type Success<Data> = RequestResult<Data> & { data: Data };
 
 declare module "#framework/parts" {
   interface Models {

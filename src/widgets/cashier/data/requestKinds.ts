@@ -1,4 +1,6 @@
-import type { FlagOf, GuardedRequests } from "#framework/requests/GuardedRequests";
+import type { FlagOf } from "#framework/requests/calls";
+import type { GuardedChanges } from "#framework/requests/GuardedChanges";
+import type { GuardedRequests } from "#framework/requests/GuardedRequests";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -34,6 +36,7 @@ export interface Cashier extends PokerWidgetBaseController {
   readonly model: PokerWidgetCashierModel;
   readonly clientModel: PokerWidgetClientModel;
   readonly requests: GuardedRequests<PokerWidgetCashierModel>;
+  readonly changes: GuardedChanges<PokerWidgetCashierModel>;
   addRequestKind(kind: RequestKind): void;
   updateUserLevel(): void;
 }
@@ -42,8 +45,8 @@ export interface Cashier extends PokerWidgetBaseController {
 export interface RequestKind {
   notice: string;
   flag: FlagOf<PokerWidgetCashierModel>;
-  /** It moves money, so its outcome and its guard outlive a refresh. */
-  mustTell?: boolean;
+  /** It moves money. */
+  isChange?: boolean;
   call(cashier: Cashier, body: RequestData): Promise<ReplyDocument>;
   /** Takes the result out of a reply without errors, and stores it; undefined when it says no all the same. */
   read(reply: ReplyDocument, cashier: Cashier): unknown;
@@ -118,7 +121,7 @@ export const requestKinds: RequestKind[] = [
   {
     notice: NotificationType.PW_CASHIER_TRANSFER_REQUEST,
     flag: "transferRequested",
-    mustTell: true,
+    isChange: true,
     call: (cashier, body) => money(cashier).transferMoney(body),
     read: unlessRefused,
     success: NotificationType.PW_CASHIER_TRANSFER_SUCCESS,
@@ -127,7 +130,7 @@ export const requestKinds: RequestKind[] = [
   {
     notice: NotificationType.PW_CASHIER_EXCHANGE_REQUEST,
     flag: "exchangeRequested",
-    mustTell: true,
+    isChange: true,
     call: (cashier, body) => money(cashier).exchangeMoney(body),
     read: whenSuccessful,
     success: NotificationType.PW_CASHIER_EXCHANGE_SUCCESS,
@@ -136,7 +139,7 @@ export const requestKinds: RequestKind[] = [
   {
     notice: NotificationType.PW_CASHIER_GET_PLAY_MONEY_REQUEST,
     flag: "addPlayMoneyRequested",
-    mustTell: true,
+    isChange: true,
     call: (cashier) => money(cashier).addPlayMoney(null),
     read: whenSuccessful,
     success: NotificationType.PW_CASHIER_GET_PLAY_MONEY_SUCCESS,

@@ -1,3 +1,4 @@
+import type { OutcomeOf } from "#framework/requests/calls";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as AnalyticsEventAction from "#registry/codes/AnalyticsEventAction";
@@ -7,7 +8,6 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { Questions } from "#shell/host/Questions";
-import type { OutcomeOf } from "../data/names";
 import type { ExchangeRequest } from "../data/requestKinds";
 import { describeAmount, readAmount } from "../data/typedAmounts";
 import { nameEarlier } from "../tab/nameEarlier";
@@ -56,9 +56,6 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE, this.sendExchange);
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_SUCCESS, this.finish);
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_FAILED, this.showRefusal);
-    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () =>
-      this.questions.forget(),
-    );
     this.addScopeHandler(NotificationType.PW_CASHIER_EXCHANGE_REFRESH, () => {
       this.loadRates();
       this.initWidget();

@@ -364,17 +364,13 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
     });
   }
 
-  /** The question may still be open when another player has come. */
   private confirmCancellation({ id }: Transaction): void {
-    const playerId = this.clientModel.getPlayerId();
     this.questions.ask(id, {
       content: this.getLocalizedText("pw-transaction-cancel-transaction-confirmation"),
       confirmText: this.getLocalizedText("pw-confirm-yes"),
       cancelText: this.getLocalizedText("pw-confirm-no"),
-      confirm: () => {
-        if (playerId !== this.clientModel.getPlayerId()) return;
-        this.sendScopeNotification(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_REQUEST, { id });
-      },
+      confirm: () =>
+        this.sendScopeNotification(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_REQUEST, { id }),
     });
   }
 

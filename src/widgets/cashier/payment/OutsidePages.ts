@@ -13,6 +13,7 @@ import { getTrust } from "#services/helper/addresses";
 import { FormHelper } from "#services/helper/FormHelper";
 import { addQuery } from "#services/helper/serverValues";
 import { isTrustedAddress, isWebAddress } from "#services/page/addressChecks";
+import { Questions } from "#shell/host/Questions";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { PaymentPageEvent } from "../vocabulary";
 import type { OfferedPage, PaymentForm, SentPayment, Values } from "./records";
@@ -32,18 +33,16 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   /** A window that a form opens gives no handle: it is known by where the form went. */
   private readonly formOrigins = new Map<string, SentPayment | undefined>();
   private readonly postedForms = new WeakSet<PaymentForm>();
-  /** The questions that the present player may still answer, each as the end of its wait. */
-  private readonly questions = new Set<() => void>();
+  private readonly questions = new Questions(this);
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER);
     this.addHandler(NotificationType.WINDOW_MESSAGE, (message) => this.handleWindowMessage(message));
     whenPaymentIsLeft(this, () => {
-      for (const endWait of this.questions) endWait();
+      this.questions.stopWaiting();
       this.offerPage(null);
     });
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
-      this.questions.clear();
       this.windows = new WeakMap();
       this.formOrigins.clear();
     });
@@ -99,26 +98,9 @@ export class OutsidePagesController extends PokerWidgetBaseController {
 
   // Ways out
 
-  /**
-   * Asks whether to go on to an outside page, and resolves with the answer. A host may never give one, so a refresh or
-   * another tab ends the wait as well; an answer after that still counts.
-   */
-  askToLeave({ confirm, cancel, ...texts }: ConfirmRequest): Promise<void> {
-    return new Promise((endWait) => {
-      const answerWith = (action?: () => void) => () => {
-        if (!this.questions.delete(endWait)) return;
-        endWait();
-        action?.();
-      };
-      this.questions.add(endWait);
-      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
-        title: "",
-        cancelText: this.getLocalizedText("pw-confirm-cancel"),
-        ...texts,
-        confirm: answerWith(confirm),
-        cancel: answerWith(cancel),
-      });
-    });
+  /** Asks whether to go on to an outside page. Each payment has a question of its own. */
+  askToLeave(question: ConfirmRequest): Promise<void> {
+    return this.questions.ask({}, { cancelText: this.getLocalizedText("pw-confirm-cancel"), ...question });
   }
 
   /**

@@ -1,4 +1,4 @@
-import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -16,7 +16,7 @@ import { elementsOf, getFormFields } from "./rules/forms";
 
 /** Leads the player on to the page, the frame or the form by which a payment goes on outside. */
 export class PaymentHandOff {
-  private readonly requests: GuardedRequests<PaymentTabOwner["screenModel"]>;
+  private readonly changes: GuardedChanges<PaymentTabOwner["screenModel"]>;
   private formsSent = 0;
 
   constructor(
@@ -24,7 +24,7 @@ export class PaymentHandOff {
     private readonly outcomes: PendingOutcomes,
     private readonly onFormRefused: (errors: PaymentError[], sent?: SentPayment, isPast?: true) => void,
   ) {
-    this.requests = new GuardedRequests(
+    this.changes = new GuardedChanges(
       tab,
       () => tab.screenModel,
       () => tab.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).wish,
@@ -154,19 +154,15 @@ export class PaymentHandOff {
   }
 
   private sendFormSelf({ formData, requestData, onSuccess, onFailed }: SelfSentForm): Promise<void> {
-    return this.outcomes.whilePending(
-      () =>
-        new Promise<void>((endWait) =>
-          this.requests.send<ReplyDocument, Values>({
-            kind: "form",
-            key: ++this.formsSent,
-            mustTell: true,
-            call: () => this.pages.request(formData, requestData),
-            read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
-            success: ({ data, isPast }) => endWait(onSuccess(data, isPast)),
-            failed: ({ data, isPast }) => endWait(onFailed(listErrors(data), isPast)),
-          }),
-        ),
+    return this.outcomes.whilePending(() =>
+      this.changes.send<ReplyDocument, Values>({
+        kind: "form",
+        key: ++this.formsSent,
+        call: () => this.pages.request(formData, requestData),
+        read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
+        success: ({ data, isPast }) => onSuccess(data, isPast),
+        failed: ({ data, isPast }) => onFailed(listErrors(data), isPast),
+      }),
     );
   }
 }

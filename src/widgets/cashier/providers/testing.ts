@@ -110,6 +110,9 @@ export function createProviders({ texts, isMobile = false }: Surroundings = {}) 
     send: (notice: string, body?: unknown) => facade.sendNotification(`${SCOPE}--${notice}`, body),
     getModel: <Name extends keyof Models>(name: Name) =>
       facade.getModel(`${SCOPE}--${name}`) as unknown as Models[Name],
-    changePlayer: (id = 8) => shell.notify("POKER_WIDGET_PLAYER_ID_CHANGED", id),
+    changePlayer(id = 8) {
+      client.setPlayerId(id);
+      shell.notify("POKER_WIDGET_PLAYER_ID_CHANGED", id);
+    },
   };
 }

@@ -1,4 +1,4 @@
-import type { FlagOf } from "#framework/requests/GuardedRequests";
+import type { FlagOf } from "#framework/requests/calls";
 import { deepEqual } from "#framework/utils";
 import type { PokerWidgetBaseController as Tab } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";

@@ -1,4 +1,4 @@
-import type { FlagOf } from "#framework/requests/GuardedRequests";
+import type { FlagOf } from "#framework/requests/calls";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { PokerWidgetCommonModel } from "#shell/client/PokerWidgetCommonModel";

@@ -1,10 +1,10 @@
+import type { OutcomeOf } from "#framework/requests/calls";
 import { type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
-import type { OutcomeOf } from "../data/names";
 import type { TransferRequest } from "../data/requestKinds";
 import { describeAmount, readAmount } from "../data/typedAmounts";
 import { nameEarlier } from "../tab/nameEarlier";

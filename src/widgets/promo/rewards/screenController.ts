@@ -1,5 +1,7 @@
 import { ApiError } from "#framework/errors";
-import { GuardedRequests, type RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import type { Timer } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -17,7 +19,6 @@ import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
 import { PromoRewardAction, TrackedRequestType } from "../codes";
 import { createRewardRows } from "./rows";
 
-const ACTION = "action";
 const CHECK = "check";
 
 const isStillProcessing = (reply: ReplyDocument) => resourcesOf(reply)[0]?.type === "AsyncTracking";
@@ -25,10 +26,8 @@ const isStillProcessing = (reply: ReplyDocument) => resourcesOf(reply)[0]?.type 
 /** Keeps the reward cards, accepts and cancels rewards, and follows the server until it is done with them. */
 export class WidgetPromoRewardsScreenController extends PokerWidgetBaseController {
   private readonly requests = new GuardedRequests(this, () => this.model);
-  private readonly taps = new TapGuard(
-    (id) => this.requests.isRunning(ACTION, id),
-    (ids) => this.isRemoved || this.model.setRewardAcceptanceRequested(ids),
-  );
+  private readonly changes = new GuardedChanges(this, () => this.model);
+  private readonly taps = new TapGuard(this, (ids) => this.model.setRewardAcceptanceRequested(ids));
   /** From a reward whose action got no answer to the state it had: the next promotion shows what became of it. */
   private readonly unconfirmed = new Map<number, number>();
   /** The next check of each tracked request. */
@@ -68,6 +67,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
   resetRewards(): void {
     this.clearTimers();
     this.requests.reset();
+    this.changes.reset();
     this.model.reset({ rewardAcceptanceRequested: this.taps.list() });
   }
 
@@ -97,22 +97,19 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
   protected rewardAction(id: number, action: string): void {
     if (this.taps.list().includes(id)) return;
     const state = this.getState(id);
-    this.requests.send({
-      kind: ACTION,
+    const outcome = this.changes.send({
+      kind: "action",
       key: id,
-      mustTell: true,
       call: () => this.sendAction(id, action),
-      read: (outcome) => outcome,
-      success: ({ data: { reply, continuesAt } }) => {
-        if (continuesAt) this.follow(id, continuesAt);
-        else this.onRewardActionSuccess(id, reply);
-      },
+      read: (answer) => answer,
+      success: ({ data: { reply, continuesAt } }) =>
+        continuesAt ? this.follow(id, continuesAt) : this.onRewardActionSuccess(id, reply),
       failed: () => {
         if (state !== undefined) this.unconfirmed.set(id, state);
-        this.reloadFor(id);
+        return this.reload();
       },
     });
-    this.taps.update(id);
+    this.taps.holdFor(id, outcome);
   }
 
   /** A server that needs longer says where to ask how far it is. */
@@ -128,15 +125,14 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
     }
   }
 
-  protected async onRewardActionSuccess(id: number, reply: ReplyDocument): Promise<void> {
+  /** Until the reward's new state is here, its old buttons must take no tap. */
+  protected async onRewardActionSuccess(_id: number, reply: ReplyDocument): Promise<void> {
     if (!isStillProcessing(reply) && isRefused(reply)) showPromoFailure(this, { success: true, data: reply });
-    await this.reloadFor(id);
+    await this.reload();
   }
 
-  /** Until the reward's new state is here, its old buttons must take no tap. */
-  private reloadFor(id: number): Promise<void> {
-    const promotion = this.getScopeController(ControllerType.WIDGET_PROMO_SCREEN_CONTROLLER);
-    return this.taps.holdFor(id, promotion.reload());
+  private reload(): Promise<void> {
+    return this.getScopeController(ControllerType.WIDGET_PROMO_SCREEN_CONTROLLER).reload();
   }
 
   /** A reward that is as it was: the action without an answer has changed nothing. */
@@ -169,7 +165,6 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
     const request = { id, entityId, requestType: TrackedRequestType.PROMO_REWARD_ACTION, time: Date.now() };
     this.updateTrackedRewardStatus(request);
     this.track(entityId, { id });
-    this.taps.update(entityId);
   }
 
   /** The server may go on under another id, which then takes the former one's place. */
@@ -205,7 +200,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
         if (isStillProcessing(data))
           return this.track(entityId, monitoring.symfonyDataParser.parseMonitoringStatus(data));
         this.untrack(request);
-        this.onRewardActionSuccess(entityId, data);
+        return this.taps.holdFor(entityId, this.onRewardActionSuccess(entityId, data));
       },
       failed: () => this.onCheckFailed(request),
     });
@@ -219,7 +214,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
       return;
     }
     this.untrack(request);
-    this.reloadFor(Number(request.entityId));
+    this.taps.holdFor(Number(request.entityId), this.reload());
   }
 
   private clearTimers(): void {

@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { amongFields, type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
 import { forms } from "#kit/forms/index";
 import type { DrawnField } from "#kit/logic/formFields";
@@ -115,7 +115,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
   };
 
   private generateCode = (campaignId: number): Promise<void> =>
-    this.actions.send({
+    this.changes.send({
       flag: "generateReferralCodeRequest",
       key: campaignId,
       call: () => this.service.getGenerateReferralCode(campaignId),
@@ -186,9 +186,8 @@ export class WidgetReferralInvitePlayersController extends PageController {
 
   private sendInvitation = (formData: Record<string, unknown>): Promise<void> => {
     this.holdsSentForm = true;
-    return this.actions.send({
+    return this.changes.send({
       flag: "inviteFormRequested",
-      mustTell: true,
       call: () => this.service.sendInviteForm(String(formData.promoId), formData),
       read: (reply) => (isGood(reply) ? reply : undefined),
       success: NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS,

@@ -1,5 +1,5 @@
 import { debounce } from "es-toolkit";
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult } from "#framework/requests/calls";
 import { showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as FilterStorageKey from "#registry/codes/FilterStorageKey";
@@ -118,10 +118,9 @@ export class WidgetReferralInvitedPlayersController extends ListController {
   // Sending an invitation again
 
   private resend = (invitationId: number): Promise<void> =>
-    this.actions.send({
+    this.changes.send({
       flag: "resendInviteCodeRequest",
       key: invitationId,
-      mustTell: true,
       call: () => this.service.getResendInviteCode(invitationId),
       read: (reply) => (isGood(reply) ? reply : undefined),
       success: NotificationType.W_RESEND_INVITE_CODE_SUCCESS,

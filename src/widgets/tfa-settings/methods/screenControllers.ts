@@ -1,4 +1,4 @@
-import type { RequestResult } from "#framework/requests/GuardedRequests";
+import type { RequestResult, Success } from "#framework/requests/calls";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as TfaType from "#registry/codes/TfaType";
@@ -7,7 +7,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as TfaPageType from "#registry/TfaPageType";
 import { textOfFailure } from "#shell/form/textOfFailure";
-import type { Answer, CodeCheck } from "#shell/two-factor/calls";
+import type { CodeCheck } from "#shell/two-factor/calls";
 import { showCheckFailure, showRefusal } from "#shell/two-factor/failures";
 import { isChanging, REQUEST_FAILED, type TypeChange } from "../models";
 import { getFlow, TfaSettingsWidgetState } from "./flow";
@@ -77,7 +77,7 @@ export class TfaMethodScreenController extends PokerWidgetBaseController {
     this.sendScopeNotification(this.method.check.request, { code: this.model.getCode() });
   };
 
-  private onCodeChecked = ({ data }: Answer<CodeCheck>): void => {
+  private onCodeChecked = ({ data }: Success<CodeCheck>): void => {
     if (data.isValid) this.onValidCode();
     else this.showErrors({ code: this.getLocalizedText("pw-ts-code-invalid-error") });
   };
@@ -131,7 +131,7 @@ export class TfaMethodScreenController extends PokerWidgetBaseController {
   }
 
   /** Goes by what was asked for, not by the page: the player may have left that meanwhile. */
-  private onSwitched = ({ data: { type, askedType } }: Answer<TypeChange>): void => {
+  private onSwitched = ({ data: { type, askedType } }: Success<TypeChange>): void => {
     const page = type === TfaType.UNKNOWN ? TfaPageType.TFA_ENABLE_PAGE : TfaPageType.TFA_DISABLE;
     if (type === askedType) this.sendScopeNotification(NotificationType.PW_TS_CHANGE_PAGE, page);
     else this.showOutcome(this.getLocalizedText("pw-ts-code-change-type-error"));

@@ -1,4 +1,4 @@
-import { GuardedRequests, TAP_TIME } from "#framework/requests/GuardedRequests";
+import { GuardedChanges, TAP_TIME } from "#framework/requests/GuardedChanges";
 import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import { wait } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
@@ -35,13 +35,14 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   /** A skin's subclass can set its own in place of these two. */
   protected readonly preparation = new MethodPreparation(this);
   protected readonly card = new CardFields(this);
-  private readonly requests = new GuardedRequests(
+  private readonly changes = new GuardedChanges(
     this,
     () => this.model,
     () => this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).wish,
   );
   /** The one under way; another player's coming drops it. */
   private attempt: Attempt | null = null;
+  private paymentsSent = 0;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_BAMBORA_PAYMENT_CONTROLLER);
@@ -118,30 +119,27 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
 
     const tell = (reply: ProcessReply, isPast?: true) =>
       isPast ? this.tellPast(attempt, reply) : this.tell(attempt, reply, request.secrets);
-    await Promise.all([this.send(order, request.body, tell), wait(TAP_TIME)]);
+    await this.send(order, request.body, tell);
   }
 
-  /**
-   * Resolves once the player has been told. A lost call is read as a reply that says nothing: the payment may have been
-   * made or not.
-   */
+  /** A lost call is read as a reply that says nothing: the payment may have been made or not. */
   private send(
     { method, paymentType }: PaymentOrder,
     body: object,
     tell: (reply: ProcessReply, isPast?: true) => unknown,
-  ): Promise<unknown> {
+  ): Promise<void> {
     const service = this.getScopeParam(ParamType.bamboraWebService);
-    return new Promise<unknown>((endWait) =>
-      this.requests.send<ProcessReply, ProcessReply>({
-        kind: "payment",
-        mustTell: true,
-        call: () =>
-          service.processPayments(getPathSegment(method, paymentType), paymentType, "process", body),
-        read: (reply) => reply,
-        success: ({ data, isPast }) => endWait(tell(data, isPast)),
-        failed: () => endWait(tell({})),
-      }),
-    );
+    return this.changes.send<ProcessReply, ProcessReply>({
+      kind: "payment",
+      key: ++this.paymentsSent,
+      call: () => service.processPayments(getPathSegment(method, paymentType), paymentType, "process", body),
+      read: (reply) => reply,
+      success: ({ data, isPast }) => tell(data, isPast),
+      failed: ({ isPast }) => {
+        tell({}, isPast);
+        return wait(TAP_TIME);
+      },
+    });
   }
 
   /** Nothing when the payment is not to go on. */
@@ -228,12 +226,14 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   }
 
   /** The form is then as it was at first, with the player's details filled in. */
-  private finish({ order, choice }: Attempt, text: string): void {
+  private finish({ order, choice }: Attempt, text: string): Promise<void> {
     this.showSuccess(text);
     this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, { sent: order.sent });
-    if (!this.preparation.isOnScreen(choice)) return;
-    this.preparation.prefill(choice);
-    this.card.empty();
+    if (this.preparation.isOnScreen(choice)) {
+      this.preparation.prefill(choice);
+      this.card.empty();
+    }
+    return wait(TAP_TIME);
   }
 
   /** Into a frame of the cashier, or with `redirect` into a new window. */

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from "vitest";
-import { TAP_TIME } from "#framework/requests/GuardedRequests";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import type { ConfirmRequest } from "#registry/notices";
 import { amounts } from "#services/currencies/amounts";
 import type { MethodsById } from "../../data/models";
@@ -172,11 +172,14 @@ describe("a payment", () => {
     await choose("sticpay");
     await submit("sticpay");
     await pass(60_000);
-    expect([errors, model.getProcessRequested()]).toEqual([[unconfirmed], false]);
+    expect([errors, model.getProcessRequested()]).toEqual([[unconfirmed], true]);
+    await pass(TAP_TIME);
+    expect(model.getProcessRequested()).toBe(false);
     await submit("sticpay");
     await answer(paid, 0);
     expect([alerts.length, model.getProcessRequested()]).toEqual([1, true]);
     await answer(paid, 1);
+    await pass(TAP_TIME);
     expect([alerts.length, model.getProcessRequested()]).toEqual([2, false]);
   });
 
