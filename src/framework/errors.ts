@@ -23,6 +23,16 @@ export class ApiError extends CustomError {
   }
 }
 
+/** Why a server refused a call that counts as lost, since it sent only a status and a text. */
+export function reasonOf(error: unknown): string | undefined {
+  const { message, description } = ((error as ApiError | undefined)?.payload ?? {}) as Record<
+    string,
+    unknown
+  >;
+  const reason = message || description;
+  return reason ? String(reason) : undefined;
+}
+
 /** An element of a reply's `errors`. */
 export interface ServerError {
   title?: string | null;

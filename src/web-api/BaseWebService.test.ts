@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { type ApiError, reasonOf } from "#framework/errors";
 import { listenTo } from "#framework/testing";
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import { BaseWebService, type RequestOptions } from "./BaseWebService";
@@ -149,15 +150,21 @@ test("a call whose token was replaced meanwhile goes out once more, with the new
 
 const tokenRefusal = { errors: [{ status: ApiErrorStatus.AUTH_TOKEN_CHANGED }] };
 
-test("a failure's status without a word is a lost answer where something was to change", async () => {
-  const { requests } = createServer(Response.json({ message: "Server Error" }, { status: 502 }));
-  const service = new BaseWebService();
-  await expect(service.send("users/me/password")).rejects.toMatchObject({
-    status: ApiErrorStatus.NETWORK_ERROR,
-  });
-  expect(await service.send("games", null, { method: "GET" })).toEqual({ message: "Server Error" });
-  expect(requests).toHaveLength(2);
-});
+test.each([
+  [502, undefined],
+  [422, "Not in your country"],
+])(
+  "the status %i alone is a lost answer where something was to change, with the reason %s",
+  async (status, why) => {
+    const reply = { message: "Not in your country" };
+    createServer(Response.json(reply, { status }));
+    const service = new BaseWebService();
+    const error = await service.send("games/1/session").catch((error: ApiError) => error);
+    expect(error).toMatchObject({ status: ApiErrorStatus.NETWORK_ERROR });
+    expect(reasonOf(error)).toBe(why);
+    expect(await service.send("games", null, { method: "GET" })).toEqual(reply);
+  },
+);
 
 test("the host hears only of refused tokens that are still the player's", async () => {
   const { facade, player } = createServer({ errors: [{ status: 401 }] });

@@ -76,7 +76,7 @@ export interface ClientState extends Model {
  *
  * Every document that arrives counts as a success, whatever its HTTP status and also when it holds `errors`:
  * callers look at these themselves. Only a call that changes something counts as lost when its status is that of a
- * failure and the document says nothing. Each call ends in exactly one of its callbacks, and promises the same.
+ * failure and the document has neither data nor errors; `reasonOf` may then tell why. Each call ends in exactly one of its callbacks, and promises the same.
  */
 export class BaseWebService extends withScope(withFacade(Object)) {
   constructor(private scopeName = "") {
@@ -258,6 +258,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
   ): Promise<ReplyDocument> {
     const start = performance.now();
     const auth = this.getAuth();
+    let refusal: ReplyDocument | null = null;
     try {
       const response = await fetch(address, request);
       const reply: ReplyDocument = await response.json();
@@ -268,8 +269,11 @@ export class BaseWebService extends withScope(withFacade(Object)) {
         throw new ApiError("Process is not finished", ApiErrorStatus.PROCESS_NOT_FINISHED, location, reply);
       }
       // Whatever stands between us and the server may fail after the server has done what it was asked.
-      const isLost = response.status >= 400 && !reply.data && !reply.errors;
-      if (isLost && request.method !== "GET") throw new Error(`No answer but status ${response.status}`);
+      const { status } = response;
+      if (status >= 400 && !reply.data && !reply.errors && request.method !== "GET") {
+        if (status < 500) refusal = reply;
+        throw new Error(`No answer but status ${status}`);
+      }
       this.sendTiming({ action, method: request.method, value: performance.now() - start });
       this.reportError(address, reply, sendUnauthorized && auth === this.getAuth());
       return camelizeKeys ? camelCaseKeysDeep(reply) : reply;
@@ -277,7 +281,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       const { name, message } = error as Error;
       if (error instanceof ApiError || name === "AbortError") throw error;
       this.log(address, message);
-      throw new ApiError(this.getLocalizedText("NETWORK_ERROR"), ApiErrorStatus.NETWORK_ERROR);
+      throw new ApiError(this.getLocalizedText("NETWORK_ERROR"), ApiErrorStatus.NETWORK_ERROR, null, refusal);
     }
   }
 

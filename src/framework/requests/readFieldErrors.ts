@@ -92,7 +92,9 @@ export function toFieldName(pointer: string): string {
   return camelCase(pointer.split("/").pop() ?? "");
 }
 
-/** A `toKey` for a screen that shows only these fields. */
+const plain = (name = "") => name.replace(/[\W_]/g, "").toLowerCase();
+
+/** A `toKey` for a screen that shows only these fields, however the server writes their names. */
 export function amongFields(shown: readonly string[]) {
-  return (pointer: string) => shown.find((field) => field === toFieldName(pointer));
+  return (pointer: string) => shown.find((field) => plain(field) === plain(pointer.split("/").pop()));
 }

@@ -59,10 +59,7 @@ export class PokerWidgetBaseController extends ScopeController {
   }
 
   override showError(error: unknown): void {
-    this.showErrorText((error as Error).message);
-  }
-
-  showErrorText(text: string): void {
+    const text = (error as Error).message;
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
   }
 

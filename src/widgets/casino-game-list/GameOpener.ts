@@ -1,4 +1,4 @@
-import { errorsOf } from "#framework/errors";
+import { errorsOf, reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import type { Refusal } from "#framework/requests/readFieldErrors";
@@ -29,8 +29,8 @@ function readGameAddress(reply: ReplyDocument & Refusal): string | undefined {
   return isWebAddress(address) ? address : undefined;
 }
 
-function readReason({ success, data }: RequestResult) {
-  if (!success) return String(data);
+function readReason({ success, data, error: loss }: RequestResult) {
+  if (!success) return reasonOf(loss) ?? String(data);
   const reply = data as Refusal;
   const [error] = errorsOf(reply);
   return reply.message ? String(reply.message) : error?.detail || error?.title;

@@ -1,4 +1,4 @@
-import { errorsOf } from "#framework/errors";
+import { errorsOf, reasonOf } from "#framework/errors";
 import { Facade } from "#framework/Facade";
 import { limitTime } from "#framework/timing";
 import * as ContainerType from "#registry/ContainerType";
@@ -163,8 +163,8 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
   }
 
   private async createSession(game: GameInfo): Promise<GameSession> {
-    const reply = await limitTime(requestSession(this, game), SESSION_TIME).catch(() => {
-      throw new SessionError(this.getLocalizedText("pw-casino-failed-create-session"));
+    const reply = await limitTime(requestSession(this, game), SESSION_TIME).catch((error) => {
+      throw new SessionError(reasonOf(error) ?? this.getLocalizedText("pw-casino-failed-create-session"));
     });
     const [refusal] = errorsOf(reply);
     if (refusal) throw new SessionError(refusal.title || refusal.detail || "");

@@ -1,5 +1,5 @@
 import { mapValues } from "es-toolkit";
-import { errorsOf } from "#framework/errors";
+import { errorsOf, reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
 import * as ControllerType from "#registry/ControllerType";
@@ -381,9 +381,9 @@ export class WidgetFormScreenController extends ScreenController {
     return formFields.some((name) => errors[name] && canShowError(parameters[name]!));
   }
 
-  private showCodeFailure = ({ success, data }: RequestResult): void => {
+  private showCodeFailure = ({ success, data, error }: RequestResult): void => {
     if (success) this.showFailure(readFirstError(data, ["message", "detail", "title"])?.text);
-    else this.showOutcome(this.getLocalizedText(UNCONFIRMED));
+    else this.showOutcome(reasonOf(error) ?? this.getLocalizedText(UNCONFIRMED));
   };
 
   private showMessages(messages: ErrorMessage[]): void {

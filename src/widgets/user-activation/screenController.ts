@@ -1,3 +1,4 @@
+import { reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { readFirstError } from "#framework/requests/readFieldErrors";
 import { asMessages, showFailure } from "#framework/requests/showFailure";
@@ -128,16 +129,19 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
   }
 
-  private showSendFailure = ({ data }: RequestResult): void =>
+  private showSendFailure = ({ data, error }: RequestResult): void =>
     this.showOutcome(
       readFirstError(data, ["message", "detail", "title"])?.text ??
+        reasonOf(error) ??
         this.getLocalizedText("pw-user-act-request-failed"),
     );
 
   private updateErrorsFromResponse = (result: RequestResult): void => {
     const textKey = textOfFailure(result, "pw-user-act-request-failed");
     const error = result.isPast ? undefined : readFirstError(result.data);
+    const reason = reasonOf(result.error);
     if (error) this.screenModel.update({ errors: [error], showError: true });
+    else if (reason) this.showOutcome(reason);
     else showFailure(this, result, textKey, asMessages);
   };
 }

@@ -1,5 +1,6 @@
 import type { RequestResult } from "#framework/requests/calls";
 import { amongFields, type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
+import { asMessages } from "#framework/requests/showFailure";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -175,7 +176,7 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
 
 /** An error of the whole request outweighs those of its fields. Beside a field the short title is enough. */
 function sortErrors(refusal: Refusal, shownFields: string[]) {
-  const { messages } = readFieldErrors(refusal, shownFields.length ? {} : { toKey: () => undefined });
+  const { messages } = readFieldErrors(refusal, shownFields.length ? {} : asMessages);
   if (messages.length) return { fields: {}, messages };
   return readFieldErrors(refusal, { prefer: "title", readAll: true, toKey: amongFields(shownFields) });
 }

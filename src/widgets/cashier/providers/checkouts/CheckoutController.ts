@@ -54,7 +54,7 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
     if (visit !== this.visit) return;
     if (!script) {
       ending.close();
-      return this.showErrorText(this.getLocalizedText("common-script-load-failed"));
+      return this.showOutcome(this.getLocalizedText("common-script-load-failed"));
     }
     try {
       this.openCheckout(script, order, ending);

@@ -67,7 +67,7 @@ export class PokerWidgetInstamojoController extends CheckoutController<Instamojo
     this.addScopeHandler(NotificationType.PW_INSTAMOJO_CHECKOUT, ({ location }) =>
       isWebAddress(location)
         ? this.startCheckout(location)
-        : this.showErrorText(this.getLocalizedText("pw-cashier-invalid-response")),
+        : this.showOutcome(this.getLocalizedText("pw-cashier-invalid-response")),
     );
   }
 

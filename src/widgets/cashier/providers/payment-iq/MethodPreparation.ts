@@ -1,4 +1,4 @@
-import { ApiError, CustomError } from "#framework/errors";
+import { ApiError, CustomError, reasonOf } from "#framework/errors";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as CommandType from "#registry/CommandType";
 import * as FieldType from "#registry/codes/FieldType";
@@ -129,7 +129,11 @@ export class MethodPreparation {
     if (country) country.value = countryCode;
 
     const service = this.owner.getScopeParam(ParamType.bamboraWebService);
-    const banks = await service.getBanksByCountry({ merchantId: method.merchantId, countryCode });
+    const banks = await service
+      .getBanksByCountry({ merchantId: method.merchantId, countryCode })
+      .catch((error) => {
+        throw new ApiError(reasonOf(error) ?? error.message);
+      });
     if (this.choice !== choice) return;
     if (!Array.isArray(banks))
       throw new ApiError(banks.description || this.owner.getLocalizedText("pw-cashier-invalid-response"));

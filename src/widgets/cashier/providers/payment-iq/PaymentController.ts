@@ -106,7 +106,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   private async pay(attempt: Attempt): Promise<void> {
     const { order, choice } = attempt;
     if (!order.method || !isSecureAddress(order.endpoint))
-      return this.showErrorText(this.getLocalizedText("pw-cashier-request-failed"));
+      return this.showOutcome(this.getLocalizedText("pw-cashier-request-failed"));
 
     const card = psps[order.method]?.isCard ? await this.readCard(choice) : {};
     if (!card) return;
@@ -146,7 +146,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   private async readCard(choice: Choice): Promise<HostedValues | undefined> {
     const values = await this.card.getHostedFieldsData(choice);
     if (!this.preparation.isOnScreen(choice)) return undefined;
-    if (!values) this.showErrorText(this.getLocalizedText("pw-cashier-request-failed"));
+    if (!values) this.showOutcome(this.getLocalizedText("pw-cashier-request-failed"));
     return values;
   }
 
