@@ -94,12 +94,13 @@ test("another language sends no further activation code while the wait for one r
   expect(form.callsOf("formActivationSendCode")).toHaveLength(1);
 });
 
-test("the second tap of a quick finger doesn't send the next act, but going back and unseen acts need no pause", async () => {
+test("one tap more after a slow answer doesn't send the next act, but going back and unseen acts need no pause", async () => {
   const form = mountForm();
   const sent = () => form.callsOf("sendForm").length;
   const unseen = act([{ name: "risk", hidden: true }]);
   await form.answer(act([{ name: "nick" }]));
   form.send("WA_OK");
+  await vi.advanceTimersByTimeAsync(5 * TAP_TIME);
   for (const scheme of [unseen, unseen, act([{ name: "address" }])]) await form.answer(scheme);
   expect(sent()).toBe(3);
   form.send("WA_OK");
