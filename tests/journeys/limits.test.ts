@@ -14,6 +14,7 @@ async function open(player?: null) {
 }
 
 async function exclude() {
+  await journey.rest();
   await tap("Exclude me");
   await journey.page.getByLabel("Period").selectOption("A week");
   await tap("Save");
@@ -80,6 +81,27 @@ test("a refused limit and an exclusion that is lost or refused without a reason 
     await expect.poll(failures).toHaveLength(index + 1);
     await expect.poll(isExcluded).toBe(false);
   }
+});
+
+test("a question that the host never answers holds up no other limit, and can be asked again for one exclusion", async () => {
+  const questions: ((isConfirmed: boolean) => void)[] = [];
+  journey.answers.confirm = () => new Promise((answer) => questions.push(answer));
+  await open();
+  await tap("Exclusion");
+  await exclude();
+  await tap("Save");
+  await tap("Deposit");
+  await journey.page.getByLabel("Dollars a week").fill("250");
+  await tap("Save");
+  await expect.poll(saves).toHaveLength(1);
+
+  await tap("Exclusion");
+  await exclude();
+  await expect.poll(() => questions.length).toBe(2);
+  for (const answer of questions) answer(true);
+  await expect.poll(isExcluded).toBe(true);
+  await journey.settle();
+  expect(saves().map(({ fields }) => fields.type)).toEqual(["deposit-limit", "self-exclude"]);
 });
 
 test("a guest's limits are not asked for, and without a root no page is fetched", async () => {

@@ -48,12 +48,12 @@ export class LimitsView extends FieldsContainer<object, Mirrored<typeof mirrors,
     return this.state.content?.customLimits ?? {};
   }
 
+  protected override isBusy(): boolean {
+    return Boolean(this.state.content?.changeLimitsRequested);
+  }
+
   protected override allowSpinner(): boolean {
-    return (
-      !this.state.screen?.screenReady ||
-      !this.state.content?.customLimits ||
-      this.state.content.changeLimitsRequested
-    );
+    return !this.state.screen?.screenReady || !this.state.content?.customLimits || this.isBusy();
   }
 
   private change(key: keyof LimitValues, value: unknown): void {
@@ -151,7 +151,7 @@ export class LimitsView extends FieldsContainer<object, Mirrored<typeof mirrors,
               this.renderButton({ className: "save", text: "Save", isMain: true, onTap: save }),
             )}
           </div>
-          {this.allowSpinner() && this.renderSpinner()}
+          {this.renderLoading()}
         </div>
       </Page>
     );

@@ -1,12 +1,15 @@
-import { errorsOf } from "#framework/errors";
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
+import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { asMessages, showFailure } from "#framework/requests/showFailure";
 import { deepEqual } from "#framework/utils";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { UNCONFIRMED } from "#shell/form/textOfFailure";
+import { textOfFailure } from "#shell/form/textOfFailure";
+import { Questions } from "#shell/host/Questions";
 import type { RequestOptions } from "#web-api/BaseWebService";
-import { isRefused } from "#web-api/readAttributes";
+import { unlessRefused } from "#web-api/readAttributes";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import { resourcesOf } from "#web-api/replyDocument";
 import type { LimitValues, NewLimit, ServerLimit } from "./models";
@@ -20,18 +23,24 @@ export interface LimitRecord extends Omit<ServerLimit, "startDate" | "endDate" |
   duration?: number;
 }
 
-const NO_REPLY = -1;
-
 /**
  * The base of the limit pages: loads the player's limits of one type, keeps what the player edits, and saves it.
  * All loaded pages hear the same notices; only the page of the current tab acts.
  */
 export abstract class WidgetResponsibleGamingContentController extends PokerWidgetBaseController {
+  private readonly requests = new GuardedRequests(this, () => this.contentModel);
+  private readonly changes = new GuardedChanges(this, () => this.contentModel);
+  private readonly questions = new Questions(this);
+
   constructor(scopeName: string, name: string) {
     super(scopeName, name);
-    this.addScopeHandler(NotificationType.RESPONSIBLE_GAMING_UPDATE_LIMITS, () =>
-      this.updateLimitsFromServer(),
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () =>
+      this.requests.reset(),
     );
+    this.addScopeHandler(NotificationType.RESPONSIBLE_GAMING_UPDATE_LIMITS, () => {
+      this.questions.stopWaiting();
+      return this.updateLimitsFromServer();
+    });
     this.addScopeHandler(NotificationType.RESPONSIBLE_GAMING_SAVE_LIMIT, () => this.saveLimit());
     this.addScopeHandler(NotificationType.RESPONSIBLE_GAMING_TOGGLE_LIMIT_VALUE, ({ key }) =>
       this.toggleLimitValue(key),
@@ -137,12 +146,6 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     );
   }
 
-  /** Tells whether widget and player are still those of this moment. */
-  private watchPlayer(): () => boolean {
-    const playerId = this.clientModel.getPlayerId();
-    return () => !this.isRemoved && this.clientModel.getPlayerId() === playerId;
-  }
-
   protected getLimitsOpt(options?: RequestOptions): LimitsOptions {
     return { ...options, limitType: this.getTypeLimit() };
   }
@@ -157,20 +160,17 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
 
   // Loading
 
+  /** Fails when the limits can't be had. */
   protected async updateLimitsFromServer(): Promise<void> {
     if (!this.isCurrentPageOpened() || this.clientModel.getGuest()) return;
-    const { contentModel } = this;
-    const isSamePlayer = this.watchPlayer();
-    const onBegin = (reply: ReplyDocument) =>
-      contentModel.setLimitsReplyId(resourcesOf(reply)[0]?.id ?? NO_REPLY);
-    try {
-      const reply = await this.getServerPlayerLimits(this.getRequestDataGetLimits(), { onBegin });
-      const records = resourcesOf<LimitRecord>(reply);
-      if (isSamePlayer() && records[0]?.id === contentModel.getLimitsReplyId())
-        this.storeLimits(records.map(({ attributes = {} }) => attributes));
-    } finally {
-      contentModel.setLimitsReplyId(NO_REPLY);
-    }
+    await this.requests.send({
+      kind: "limits",
+      whenBusy: "replace",
+      call: () => this.getServerPlayerLimits(this.getRequestDataGetLimits()),
+      read: (reply) => resourcesOf<LimitRecord>(reply).map(({ attributes = {} }) => attributes),
+      success: ({ data }) => data.length && this.storeLimits(data),
+      failed: ({ error }) => Promise.reject(error),
+    });
   }
 
   protected storeLimits(records: LimitRecord[]): void {
@@ -219,36 +219,31 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
   }
 
   private async saveLimit(): Promise<void> {
-    const { contentModel } = this;
     const limit = this.isCurrentPageOpened() && this.getNewLimit();
-    if (!limit || contentModel.getChangeLimitsRequested()) return;
-    const isSamePlayer = this.watchPlayer();
-    contentModel.setChangeLimitsRequested(true);
-    const isAgreed = (await this.isConfirmed(limit)) && isSamePlayer();
-    const failure = isAgreed ? await this.changeLimit(limit) : undefined;
-    if (!isSamePlayer()) return;
-    if (failure) this.showOutcome(failure);
-    else if (isAgreed) this.handleSaved(limit);
-    contentModel.setChangeLimitsRequested(false);
-    await this.updateLimitsFromServer().catch((error) => isSamePlayer() && this.showError(error));
+    if (!limit || this.contentModel.getChangeLimitsRequested()) return;
+    const isConfirmed = await this.isConfirmed(limit);
+    if (this.isRemoved) return;
+    const reload = () => this.updateLimitsFromServer().catch((error) => this.showError(error));
+    if (!isConfirmed) return reload();
+    await this.changes.send({
+      flag: "changeLimitsRequested",
+      call: () => this.changeServerPlayerLimits(this.getRequestDataChangeLimits(limit)),
+      read: unlessRefused,
+      success: () => {
+        this.handleSaved(limit);
+        return reload();
+      },
+      failed: (result) => {
+        showFailure(this, result, textOfFailure(result, "w-rg-save-failed"), asMessages);
+        return reload();
+      },
+    });
   }
 
-  /** Gives what to tell the player when the limit may not hold: the operator's reason, or else a text of our own. */
-  private async changeLimit(limit: NewLimit): Promise<string | undefined> {
-    try {
-      const reply = await this.changeServerPlayerLimits(this.getRequestDataChangeLimits(limit));
-      const [error] = errorsOf(reply);
-      if (!isRefused(reply)) return undefined;
-      return error?.detail || error?.title || this.getLocalizedText("w-rg-save-failed");
-    } catch {
-      return this.getLocalizedText(UNCONFIRMED);
-    }
-  }
-
+  /** Never ends while the same question is open already, or when another player answers. */
   protected confirm(content: string): Promise<boolean> {
     return new Promise((answer) =>
-      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
-        title: "",
+      this.questions.ask(this.getTypeLimit(), {
         content,
         confirmText: this.getLocalizedText("pw-confirm-ok"),
         cancelText: this.getLocalizedText("pw-confirm-cancel"),

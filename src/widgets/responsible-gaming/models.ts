@@ -38,8 +38,6 @@ export class WidgetResponsibleGamingContentModel extends modelWith(
     /** By limit type. */
     serverLimits: null as Record<string, ServerLimit[]> | null,
     changeLimitsRequested: false,
-    /** The id of the first record in the newest reply, while that is being applied. */
-    limitsReplyId: -1 as string | number,
   },
   { async: false },
 ) {}
