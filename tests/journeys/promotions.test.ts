@@ -192,7 +192,7 @@ describe("one promotion", () => {
   const becomes = (name: string, status: string) =>
     reward(name).locator(".promo-status", { hasText: status }).waitFor();
 
-  test("rewards are accepted and given up side by side, through a failed check and to a final error", async () => {
+  test("rewards are accepted and given up side by side, through lost checks and to a final error", async () => {
     await journey.open(opening);
     await press("reload bonus", "Details");
     await reward("reload bonus").getByText("€35").waitFor();
@@ -201,12 +201,14 @@ describe("one promotion", () => {
     await press("€5 for", "Accept");
     await becomes("€5 for", "Processing");
     await journey.page.getByRole("status").filter({ hasText: "€5 for the tables: Processing" }).waitFor();
-    journey.api.faults.add({ call: "GET monitoring/*", failure: "http-error" });
+    // The last of them has the result.
+    journey.api.faults.add({ call: "GET monitoring/*", failure: "http-error", times: 3 });
     await press("Welcome chip", "Accept");
     await press("reload bonus", "Forfeit");
     await becomes("Welcome chip", "Received");
     await becomes("reload bonus", "Cancelled");
     await becomes("€5 for", "Received");
+    expect(journey.commands().filter((url) => url.includes("alert"))).toEqual([]);
 
     await press("Lantern ticket", "Accept");
     await journey.waitForCommand(/sold out/);

@@ -232,8 +232,10 @@ export const promotionRoutes: Routes = {
     const process = operator.processes.get(id) ?? refuse("There is no such process.");
     process.progress += 34;
     if (process.progress < 100) return tracking(id, process.progress);
-    operator.processes.delete(id);
-    return process.finish();
+    const result = process.finish();
+    // Whoever has lost the result asks for it again.
+    process.finish = () => result;
+    return result;
   },
 };
 
