@@ -165,8 +165,7 @@ const cancellable: unknown[] = [
   RewardStatus.UNLABELED_ACTIVE,
 ];
 
-function settleReward(call: Call, id: string, state: number): Document {
-  const { player } = call;
+function settleReward(call: Call, player: Player, id: string, state: number): Document {
   const reward = findReward(id);
   const before = stateOf(player, reward, Number(id));
   const isOpen =
@@ -215,9 +214,10 @@ export const promotionRoutes: Routes = {
   },
 
   "POST promotions/reward/:id/accept": (call, id) => {
+    const { player } = call;
     const { acceptance, isCleared } = findReward(id);
     const accepted = isCleared ? RewardStatus.IN_PROGRESS : RewardStatus.DELIVERED;
-    const deliver = () => settleReward(call, id, accepted);
+    const deliver = () => settleReward(call, player, id, accepted);
     if (acceptance === "at-once") return deliver();
     const trackingId = call.operator.track(
       acceptance === "fails" ? () => refuse("This tournament is sold out.") : deliver,
@@ -226,7 +226,8 @@ export const promotionRoutes: Routes = {
     return tracking(trackingId, 0);
   },
 
-  "POST promotions/reward/:id/cancel": (call, id) => settleReward(call, id, RewardStatus.CANCELED),
+  "POST promotions/reward/:id/cancel": (call, id) =>
+    settleReward(call, call.player, id, RewardStatus.CANCELED),
 
   "GET monitoring/:id": ({ operator }, id) => {
     const process = operator.processes.get(id) ?? refuse("There is no such process.");

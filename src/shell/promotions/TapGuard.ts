@@ -1,5 +1,5 @@
 import { TAP_TIME } from "#framework/requests/GuardedChanges";
-import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
+import { getPlayerId, whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import { wait } from "#framework/timing";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 
@@ -14,8 +14,9 @@ export class TapGuard {
     whenOtherPlayerComes(owner, () => this.held.clear());
   }
 
+  /** None for a guest. Who comes back finds them held as before. */
   list(): number[] {
-    return [...this.held].map(({ id }) => id);
+    return getPlayerId(this.owner) ? Array.from(this.held, ({ id }) => id) : [];
   }
 
   /** The action ends with the reload that shows its outcome. A quick finger needs a moment longer. */

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as Member from "#registry/codes/PromotionMemberStatus";
+import type { ConfirmRequest } from "#registry/notices";
 import { openPromoWidget } from "#shell/promotions/testing";
 import type { Promotion } from "#web-api/promotionRecords";
 import { type Filter, filterPromotions } from "./filter";
@@ -107,12 +108,32 @@ test("a join without an answer may have been paid: its button rests until the ne
   expect(screen.getFilteredPromotions()[0]?.membershipNeedConfirmation).toBe(true);
 });
 
-test("a yes that was asked of a former player joins nobody", async () => {
+test("a question without an answer is asked again after a refresh, and of two yeses one joins, but no other player", async () => {
   const { send, listen, facade, client, callsOf } = await openList();
   facade.registerParam("PokerWidgets--promo-list--needConfirmForJoin", true);
-  const questions = listen("POKER_WIDGET_SHOW_CONFIRM");
-  send("PROMO_LIST_JOIN_PROMO", 1);
+  const questions = listen("POKER_WIDGET_SHOW_CONFIRM") as ConfirmRequest[];
+  const join = (id: number) => send("PROMO_LIST_JOIN_PROMO", id);
+  join(1);
+  join(1);
+  send("PROMO_LIST_GET_PROMOTIONS", { pullDownActive: true });
+  join(1);
+  join(2);
+  expect(questions).toHaveLength(3);
+  for (const { confirm } of questions.slice(0, 2)) confirm!();
   client.setPlayerId(8);
-  (questions[0] as { confirm(): void }).confirm();
-  expect(callsOf("promotionConfirmMembership")).toEqual([]);
+  questions[2]!.confirm!();
+  expect(callsOf("promotionConfirmMembership").map(({ args }) => args[0])).toEqual([1]);
+});
+
+test("a join under way holds no button of a guest's, but that of the player who is back", async () => {
+  const { send, notify, facade, client, screen } = await openList();
+  send("PROMO_LIST_JOIN_PROMO", 1);
+  const changePlayer = async (id: number) => {
+    client.setPlayerId(id);
+    notify("POKER_WIDGET_PLAYER_ID_CHANGED", id);
+    await facade.executeCommand("PokerWidgets--promo-list--0--WIDGET_RESET_CMD");
+    return screen.getPromotionsConfirmMembershipRequested();
+  };
+  const playerId = client.getPlayerId();
+  expect([await changePlayer(0), await changePlayer(playerId), await changePlayer(8)]).toEqual([[], [1], []]);
 });

@@ -84,7 +84,6 @@ export class WidgetPromoListScreenController extends MountedScreenController {
   override resetWidget(): void {
     const tabs = this.getParentScopeParam(ParamType.promoListTabs);
     this.requests.reset();
-    this.questions.stopWaiting();
     super.resetWidget();
     this.screenModel.reset({
       isShown: this.screenModel.getIsShown(),
@@ -120,6 +119,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
    * lost join the player has been told enough.
    */
   protected getPromotions(isPulled = false, tellsFailure = true): Promise<void> {
+    this.questions.stopWaiting();
     if (isPulled) this.screenModel.setPullDownActive(true);
     return this.requests.send({
       flag: "promotionsRequested",
@@ -184,18 +184,12 @@ export class WidgetPromoListScreenController extends MountedScreenController {
   protected handlePromoListJoinPromo(id: number): void {
     const promotion = this.findPromotion(id);
     if (!promotion || this.joins.list().includes(id)) return;
-    const asked = this.clientModel.getPlayerId();
-    // The host's question may outlive the widget and the player, and joining may cost money.
-    const join = (joinCode?: string) => {
-      if (!this.isRemoved && this.clientModel.getPlayerId() === asked)
-        this.promotionConfirmMembership(id, joinCode);
-    };
-    if (promotion.isJoinCodeRequired) this.promoListJoinPromoConfirmWithJoinCode(id, join);
-    else if (this.getParentScopeParam(ParamType.needConfirmForJoin)) this.promoListJoinPromoConfirm(id, join);
-    else join();
+    if (promotion.isJoinCodeRequired) this.promoListJoinPromoConfirmWithJoinCode(id);
+    else if (this.getParentScopeParam(ParamType.needConfirmForJoin)) this.promoListJoinPromoConfirm(id);
+    else this.promotionConfirmMembership(id);
   }
 
-  protected promoListJoinPromoConfirmWithJoinCode(id: number, join: (joinCode?: string) => void): void {
+  protected promoListJoinPromoConfirmWithJoinCode(id: number): void {
     this.sendWidgetsScopeNotification(NotificationType.PW_SHOW_PROMPT_SCREEN, {
       title: this.getLocalizedText("pw-promo-list-join-code-confirmation"),
       mainInputLabel: this.getLocalizedText("pw-promo-list-join-code"),
@@ -203,20 +197,22 @@ export class WidgetPromoListScreenController extends MountedScreenController {
       confirmText: this.getLocalizedText("pw-confirm-ok"),
       cancelText: this.getLocalizedText("pw-confirm-cancel"),
       widgetScope: this.getScopeName(),
-      confirm: ({ values }) => join(values.main),
+      confirm: ({ values }) => this.promotionConfirmMembership(id, values.main),
     });
   }
 
-  protected promoListJoinPromoConfirm(id: number, join: () => void): void {
+  protected promoListJoinPromoConfirm(id: number): void {
     this.questions.ask(id, {
       content: this.getLocalizedText("pw-promo-list-join-confirmation"),
       confirmText: this.getLocalizedText("pw-confirm-yes"),
       cancelText: this.getLocalizedText("pw-confirm-no"),
-      confirm: () => join(),
+      confirm: () => this.promotionConfirmMembership(id),
     });
   }
 
   protected promotionConfirmMembership(id: number, joinCode?: string): void {
+    // The host's question may outlive the widget.
+    if (this.isRemoved) return;
     this.screenModel.setJoinCodes({ ...this.screenModel.getJoinCodes(), [id]: joinCode });
     const outcome = this.changes.send({
       kind: "join",

@@ -161,6 +161,16 @@ test.each<[string, object, string[]]>([
   expect(shownErrors).toEqual(told.map((text) => ({ text })));
 });
 
+test("another player hears nothing of the former one's action without an answer", async () => {
+  const { send, answer, notify, client, shownErrors } = await openPromo();
+  send("PROMO_REWARD_ACCEPT", 11);
+  await answer("promotionRewardAction", lost);
+  client.setPlayerId(8);
+  notify("POKER_WIDGET_PLAYER_ID_CHANGED", 8);
+  await answer("getPromotion", promotion);
+  expect(shownErrors).toEqual([]);
+});
+
 test("the action's own reply is final, whatever its type", async () => {
   const { send, answer, callsOf } = await openPromo();
   send("PROMO_REWARD_ACCEPT", 11);

@@ -2,6 +2,7 @@ import { ApiError } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import type { Timer } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -35,6 +36,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_PROMO_REWARDS_SCREEN_CONTROLLER);
+    whenOtherPlayerComes(this, () => this.unconfirmed.clear());
     this.addScopeHandler(NotificationType.PROMO_GET_PROMOTION_CHANGED, () => {
       this.endPull();
       this.updateRewards();
