@@ -5,7 +5,6 @@ import type { Refusal } from "#framework/requests/readFieldErrors";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
-import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { isWebAddress } from "#services/page/addressChecks";
 import { readSession, requestSession } from "#shell/games/sessions";
@@ -67,7 +66,7 @@ export class GameOpener {
       failed: (result) => {
         this.endRequest(id);
         const text = readReason(result) || this.widget.getLocalizedText("pw-casino-game-list-request-failed");
-        this.widget.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ERROR, { text });
+        this.widget.showOutcome(text);
       },
     });
   }
@@ -92,7 +91,7 @@ export class GameOpener {
     if (changeLocation) this.leavePage(id, address);
     else if (openInNewWindow) {
       if (noConfirm || isNativeHost(this.widget)) openWindow();
-      else this.confirm(title, openWindow);
+      else this.confirm(id, title, openWindow);
     }
   }
 
@@ -105,9 +104,9 @@ export class GameOpener {
   }
 
   /** A browser lets a window open upon a tap, not upon a reply. */
-  private confirm(title: string, openWindow: () => void): void {
+  private confirm(id: string, title: string, openWindow: () => void): void {
     const { widget } = this;
-    this.questions.ask(title, {
+    this.questions.ask(id, {
       content: widget.getLocalizedText("pw-casino-game-list-open-game", { 0: title }),
       confirmText: widget.getLocalizedText("pw-confirm-ok"),
       cancelText: widget.getLocalizedText("pw-confirm-cancel"),

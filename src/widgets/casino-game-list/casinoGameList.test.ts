@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { ApiError } from "#framework/errors";
 import type { ConfirmRequest } from "#registry/notices";
 import { createGameWidget, listOf } from "#shell/games/testing";
 import { filterGamesFunction, type GameFilter, getCategoryProviders } from "./filters";
@@ -124,6 +125,7 @@ describe("the list", () => {
     [{ message: "Closed", errors: [{ detail: "No funds" }] }, "Closed"],
     [{ errors: [{ detail: "No funds" }] }, "No funds"],
     [new Error("No connection"), "No connection"],
+    [new ApiError("No connection", 0, null, { message: "No funds" }), "No funds"],
     [session(), "pw-casino-game-list-request-failed"],
     [session("javascript:alert(1)"), "pw-casino-game-list-request-failed"],
   ])("tells of the session %j, once for two presses", async (reply, text) => {
@@ -154,7 +156,7 @@ describe("the list", () => {
   test("asks on a website before it opens a window, and opens none for a former player", async () => {
     const { send, answer, listen, changePlayer } = await open("site");
     const asked = listen("POKER_WIDGET_SHOW_CONFIRM") as ConfirmRequest[];
-    for (const game of games) send("PW_SELECT_GAME", game);
+    for (const game of games) send("PW_SELECT_GAME", { ...game, title: "Roulette" });
     await answer(session("https://games.test/1"), session("https://games.test/2"));
     asked[0]!.confirm!();
     await changePlayer();

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { ApiError } from "#framework/errors";
 import type { WidgetRootController } from "#framework/widget/WidgetRootController";
 import type { ErrorScreenRequest } from "#registry/notices";
 import { createGameWidget } from "#shell/games/testing";
@@ -78,6 +79,7 @@ test("a start that is overtaken or closed launches nothing and tells nothing", a
 test.each([
   [{ errors: [{ title: "Closed", detail: "Until noon" }] }, "Closed"],
   [{ errors: [{}] }, "pw-casino-failed-launch"],
+  [new ApiError("No connection", 0, null, { description: "Not in your country" }), "Not in your country"],
   [{ data: [{ attributes: { errors: [{ title: "Closed", detail: "Until noon" }] } }] }, "Until noon"],
 ])("the reply %j is told as %j, and its closing to the widget around", async (reply, text) => {
   const { answer, popups, listen, messages } = open({ parentScopeName: "lobby" });
