@@ -161,6 +161,14 @@ test.each<[string, object, string[]]>([
   expect(shownErrors).toEqual(told.map((text) => ({ text })));
 });
 
+test("a good action whose reload is lost isn't told as one that went wrong", async () => {
+  const { send, answer, shownErrors } = await openPromo();
+  send("PROMO_REWARD_ACCEPT", 11);
+  await answer("promotionRewardAction", { data: [] });
+  await answer("getPromotion", lost);
+  expect(shownErrors).toEqual([{ text: "pw-promo-unconfirmed" }]);
+});
+
 test("another player hears nothing of the former one's action without an answer", async () => {
   const { send, answer, notify, client, shownErrors } = await openPromo();
   send("PROMO_REWARD_ACCEPT", 11);

@@ -144,9 +144,9 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
     if (isUndone) showPromoFailure(this, { success: false });
   }
 
-  /** Without the promotion nobody sees what became of actions that got no answer. */
+  /** Without the promotion nobody sees what became of the actions under way, good ones included. */
   tellFailedReload(result: RequestResult): void {
-    if (this.unconfirmed.size) showUnconfirmed(this);
+    if (this.taps.list().length) showUnconfirmed(this);
     else showPromoFailure(this, result);
     this.unconfirmed.clear();
   }
