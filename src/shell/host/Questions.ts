@@ -8,7 +8,9 @@ interface Question {
   endWait(): void;
 }
 
-type Asker = Pick<ScopeController, "sendWidgetsScopeNotification" | "getWidgetsScopeModel">;
+type Asker = Pick<ScopeController, "sendWidgetsScopeNotification" | "getWidgetsScopeModel"> & {
+  isRemoved?: boolean;
+};
 
 /** Questions to the player, one at a time about each thing: a second tap asks nothing, a second yes does nothing. */
 export class Questions {
@@ -18,7 +20,8 @@ export class Questions {
 
   /**
    * What the question is about tells it from others: a ticket's id, or a word. Ends with the answer, or when nobody
-   * waits for that any more; a late one still counts. Another player than the one who was asked answers in vain.
+   * waits for that any more; a late one still counts. Another player than the one who was asked answers in vain, and
+   * so does anybody when the widget is closed.
    */
   ask(about: unknown, { confirm, cancel, ...texts }: ConfirmRequest): Promise<void> {
     if (this.asked.get(about)?.isWaiting) return Promise.resolve();
@@ -30,7 +33,7 @@ export class Questions {
         if (this.asked.get(about) !== question) return;
         this.asked.delete(about);
         endWait();
-        if (getPlayerId(this.asker) === playerId) action?.();
+        if (!this.asker.isRemoved && getPlayerId(this.asker) === playerId) action?.();
       };
       this.asker.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
         title: "",

@@ -211,8 +211,6 @@ export class WidgetPromoListScreenController extends MountedScreenController {
   }
 
   protected promotionConfirmMembership(id: number, joinCode?: string): void {
-    // The host's question may outlive the widget.
-    if (this.isRemoved) return;
     this.screenModel.setJoinCodes({ ...this.screenModel.getJoinCodes(), [id]: joinCode });
     const outcome = this.changes.send({
       kind: "join",

@@ -222,7 +222,6 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
     const limit = this.isCurrentPageOpened() && this.getNewLimit();
     if (!limit || this.contentModel.getChangeLimitsRequested()) return;
     const isConfirmed = await this.isConfirmed(limit);
-    if (this.isRemoved) return;
     const reload = () => this.updateLimitsFromServer().catch((error) => this.showError(error));
     if (!isConfirmed) return reload();
     await this.changes.send({
