@@ -1,8 +1,9 @@
-import type { RequestResult } from "#framework/requests/calls";
+import type { RequestResult, Success } from "#framework/requests/calls";
+import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import * as ParamType from "#registry/ParamType";
 import type { PaymentPreset } from "#web-api/paymentRecords";
 import { payments } from "#web-api/payments";
-import { whenGood } from "#web-api/readAttributes";
+import { readsFalse, whenGood } from "#web-api/readAttributes";
 import type { Attributes, ReplyDocument } from "#web-api/replyDocument";
 import type { SentPayment } from "../payment/records";
 import type { Twin } from "../twins";
@@ -49,6 +50,31 @@ interface MethodList {
 export interface PaymentStep {
   paymentGateway: MethodList;
 }
+
+const readResult = whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply));
+
+export const saysNo = ({ resultType, success }: Attributes): boolean =>
+  resultType === PaymentResultType.MESSAGE && (!success || readsFalse(success));
+
+/**
+ * What a change needs that sends a payment, or a form that carries one on. A message that says no is a result like any
+ * other, but the player may put right at once what it refuses.
+ */
+export const listenForResult = (
+  onResult: (result: Attributes, isPast?: true) => void,
+  onFailed: (result: RequestResult) => void,
+) => ({
+  read(reply: ReplyDocument) {
+    const result = readResult(reply);
+    return result && !saysNo(result) ? result : undefined;
+  },
+  success: ({ data, isPast }: Success<Attributes>) => onResult(data, isPast),
+  failed(result: RequestResult) {
+    const refusal = result.success && readResult(result.data as ReplyDocument);
+    if (refusal) onResult(refusal, result.isPast);
+    else onFailed(result);
+  },
+});
 
 /** The inputs that a preset has filled in travel in the address. */
 function getExtraUrlParamsForMethod(methods: MethodsById, choice?: PresetChoice | null): Attributes {
@@ -189,13 +215,14 @@ export class PaymentRequests {
     await cashier.changes.send<ReplyDocument, Attributes>({
       flag: fields.requested,
       call: () => payments.paymentsWebService[calls.pay](id, data, undefined, undefined, options),
-      read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
-      success: ({ data: result, isPast }) =>
-        cashier.sendScopeNotification(notices.success, {
-          result: { success: true, data: result },
-          ...{ payload, sent, isPast },
-        }),
-      failed: (result) => cashier.sendScopeNotification(notices.failed, { ...result, payload, sent }),
+      ...listenForResult(
+        (result, isPast) =>
+          cashier.sendScopeNotification(notices.success, {
+            result: { success: true, data: result },
+            ...{ payload, sent, isPast },
+          }),
+        (failure) => cashier.sendScopeNotification(notices.failed, { ...failure, payload, sent }),
+      ),
     });
   };
 }

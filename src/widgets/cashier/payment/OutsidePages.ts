@@ -1,5 +1,7 @@
 import type { MessageSender } from "#framework/Facade";
 import { Facade } from "#framework/Facade";
+import type { FlagModel, FlagOf } from "#framework/requests/calls";
+import type { GuardedChanges } from "#framework/requests/GuardedChanges";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -30,10 +32,11 @@ const CHANNEL = "clients";
  */
 export class OutsidePagesController extends PokerWidgetBaseController {
   private windows = new WeakMap<Window, SentPayment | undefined>();
-  /** A window that a form opens gives no handle: it is known by where the form went. */
-  private readonly formOrigins = new Map<string, SentPayment | undefined>();
+  /** A window that a form opens gives no handle: it is known by where the form went. The newest comes first. */
+  private posts: { origin: string; sent?: SentPayment }[] = [];
   private readonly postedForms = new WeakSet<PaymentForm>();
   private readonly questions = new Questions(this);
+  private questionsAsked = 0;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER);
@@ -44,7 +47,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     });
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
       this.windows = new WeakMap();
-      this.formOrigins.clear();
+      this.posts = [];
     });
   }
 
@@ -98,9 +101,22 @@ export class OutsidePagesController extends PokerWidgetBaseController {
 
   // Ways out
 
-  /** Asks whether to go on to an outside page. Each payment has a question of its own. */
-  askToLeave(question: ConfirmRequest): Promise<void> {
-    return this.questions.ask({}, { cancelText: this.getLocalizedText("pw-confirm-cancel"), ...question });
+  /** Asks whether to go on to an outside page, and keeps the next payment back meanwhile. Each has its own question. */
+  askToLeave<Model extends FlagModel>(
+    payments: GuardedChanges<Model>,
+    flag: FlagOf<Model>,
+    question: ConfirmRequest,
+  ): Promise<void> {
+    const cancelText = this.getLocalizedText("pw-confirm-cancel");
+    return payments.send({
+      flag,
+      key: `question ${++this.questionsAsked}`,
+      isSlow: true,
+      call: () => this.questions.ask({}, { cancelText, ...question }),
+      read: () => true,
+      success() {},
+      failed() {},
+    });
   }
 
   /**
@@ -161,7 +177,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
       this.showInvalidResponse();
       return "failed";
     }
-    this.formOrigins.set(new URL(form.action, location.href).origin, form.sent);
+    this.posts.unshift({ origin: new URL(form.action, location.href).origin, sent: form.sent });
     // An input of the same name hides an element's own property, but not its attribute.
     if (element.getAttribute("target") === "_blank")
       this.offerPage({ ...form, method: element.getAttribute("method") ?? "get" });
@@ -196,9 +212,10 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     }
     if (sender?.opener !== window) return undefined;
     if (this.windows.has(sender)) return { sent: this.windows.get(sender), isFramed: false };
-    const isKnown = this.formOrigins.has(origin);
-    if (!isKnown && !(this.formOrigins.size > 0 && isTrustedAddress(origin, getTrust()))) return undefined;
-    return { sent: this.formOrigins.get(origin), isFramed: false };
+    // A provider may have led on to the operator's own page.
+    const [newest] = isTrustedAddress(origin, getTrust()) ? this.posts : [];
+    const post = this.posts.find((post) => post.origin === origin) ?? newest;
+    return post && { sent: post.sent, isFramed: false };
   }
 
   private getFramedPayment(): SentPayment | undefined {
@@ -220,7 +237,8 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     const isConfirmed = eventName === PaymentPageEvent.PAYMENT_CONFIRMED;
     if (!isConfirmed && eventName !== PaymentPageEvent.PAYMENT_DECLINED) return;
     this.closePageOf(sender);
-    if (isConfirmed)
+    // A window without a payment has been opened from none of the forms.
+    if (isConfirmed && (sender.sent || sender.isFramed))
       this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, { sent: sender.sent });
     const text = this.getLocalizedText(isConfirmed ? "pw-payment-confirmed" : "pw-payment-declined");
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
@@ -230,7 +248,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   private closePageOf({ sent, isFramed }: { sent?: SentPayment; isFramed: boolean }): void {
     const form = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_PAYMENT_FORM_SCREEN_MODEL).getFormData();
     const offered = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getPaymentPage();
-    const isOwn = (page: PaymentForm | null) => isFramed || !sent || page?.sent?.wish === sent.wish;
+    const isOwn = (page: PaymentForm | null) => isFramed || page?.sent?.wish === sent?.wish;
     if (isFramed) {
       this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_IFRAME_PAYMENT_SCREEN);
       this.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN);

@@ -1,34 +1,25 @@
-import { GuardedChanges } from "#framework/requests/GuardedChanges";
+import * as ControllerType from "#registry/ControllerType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { payments } from "#web-api/payments";
-import { whenGood } from "#web-api/readAttributes";
-import type { ReplyDocument } from "#web-api/replyDocument";
+import { listenForResult } from "../data/PaymentRequests";
 import { LinkTarget } from "../vocabulary";
 import type { PaymentTabOwner } from "./models";
 import { outsidePagesOf } from "./OutsidePages";
-import type { PendingOutcomes } from "./PendingOutcomes";
-import type { PaymentError, PaymentForm, PaymentResult, SelfSentForm, SentPayment, Values } from "./records";
+import type { PaymentError, PaymentForm, PaymentResult, SelfSentForm, SentPayment } from "./records";
 import { listErrors } from "./rules/fields";
 import { elementsOf, getFormFields } from "./rules/forms";
 
 /** Leads the player on to the page, the frame or the form by which a payment goes on outside. */
 export class PaymentHandOff {
-  private readonly changes: GuardedChanges<PaymentTabOwner["screenModel"]>;
   private formsSent = 0;
 
   constructor(
     private readonly tab: PaymentTabOwner,
-    private readonly outcomes: PendingOutcomes,
     private readonly onFormRefused: (errors: PaymentError[], sent?: SentPayment, isPast?: true) => void,
   ) {
-    this.changes = new GuardedChanges(
-      tab,
-      () => tab.screenModel,
-      () => tab.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).wish,
-    );
     const { notices } = tab.twin;
     tab.addScopeHandler(notices.redirect, (address) => this.pages.openLink(this.pages.generateUrl(address)));
     tab.addScopeHandler(notices.autoSendForm, ({ formData }) => this.autoSendForm(formData));
@@ -39,8 +30,18 @@ export class PaymentHandOff {
     return outsidePagesOf(this.tab);
   }
 
+  /** What goes on with a payment keeps the next one back as the payment itself does. */
+  private get payments() {
+    return this.tab.getScopeController(ControllerType.POKER_WIDGET_CASHIER_CONTROLLER).changes;
+  }
+
   private get wrapper(): string {
     return this.tab.getWidgetsScopeParam(ParamType.wrapper);
+  }
+
+  /** Unlike the tab's flag, this is over as soon as the answer is here. */
+  isUnderWay(): boolean {
+    return this.payments.isRunning(this.tab.twin.fields.requested);
   }
 
   /** The other tab's form is none of this payment's business. */
@@ -57,14 +58,12 @@ export class PaymentHandOff {
   ): Promise<void> {
     const prefix = `pw-cashier-${this.tab.twin.name}-redirect`;
     const question = this.tab.getLocalizedText(`${prefix}-content-text`, { 0: sent?.amountText ?? "" });
-    return this.outcomes.whilePending(() =>
-      this.pages.askToLeave({
-        content: question.replace(" ?", "?"),
-        confirmText: this.tab.getLocalizedText(`${prefix}-ok-text`),
-        confirm,
-        cancel,
-      }),
-    );
+    return this.pages.askToLeave(this.payments, this.tab.twin.fields.requested, {
+      content: question.replace(" ?", "?"),
+      confirmText: this.tab.getLocalizedText(`${prefix}-ok-text`),
+      confirm,
+      cancel,
+    });
   }
 
   redirect({ location, transactionId }: PaymentResult, sent?: SentPayment): void {
@@ -154,15 +153,11 @@ export class PaymentHandOff {
   }
 
   private sendFormSelf({ formData, requestData, onSuccess, onFailed }: SelfSentForm): Promise<void> {
-    return this.outcomes.whilePending(() =>
-      this.changes.send<ReplyDocument, Values>({
-        kind: "form",
-        key: ++this.formsSent,
-        call: () => this.pages.request(formData, requestData),
-        read: whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply)),
-        success: ({ data, isPast }) => onSuccess(data, isPast),
-        failed: ({ data, isPast }) => onFailed(listErrors(data), isPast),
-      }),
-    );
+    return this.payments.send({
+      flag: this.tab.twin.fields.requested,
+      key: ++this.formsSent,
+      call: () => this.pages.request(formData, requestData),
+      ...listenForResult(onSuccess, ({ data, isPast }) => onFailed(listErrors(data), isPast)),
+    });
   }
 }

@@ -54,10 +54,13 @@ export class PaymentMethods {
     this.tab.screenModel.update({ paymentStep: 0, requestMethodError: false });
     this.wantedId = id;
     if (this.find(id)) this.show(id);
-    else {
-      this.tab.screenModel.setAwaitedMethodId(id);
-      this.requestDetails();
-    }
+    else this.awaitDetails();
+  }
+
+  /** Until the wanted method's own form is there, nothing can be sent. */
+  awaitDetails(): void {
+    this.tab.screenModel.setAwaitedMethodId(this.wantedId);
+    this.requestDetails();
   }
 
   private show(id: string | null): void {
@@ -80,18 +83,16 @@ export class PaymentMethods {
     return firstAllowed && listed[defaultId ?? firstAllowed.id];
   }
 
-  /** Asks for the details of the method that the player has chosen; resolves however that ends. */
-  requestDetails(): Promise<void> {
+  /** Asks for the details of the method that the player has chosen. */
+  requestDetails(): void {
     const id = this.wantedId;
-    if (id === null) return Promise.resolve();
+    if (id === null) return;
     this.askedId = id;
     const listed = this.listed[id];
     const request = listed?.isPreset
       ? { paymentMethodId: listed.originalId, payload: { isPreset: true, fromPreset: listed.presets[id] } }
       : { paymentMethodId: id };
-    return new Promise((success) =>
-      this.tab.sendScopeNotification(this.tab.twin.notices.methodRequest, { ...request, success }),
-    );
+    this.tab.sendScopeNotification(this.tab.twin.notices.methodRequest, request);
   }
 
   /** The gateway's first method takes the place of the chosen one. */

@@ -165,7 +165,6 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   protected override isBusy(): boolean {
     return (
       this.state.cashier[this.twin.fields.requested] ||
-      this.screen.outcomePending ||
       (this.isBambora() && this.state.pwBamboraPaymentModel.processRequested)
     );
   }

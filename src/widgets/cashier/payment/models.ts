@@ -38,8 +38,6 @@ function paymentScreenModel(name: string) {
     values: {} as Record<string, Values | undefined>,
     errors: {} as Record<string, FieldErrors | undefined>,
 
-    /** The answer to a payment has come and is being dealt with: no further payment may start. */
-    outcomePending: false,
     formData: null as PaymentForm | null,
     /** Nothing keeps `formData` from being posted any more. */
     formConfirmed: false,

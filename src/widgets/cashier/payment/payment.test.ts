@@ -13,6 +13,7 @@ import {
   untilNextTap,
   useFakeTimers,
 } from "../testing";
+import type { OutsidePagesController } from "./OutsidePages";
 
 useFakeTimers();
 afterEach(() => vi.unstubAllGlobals());
@@ -28,7 +29,9 @@ const describeMethods = (...ids: string[]) => ({
 });
 const resultOf = (type: string, attributes: object) => ({ data: [{ id: "1", type, attributes }] });
 const paid = resultOf("message", { success: true });
+const selfSent = resultOf("form", { autosubmit: true, target: "_self", action: "https://pay.example" });
 const screen = (cashier: Cashier) => cashier.fieldsOf("POKER_WIDGET_CASHIER_DEPOSIT_SCREEN_MODEL");
+const isPaying = (cashier: Cashier) => cashier.fieldsOf("POKER_WIDGET_CASHIER_MODEL").depositRequested;
 
 async function openDeposit(wrapper = "qt", more: Record<string, object> = {}) {
   const replies = {
@@ -164,7 +167,7 @@ test("nothing goes out until a success is dealt with, and a failed reload leaves
   await cashier.answer("getDeposit", new Error("lost"));
   expect(cashier.sent("doDeposit")).toEqual(["card"]);
   expect(cashier.sent("getBalance")).toHaveLength(balances + 1);
-  expect(screen(cashier)).toMatchObject({ paymentAmount: "", outcomePending: false });
+  expect(screen(cashier)).toMatchObject({ paymentAmount: "" });
 });
 
 test("an outcome after the tab was left is told with the amount that was sent, and a new token repeats nothing", async () => {
@@ -184,6 +187,33 @@ test("the second tap of a finger pays nothing, however quick the answer", async 
   expect(cashier.sent("doDeposit")).toHaveLength(1);
   await untilNextTap();
   cashier.send("WA_OK");
+  expect(cashier.sent("doDeposit")).toHaveLength(2);
+});
+
+test.each([
+  ["a message that says no", [resultOf("message", { success: false })], false],
+  ["a refused form", [selfSent, refusal("Wrong")], false],
+  ["a form's message that says no", [selfSent, resultOf("message", { success: "0" })], false],
+  ["a message of success", [paid], true],
+  ["a form's success", [selfSent, paid], true],
+  ["a lost form", [selfSent, new Error("lost")], true],
+])("after %s a payment rests only if it can't simply be put right", async (_, [first, second], rests) => {
+  const cashier = await startPayment();
+  let answer: (reply: object) => void = () => {};
+  const reply = new Promise((resolve, reject) => {
+    answer = (reply) => (reply instanceof Error ? reject(reply) : resolve({ json: async () => reply }));
+  });
+  vi.stubGlobal("fetch", () => reply);
+  await cashier.answer("doDeposit", first!);
+  if (second) {
+    await vi.advanceTimersByTimeAsync(3000);
+    answer(second);
+    await settle();
+  }
+  cashier.send("WA_OK");
+  expect(cashier.sent("doDeposit")).toHaveLength(rests ? 1 : 2);
+  await untilNextTap();
+  if (rests) cashier.send("WA_OK");
   expect(cashier.sent("doDeposit")).toHaveLength(2);
 });
 
@@ -249,11 +279,8 @@ test.each([
     await cashier.answer("doDeposit", reply);
     expect(made).toEqual(amounts.map((amount) => ({ amount: expect.stringContaining(amount) })));
     expect(cashier.errors().slice(1)).toEqual(errors);
-    expect(screen(cashier)).toMatchObject({
-      paymentAmount: "35",
-      errors: form.errors,
-      outcomePending: false,
-    });
+    expect(screen(cashier)).toMatchObject({ paymentAmount: "35", errors: form.errors });
+    expect(isPaying(cashier)).toBe(false);
     expect([open.mock.calls, [...popups]]).toEqual([[], []]);
   },
 );
@@ -272,9 +299,10 @@ test("a form that the cashier sends itself is unconfirmed after a minute, and to
   vi.stubGlobal("fetch", () => new Promise((resolve) => (answer = resolve)));
   const form = { autosubmit: true, target: "_self", action: "https://pay.example" };
   await cashier.answer("doDeposit", resultOf("form", form));
-  expect(screen(cashier).outcomePending).toBe(true);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect([cashier.errors(), screen(cashier).outcomePending]).toEqual([[INVALID], false]);
+  expect([cashier.errors(), isPaying(cashier)]).toEqual([[INVALID], true]);
+  await untilNextTap();
+  expect(isPaying(cashier)).toBe(false);
   answer({ json: async () => paid });
   await settle();
   expect(made).toHaveLength(1);
@@ -296,7 +324,7 @@ test("a form that the cashier sends itself keeps payments back also when its pla
   vi.stubGlobal("fetch", () => new Promise(() => {}));
   await cashier.answer("doDeposit", formOf({ autosubmit: true, target: "_self" }));
   for (const id of [0, 7]) await cashier.changePlayer(id);
-  expect(screen(cashier).outcomePending).toBe(true);
+  expect(isPaying(cashier)).toBe(true);
 });
 
 test("what was paid in a provider's checkout is told with its amount, and empties the form", async () => {
@@ -522,4 +550,125 @@ test("a method whose reload has failed is loaded again, not shown with its forme
   await cashier.answer("getDeposit", new Error("lost"));
   cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "card");
   expect(cashier.sent("getDeposit")).toHaveLength(3);
+});
+
+const gateway = { data: [{ ...describeMethods("pin").data[0]!, type: "payment-gateway" }] };
+
+test("a gateway's second step is cancelled at once, unless it is being paid, and nothing goes out until the method is back", async () => {
+  const cashier = await startPayment();
+  await cashier.answer("doDeposit", gateway);
+  cashier.send("PW_CASHIER_CANCEL_DEPOSIT");
+  await untilNextTap();
+  cashier.send("WA_OK");
+  expect([cashier.sent("getDeposit"), cashier.sent("doDeposit")]).toEqual([["card", "card"], ["card"]]);
+  await cashier.answer("getDeposit", describeMethods("card"));
+  expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", paymentStep: 0, paymentAmount: "20" });
+
+  cashier.send("WA_OK");
+  await cashier.answer("doDeposit", gateway);
+  await untilNextTap();
+  cashier.send("WA_OK");
+  cashier.send("PW_CASHIER_CANCEL_DEPOSIT");
+  expect([cashier.sent("getDeposit").length, cashier.sent("doDeposit")]).toEqual([
+    2,
+    ["card", "card", "pin"],
+  ]);
+});
+
+test("a gateway that answers when the form has been emptied gets no second step without an amount", async () => {
+  const cashier = await startPayment();
+  await cashier.goTo("status");
+  await cashier.goTo("deposit");
+  expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", paymentAmount: "" });
+  await cashier.answer("doDeposit", gateway);
+  expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", paymentStep: 0 });
+  expect(cashier.errors()).toEqual(["pw-cashier-do-deposit-error"]);
+});
+
+test("a payment with an outdated rate is told as refused also when no new rates come", async () => {
+  const cashier = await startPayment();
+  cashier.replies.getExchangeRates = new Error("lost");
+  await cashier.answer("doDeposit", staleRate);
+  expect(cashier.errors()).toEqual(["pw-cashier-do-deposit-error"]);
+});
+
+/** Sends a deposit to PaymentIQ. */
+async function payThroughPaymentIq() {
+  const psp = { type: "payment-gateway-preset", id: "bambora-sticpay" };
+  const paymentIq = {
+    id: "bambora",
+    attributes: { moneyTypes: ["EUR"], gateway: "bambora", endpoint: "https://piq.test" },
+    relationships: { paymentGatewayPreset: { data: [psp] } },
+    parameters: { billCurrency: { name: "billCurrency", value: "", multiOptions: { EUR: "EUR" } } },
+  };
+  const cashouts = { getWithdrawals: describeMethods("bank"), getWithdrawal: describeMethods("bank") };
+  const cashier = await openDeposit("qt", cashouts);
+  let end: (reply: object) => void = () => {};
+  vi.stubGlobal("fetch", () => new Promise((resolve) => (end = resolve)));
+  vi.stubGlobal("location", { href: "https://client.test/", protocol: "https:" });
+  cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", psp.id);
+  await cashier.answer("getDeposit", { data: [paymentIq], included: [psp] });
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
+  cashier.send("WA_OK");
+  const answer = (redirectOutput: object) => {
+    end({ json: async () => ({ success: true, redirectOutput }), headers: new Map() });
+    return settle();
+  };
+  return { ...cashier, answerPaymentIq: answer };
+}
+
+test("a PaymentIQ page that comes after its minute doesn't open over a cashout that is being filled in", async () => {
+  const cashier = await payThroughPaymentIq();
+  const popups = watchPopups(cashier);
+  await cashier.goTo("cashout");
+  cashier.send("PW_CASHIER_CASHOUT_AMOUNT_CHANGE", { value: "40" });
+  await vi.advanceTimersByTimeAsync(61_000);
+  await cashier.answerPaymentIq({ url: "https://bank.example/go" });
+  expect([...popups]).toEqual([]);
+  expect(cashier.errors().slice(1)).toEqual(unfinished);
+});
+
+/** A window that the cashier has opened says that a payment is made. */
+function confirmFrom(cashier: Cashier, source: object, origin: string) {
+  Object.assign(source, { opener: window, parent: source });
+  vi.stubGlobal("document", { querySelectorAll: () => [] });
+  vi.spyOn(cashier.facade, "messageSender", "get").mockReturnValue({ source: source as Window, origin });
+  cashier.facade.sendNotification("WINDOW_MESSAGE", '{"eventName":"paymentConfirmed"}');
+}
+
+test.each([
+  ["empties the form that is as it was sent", "20", ""],
+  ["leaves the next payment's form alone", "30", "30"],
+])("PaymentIQ's window that confirms a payment %s", async (_, typed, left) => {
+  const cashier = await payThroughPaymentIq();
+  const bank = {};
+  vi.stubGlobal("window", { ...globalThis.window, open: () => bank });
+  await cashier.answerPaymentIq({ container: "window", method: "GET", url: "https://bank.example/go" });
+  cashier.confirms[0]!.confirm();
+  await untilNextTap();
+  if (typed !== "20") cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: typed });
+  confirmFrom(cashier, bank, "https://bank.example");
+  expect(cashier.alerts()).toEqual(["pw-payment-confirmed"]);
+  expect(screen(cashier).paymentAmount).toBe(left);
+});
+
+test("the operator's own page, to which a provider has led, speaks of the form that was posted last", async () => {
+  const cashier = await startPayment();
+  vi.stubGlobal(
+    "HTMLFormElement",
+    class {
+      submit() {}
+    },
+  );
+  vi.stubGlobal("location", { href: "https://client.test/" });
+  vi.stubGlobal("window", { ...globalThis.window });
+  await cashier.answer("doDeposit", formOf({ target: "_blank", autosubmit: true }));
+  const name = "PokerWidgets--cashier--POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER";
+  const pages = cashier.facade.getController<OutsidePagesController>(name)!;
+  const element = { getAttribute: () => "_blank" } as unknown as HTMLFormElement;
+  expect(pages.post(screen(cashier).formData!, element)).toBe("posted");
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "30" });
+  confirmFrom(cashier, {}, "http://localhost");
+  expect(cashier.alerts()).toEqual(["pw-payment-confirmed"]);
+  expect(screen(cashier).paymentAmount).toBe("30");
 });

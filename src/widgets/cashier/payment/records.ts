@@ -84,8 +84,6 @@ export interface SentPayment {
   readonly methodId: string;
   /** As the player has read it. */
   readonly amountText: string;
-  /** The form that it was sent from. */
-  readonly form: number;
   /** What the player was about: no other payment has the same. */
   readonly wish: number;
 }

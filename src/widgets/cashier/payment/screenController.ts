@@ -1,3 +1,4 @@
+import { getPlayerId } from "#framework/requests/playerChanges";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as PaymentResultType from "#registry/codes/PaymentResultType";
@@ -8,8 +9,7 @@ import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { loadScriptPromise } from "#services/helper/loading";
 import { isSecureAddress } from "#services/page/addressChecks";
-import { readsFalse } from "#web-api/readAttributes";
-import type { PaymentStep, PaymentSuccess } from "../data/PaymentRequests";
+import { type PaymentStep, type PaymentSuccess, saysNo } from "../data/PaymentRequests";
 import { findCheckout } from "../providers/checkouts/findCheckout";
 import type { PaymentIqMethod } from "../providers/payment-iq/parameters";
 import { nameEarlier } from "../tab/nameEarlier";
@@ -22,7 +22,6 @@ import { outsidePagesOf } from "./OutsidePages";
 import { PaymentHandOff } from "./PaymentHandOff";
 import { PaymentMethods } from "./PaymentMethods";
 import { PaymentMoney } from "./PaymentMoney";
-import { PendingOutcomes } from "./PendingOutcomes";
 import type { FieldErrors, Method, PaymentError, PaymentResult, SentPayment, Values } from "./records";
 import type { CurrencySide } from "./rules/currencies";
 import {
@@ -39,9 +38,6 @@ import {
 } from "./rules/fields";
 import { getLimitErrors, isPaymentIq } from "./rules/methods";
 
-/** Counts those of both tabs. */
-let forms = 0;
-
 /**
  * Gets a payment ready with the player, sends it, one at a time, and leads them wherever its result says. Both tabs'
  * controllers come from it.
@@ -49,10 +45,9 @@ let forms = 0;
 export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashierTabScreenBaseController {
   protected readonly methods: PaymentMethods;
   protected readonly money: PaymentMoney;
-  protected readonly outcomes: PendingOutcomes;
   protected readonly handOff: PaymentHandOff;
-  /** Another one whenever the tab has been emptied. */
-  private form = 0;
+  /** The wish that the form was last sent for, until the form is emptied. */
+  private sentWish: number | undefined;
 
   constructor(
     scopeName: string,
@@ -62,8 +57,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     super(scopeName, name, twin.name);
     this.methods = new PaymentMethods(this, (id) => this.setPaymentMethodId(id));
     this.money = new PaymentMoney(this);
-    this.outcomes = new PendingOutcomes(this);
-    this.handOff = new PaymentHandOff(this, this.outcomes, ([error], sent, isPast) => {
+    this.handOff = new PaymentHandOff(this, ([error], sent, isPast) => {
       if (error) this.showDoPaymentScreenError(error, isPast ? sent : undefined);
       else this.pages.showInvalidResponse();
     });
@@ -100,7 +94,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     const { notices } = this.twin;
     this.addScopeHandler(notices.doPayment, (methodId) => this.doPayment(methodId));
     this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
-    this.addScopeHandler(notices.cancel, () => !this.isPaying() && this.methods.requestDetails());
+    this.addScopeHandler(notices.cancel, () => this.handOff.isUnderWay() || this.methods.awaitDetails());
     this.addScopeHandler(notices.success, (success) =>
       success.isPast ? this.tellPast(success) : this.handlePaymentSuccess(success),
     );
@@ -165,10 +159,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   }
 
   protected override clearModel(): void {
-    this.form = ++forms;
+    this.sentWish = undefined;
     this.methods.reset();
     super.clearModel();
-    this.screenModel.reset({ outcomePending: this.screenModel.getOutcomePending() });
+    this.screenModel.reset();
     this.setPaymentMethodId(null);
   }
 
@@ -202,7 +196,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
    * enters the card while it pays.
    */
   private onEdited(methodIds?: string[]): void {
-    if (!this.paymentIqModel.getProcessRequested()) this.cashierModel.beginWish();
+    if (!this.isPaidByPaymentIq()) this.cashierModel.beginWish();
     this.clearErrors(methodIds);
   }
 
@@ -240,11 +234,11 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   // One payment for one wish
 
   protected isPaying(): boolean {
-    return (
-      this.cashierModel.fields[this.twin.fields.requested] ||
-      this.screenModel.getOutcomePending() ||
-      (isPaymentIq(this.methods.chosen) && this.paymentIqModel.getProcessRequested())
-    );
+    return this.cashierModel.fields[this.twin.fields.requested] || this.isPaidByPaymentIq();
+  }
+
+  private isPaidByPaymentIq(): boolean {
+    return isPaymentIq(this.methods.chosen) && this.paymentIqModel.getProcessRequested();
   }
 
   /** The host's button knows less than the form's, so it is trusted less. */
@@ -274,14 +268,15 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   private createSentPayment(methodId: string): SentPayment {
     this.cashierModel.beginWish();
-    const { form } = this;
-    return { methodId, amountText: this.getAmountText(), form, wish: this.cashierModel.wish };
+    const { wish } = this.cashierModel;
+    this.sentWish = wish;
+    return { methodId, amountText: this.getAmountText(), wish };
   }
 
   isFormOf(sent: SentPayment | undefined): boolean {
     return (
-      sent?.form === this.form &&
-      sent.wish === this.cashierModel.wish &&
+      sent?.wish === this.cashierModel.wish &&
+      sent.wish === this.sentWish &&
       sent.methodId === this.screenModel.getPaymentMethodId()
     );
   }
@@ -299,7 +294,6 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     sent: SentPayment,
   ): void {
     const screen = this.screenModel.fields;
-    this.paymentIqModel.setProcessRequested(true);
     this.sendScopeNotification(NotificationType.PW_CASHIER_PROCESS_BAMBORA, {
       paymentType: this.twin.paymentType,
       method: this.getScopeParam(ParamType.bamboraUtils).getMethodFromId(id),
@@ -357,12 +351,13 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   /** Gives whether the payment was made. */
   private tellMessage(
-    { success, description }: Values,
+    message: Values,
     sent: SentPayment | undefined,
     toText = (text: string) => text,
   ): boolean {
+    const { description } = message;
     const reason: string | undefined = Array.isArray(description) ? description[0] : undefined;
-    const isMade = Boolean(success) && !readsFalse(success);
+    const isMade = !saysNo(message);
     if (isMade) {
       this.madePayment(sent);
       const text = toText(reason || this.getLocalizedText(`pw-cashier-${this.twin.name}-success`));
@@ -400,10 +395,11 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   /** The payment is over: nobody waits for the rates, and the next one may go out before they are here. */
   private loadRates(): void {
+    const playerId = getPlayerId(this);
+    const tell = (show: () => void) => () => playerId === getPlayerId(this) && show();
     this.executeWidgetsScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD, { useCache: false }).then(
-      this.outcomes.forThisPlayer(() => this.showAlert("pw-cashier-exchange-rate-not-valid")),
-      // A tab in sight shows its screen error.
-      this.outcomes.forThisPlayer(() => this.isShown() || this.showOutcome(this.getErrorText())),
+      tell(() => this.showAlert("pw-cashier-exchange-rate-not-valid")),
+      tell(() => this.showOutcome(this.getErrorText())),
     );
   }
 

@@ -202,7 +202,6 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
       this.renderTabs(),
       this.screen.paymentPage && this.renderPaymentPageLink(this.screen.paymentPage),
       this.renderTabHolder(),
-      this.allowBamboraCashierIframe() && this.renderBamboraCashierIframe(),
     ];
   }
 
@@ -229,6 +228,8 @@ export class PokerWidgetCashierContainer extends PermanentWidgetContainer<object
       this.allowContent() && this.renderContent(),
       this.allowSpinner() && this.renderSpinner(),
       this.allowScreenError() && this.renderScreenError(),
+      // A new token empties the window, but not what is being paid there.
+      this.screen.isShown && this.allowBamboraCashierIframe() && this.renderBamboraCashierIframe(),
     ]);
   }
 }

@@ -174,7 +174,7 @@ export class PokerWidgetCashierPaymentFormContainer extends PaymentPopup<object,
       .map(({ name, label, href }) => ({
         name,
         label,
-        handler: href ? () => outsidePagesOf(this).openLink(href) : this.submit,
+        handler: href ? () => outsidePagesOf(this).openLink(href, form.sent) : this.submit,
       }));
     return this.createScopeContainerByPrototype<AnyView>(BaseContainerType.PokerWidgetsFormComponent, {
       scopeName: this.getScopeName(),

@@ -1,7 +1,7 @@
 import { once } from "es-toolkit";
 import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import * as NotificationType from "#registry/NotificationType";
+import { whenPaymentIsLeft } from "../../payment/whenPaymentIsLeft";
 import { loadProviderScript } from "../loadProviderScript";
 import type { PokerWidgetRazorpayModel, PokerWidgetRBKMoneyModel } from "../models";
 
@@ -20,10 +20,7 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
 
   constructor(scopeName: string, name: string) {
     super(scopeName, name);
-    this.addScopeHandler(NotificationType.PW_CASHIER_DEPOSIT_INIT, () => this.resetCheckout());
-    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () =>
-      this.resetCheckout(),
-    );
+    whenPaymentIsLeft(this, () => this.resetCheckout());
     whenOtherPlayerComes(this, () => this.player++);
   }
 

@@ -63,7 +63,7 @@ test("Razorpay's result is posted once, also after the tab was left, but never f
     elements: { razorpay_payment_id: { name: "id" } },
   };
   await start("RAZORPAY", form);
-  send("PW_CASHIER_DEPOSIT_INIT");
+  send("PW_CASHIER_TAB_CHANGED", "status");
   await start("RAZORPAY", form);
   opened[0]!.handler({ razorpay_payment_id: "pay_1" });
   opened[0]!.handler({ razorpay_payment_id: "pay_1" });
@@ -95,6 +95,17 @@ test("a script that doesn't load is told, and the next attempt works", async () 
   expect([errors, opened.length]).toEqual([[{ text: "common-script-load-failed" }], 1]);
 });
 
+test("a checkout whose script is still loading opens though a new token starts the tab anew, and stays the only one", async () => {
+  const { start, send, opened } = setUp();
+  const starting = start("RBK_MONEY");
+  send("PW_CASHIER_DEPOSIT_INIT");
+  await starting;
+  expect(opened).toHaveLength(1);
+  send("PW_CASHIER_DEPOSIT_INIT");
+  await start("RBK_MONEY");
+  expect(opened).toHaveLength(1);
+});
+
 test("nothing opens for a player who left while the script was loading", async () => {
   const { start, opened, changePlayer } = setUp();
   const starting = start("RBK_MONEY");
@@ -103,11 +114,13 @@ test("nothing opens for a player who left while the script was loading", async (
   expect(opened).toEqual([]);
 });
 
-test("Instamojo opens only web addresses, and closes when the tab starts anew", async () => {
+test("Instamojo opens only web addresses, and closes when the player leaves, not for a new token", async () => {
   const { start, send, instamojo, errors } = setUp();
   await start("INSTAMOJO", { location: "javascript:steal()" });
   await start("INSTAMOJO", { location: "https://pay.test/1" });
   send("PW_CASHIER_DEPOSIT_INIT");
+  expect(instamojo.close).not.toHaveBeenCalled();
+  send("PW_CASHIER_TAB_CHANGED", "status");
   expect(instamojo.open.mock.calls).toEqual([["https://pay.test/1"]]);
   expect(instamojo.close).toHaveBeenCalledOnce();
   expect(errors).toEqual([{ text: "pw-cashier-invalid-response" }]);

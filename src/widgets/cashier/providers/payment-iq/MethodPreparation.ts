@@ -36,13 +36,11 @@ const hasParameter = ({ parameters = {} }: PaymentIqMethod, name: string) =>
 /** Gets a PaymentIQ method ready when the player chooses it: values, banks, scripts, and PaymentIQ's own cashier. */
 export class MethodPreparation {
   choice: Choice | null = null;
-  /** PaymentIQ's cashier is to be drawn for it as soon as there is a place for that. */
-  private undrawn: Choice | null = null;
+  /** What PaymentIQ's own cashier was opened for last. */
+  private opened: Choice | null = null;
 
   constructor(protected readonly owner: PokerWidgetBaseController) {
-    owner.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_MOUNTED, () => {
-      if (this.undrawn && this.undrawn === this.choice) this.drawCashier(this.undrawn);
-    });
+    owner.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_MOUNTED, () => this.drawCashier());
   }
 
   private get model() {
@@ -68,7 +66,6 @@ export class MethodPreparation {
   reset(): void {
     this.choice = null;
     this.model.update(noMethod);
-    this.owner.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN);
   }
 
   async choose({ paymentMethodId, paymentType }: MethodChoice): Promise<void> {
@@ -181,15 +178,19 @@ export class MethodPreparation {
     return isEntry && this.owner.getScopeParam(ParamType.allowBamboraCashierIframe);
   }
 
+  /** Also a tab that only starts anew chooses its method: the player may be paying in the open cashier. */
   private async openCashier(choice: Choice): Promise<void> {
+    const isSame =
+      this.opened?.method.id === choice.method.id && this.opened.paymentType === choice.paymentType;
+    if (isSame && this.model.getBamboraCashierIframeOpened()) return;
+    this.opened = choice;
     this.owner.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_OPEN);
     const isLoaded = await this.loadCashier();
-    if (isLoaded && this.choice === choice) return this.drawCashier(choice);
-    // An empty overlay would hide the tab, unless a newer choice is about to fill it.
-    const newer = this.choice !== choice && this.choice;
-    if (!newer || !this.hasOwnCashier(newer.method))
-      this.owner.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_CLOSE);
-    if (!isLoaded) throw this.createScriptError();
+    if (this.opened !== choice) return;
+    if (isLoaded) return this.drawCashier();
+    // An empty overlay would hide the tab.
+    this.owner.sendScopeNotification(NotificationType.PW_CASHIER_IFRAME_CLOSE);
+    throw this.createScriptError();
   }
 
   private async loadCashier(): Promise<boolean> {
@@ -202,14 +203,14 @@ export class MethodPreparation {
     return isLoaded;
   }
 
-  private drawCashier(choice: Choice): void {
-    const { paymentType, method } = choice;
-    const { merchantId, userId, sessionId } = method;
+  /** The script and the place may come in any order. */
+  private drawCashier(): void {
     const elementId = this.owner.getScopeParam(ParamType.bamboraCashierIframeElementId);
     const Cashier = scripts._PaymentIQCashier;
-    const hasPlace = document.getElementById(elementId) !== null;
-    this.undrawn = hasPlace ? null : choice;
-    if (!Cashier || !hasPlace) return;
+    const isOpen = this.model.getBamboraCashierIframeOpened();
+    if (!this.opened || !isOpen || !Cashier || !document.getElementById(elementId)) return;
+    const { paymentType, method } = this.opened;
+    const { merchantId, userId, sessionId } = method;
     const options = {
       merchantId,
       userId,

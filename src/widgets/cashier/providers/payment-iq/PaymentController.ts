@@ -1,6 +1,4 @@
-import { GuardedChanges, TAP_TIME } from "#framework/requests/GuardedChanges";
-import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
-import { wait } from "#framework/timing";
+import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -17,17 +15,18 @@ import { nameEarlier } from "../../tab/nameEarlier";
 import { twinOf } from "../../twins";
 import { isCardField, PaymentType } from "../../vocabulary";
 import { CardFields } from "../card/CardFields";
-import type { HostedValues } from "../scripts";
 import type { Choice } from "./Choice";
 import { MethodPreparation } from "./MethodPreparation";
 import { getPathSegment, psps, toMethodId } from "./psps";
 import { type FieldError, type Outcome, type ProcessReply, readReply } from "./reply";
 import { createRequestBody, findMissingParameter, getSecrets, type PaymentOrder } from "./request";
 
-/** One wish of the player. Its reply is read with this, whatever is chosen by then. */
+/** One wish of the player. Its outcome is told with this, whatever is chosen by then. */
 interface Attempt {
   order: PaymentOrder;
   choice: Choice;
+  /** What no analytics event may hold. */
+  secrets: string[];
 }
 
 /** Checks a deposit or cashout, posts it straight to PaymentIQ, and tells or hands off what comes of it. */
@@ -40,9 +39,6 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     () => this.model,
     () => this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).wish,
   );
-  /** The one under way; another player's coming drops it. */
-  private attempt: Attempt | null = null;
-  private paymentsSent = 0;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_BAMBORA_PAYMENT_CONTROLLER);
@@ -59,10 +55,6 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
       this.model.setBamboraCashierIframeOpened(false),
     );
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => this.emptyForm());
-    whenOtherPlayerComes(this, () => {
-      this.attempt = null;
-      this.model.setProcessRequested(false);
-    });
   }
 
   private get model() {
@@ -80,22 +72,24 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     this.card.dispose();
   }
 
-  private process = async (order: PaymentOrder): Promise<void> => {
-    if (this.attempt) return;
+  private process = (order: PaymentOrder): unknown => {
+    const flag = "processRequested";
     const { choice } = this.preparation;
-    if (!choice || !this.isPrepared(order)) return this.model.setProcessRequested(false);
+    if (!choice || !this.isPrepared(order))
+      return this.model.setProcessRequested(this.changes.isRunning(flag));
 
-    const attempt = { order, choice };
-    this.attempt = attempt;
-    this.model.setProcessRequested(true);
-    try {
-      await this.pay(attempt);
-    } finally {
-      if (this.attempt === attempt) {
-        this.attempt = null;
-        this.model.setProcessRequested(false);
-      }
-    }
+    const attempt: Attempt = { order, choice, secrets: [] };
+    const tell = (outcome: Outcome, isPast?: true) =>
+      isPast ? this.tellPast(order, outcome) : this.tell(attempt, outcome);
+    return this.changes.send<Outcome, Outcome>({
+      flag,
+      call: () => this.pay(attempt),
+      read: (outcome) => (isRefusal(outcome) ? undefined : outcome),
+      success: ({ data, isPast }) => tell(data, isPast),
+      // A lost payment may have been made or not.
+      failed: ({ success, data, isPast }) =>
+        tell(success ? (data as Outcome) : { kind: "failure", reason: "" }, isPast),
+    });
   };
 
   private isPrepared(order: PaymentOrder): boolean {
@@ -103,51 +97,30 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     return ready && !error && order.paymentType === paymentType && order.method === method;
   }
 
-  private async pay(attempt: Attempt): Promise<void> {
+  private async pay(attempt: Attempt): Promise<Outcome> {
     const { order, choice } = attempt;
-    if (!order.method || !isSecureAddress(order.endpoint))
-      return this.showOutcome(this.getLocalizedText("pw-cashier-request-failed"));
+    const { method, paymentType, endpoint } = order;
+    const stop = (...textKeys: string[]): Outcome => ({
+      kind: "field-errors",
+      errors: textKeys.map((textKey) => ({ key: "", text: this.getLocalizedText(textKey) })),
+    });
+    if (!method || !isSecureAddress(endpoint)) return stop("pw-cashier-request-failed");
 
-    const card = psps[order.method]?.isCard ? await this.readCard(choice) : {};
-    if (!card) return;
+    const isCard = psps[method]?.isCard;
+    const card = isCard ? await this.card.getHostedFieldsData(choice) : {};
+    if (isCard && !this.preparation.isOnScreen(choice)) return stop("pw-cashier-payment-unfinished");
+    if (!card) return stop("pw-cashier-request-failed");
     this.storeOrder(order);
     const request = this.card.withCard(choice, card, () => this.createRequest(attempt));
-    if (psps[order.method]?.isCard)
+    if (isCard)
       this.sendScopeNotification(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, card.errors ?? {});
-    if (card.errors) return;
-    if ("key" in request) return this.showErrors(attempt, [request]);
+    if (card.errors) return stop();
+    if ("key" in request) return { kind: "field-errors", errors: [request] };
 
-    const tell = (reply: ProcessReply, isPast?: true) =>
-      isPast ? this.tellPast(attempt, reply) : this.tell(attempt, reply, request.secrets);
-    await this.send(order, request.body, tell);
-  }
-
-  /** A lost call is read as a reply that says nothing: the payment may have been made or not. */
-  private send(
-    { method, paymentType }: PaymentOrder,
-    body: object,
-    tell: (reply: ProcessReply, isPast?: true) => unknown,
-  ): Promise<void> {
+    attempt.secrets = request.secrets;
     const service = this.getScopeParam(ParamType.bamboraWebService);
-    return this.changes.send<ProcessReply, ProcessReply>({
-      kind: "payment",
-      key: ++this.paymentsSent,
-      call: () => service.processPayments(getPathSegment(method, paymentType), paymentType, "process", body),
-      read: (reply) => reply,
-      success: ({ data, isPast }) => tell(data, isPast),
-      failed: ({ isPast }) => {
-        tell({}, isPast);
-        return wait(TAP_TIME);
-      },
-    });
-  }
-
-  /** Nothing when the payment is not to go on. */
-  private async readCard(choice: Choice): Promise<HostedValues | undefined> {
-    const values = await this.card.getHostedFieldsData(choice);
-    if (!this.preparation.isOnScreen(choice)) return undefined;
-    if (!values) this.showOutcome(this.getLocalizedText("pw-cashier-request-failed"));
-    return values;
+    const segment = getPathSegment(method, paymentType);
+    return this.read(await service.processPayments(segment, paymentType, "process", request.body), order);
   }
 
   private storeOrder({ moneyType, billMoneyType, labelId, sent: _, ...order }: PaymentOrder): void {
@@ -197,10 +170,9 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     });
   }
 
-  private tell(attempt: Attempt, reply: ProcessReply, secrets: string[]): unknown {
-    const outcome = this.read(reply, attempt.order);
+  private tell(attempt: Attempt, outcome: Outcome): unknown {
     if (outcome.kind === "success") return this.finish(attempt, outcome.text);
-    if (outcome.kind === "failure") return this.showFailure(attempt.order, outcome.reason, secrets);
+    if (outcome.kind === "failure") return this.showFailure(attempt, outcome.reason);
     if (outcome.kind === "field-errors") return this.showErrors(attempt, outcome.errors);
     const form = { ...outcome.form, sent: attempt.order.sent };
     return outcome.kind === "window"
@@ -209,8 +181,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   }
 
   /** The player is about something else by now, so a page that this payment still wants isn't opened any more. */
-  private tellPast({ order }: Attempt, reply: ProcessReply): void {
-    const outcome = this.read(reply, order);
+  private tellPast(order: PaymentOrder, outcome: Outcome): void {
     const toText = (text: string) =>
       nameEarlier(this, twinOf(order.paymentType).name, order.sent?.amountText, text);
     if (outcome.kind === "success") this.showSuccess(toText(outcome.text));
@@ -226,14 +197,13 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   }
 
   /** The form is then as it was at first, with the player's details filled in. */
-  private finish({ order, choice }: Attempt, text: string): Promise<void> {
+  private finish({ order, choice }: Attempt, text: string): void {
     this.showSuccess(text);
     this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, { sent: order.sent });
     if (this.preparation.isOnScreen(choice)) {
       this.preparation.prefill(choice);
       this.card.empty();
     }
-    return wait(TAP_TIME);
   }
 
   /** Into a frame of the cashier, or with `redirect` into a new window. */
@@ -271,9 +241,9 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     );
   }
 
-  private showFailure({ paymentType }: PaymentOrder, reason: string, secrets: string[]): void {
+  private showFailure({ order, secrets }: Attempt, reason: string): void {
     const error = reason || this.getLocalizedText("pw-cashier-request-failed");
-    const isDeposit = paymentType === PaymentType.DEPOSIT;
+    const isDeposit = order.paymentType === PaymentType.DEPOSIT;
     this.showOutcome(
       isDeposit ? this.getLocalizedText("pw-cashier-bambora-deposit-failed", { error }) : error,
     );
@@ -287,7 +257,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
 
   /** Browsers open a window only upon a tap, and the player's own is long past. */
   private confirmWindow({ paymentType }: PaymentOrder, form: PaymentForm): Promise<void> {
-    return outsidePagesOf(this).askToLeave({
+    return outsidePagesOf(this).askToLeave(this.changes, "processRequested", {
       content: this.getLocalizedText(`pw-cashier-bambora-${twinOf(paymentType).name}-confirmation`),
       confirmText: this.getLocalizedText("pw-confirm-ok"),
       confirm: () => this.openWindow(form),
@@ -296,7 +266,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
 
   private openWindow(formData: PaymentForm): void {
     const isPlainLink = formData.method?.toUpperCase() === "GET" && elementsOf(formData).length === 0;
-    if (isPlainLink || this.allowWindowOpen()) outsidePagesOf(this).openLink(formData.action);
+    if (isPlainLink || this.allowWindowOpen()) outsidePagesOf(this).openLink(formData.action, formData.sent);
     else this.postForm({ formData, redirect: true });
   }
 
@@ -304,3 +274,5 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     return false;
   }
 }
+
+const isRefusal = ({ kind }: Outcome) => kind === "failure" || kind === "field-errors";

@@ -247,6 +247,33 @@ describe("a payment", () => {
     expect(events[1]).toMatchObject({ eventValue: "errorMessage: No … in …" });
   });
 
+  test.each([
+    ["a refusal", { errors: [{ msg: "No" }] }, false],
+    ["a success", paid, true],
+    ["a page to go on with", { success: true, redirectOutput: { url: "https://bank.test/" } }, true],
+    ["a loss", new Error("offline"), true],
+  ])("after %s the form rests only if it can't simply be put right", async (_name, reply, rests) => {
+    const { choose, submit, calls, model } = setUp();
+    await choose("sticpay");
+    await submit("sticpay");
+    await pass(3000);
+    calls[0]!.end(reply);
+    await pass(TAP_TIME - 1);
+    expect(model.getProcessRequested()).toBe(rests);
+    await pass();
+    expect(model.getProcessRequested()).toBe(false);
+  });
+
+  test("outlives a new token: the bank's page stays open when the tab starts anew with the same method", async () => {
+    const { choose, submit, answer, listen, posted } = setUp();
+    const hidden = listen("PW_CASHIER_HIDE_AUTO_SENDING_FORM_IFRAME_SCREEN");
+    await choose("sticpay");
+    await submit("sticpay");
+    await answer({ success: true, redirectOutput: { url: "https://bank.test/" } });
+    await choose("sticpay");
+    expect([posted.length, hidden]).toEqual([1, []]);
+  });
+
   test("doesn't mark the form of another method with its errors", async () => {
     const { choose, submit, answer, failed, errors } = setUp();
     await choose("sticpay");
@@ -345,7 +372,7 @@ describe("the preparation", () => {
     expect(cashiers).toHaveLength(1);
   });
 
-  test("opens the overlay, unless its script is missing, and empties it for the next player", async () => {
+  test("opens the overlay, unless its script is missing, keeps it for a new token, and empties it for the next player", async () => {
     const { choose, load, model, cashiers, element, changePlayer } = setUp();
     load.mockRejectedValueOnce(new Error("offline"));
     await choose("bamborawallet");
@@ -361,6 +388,8 @@ describe("the preparation", () => {
       showAmountLimits: true,
     };
     expect(cashiers).toEqual([["#cashier-iframe", options, {}]]);
+    await choose("bamborawallet");
+    expect(cashiers).toHaveLength(1);
     changePlayer();
     expect([model.getBamboraCashierIframeOpened(), element.replaceChildren.mock.calls]).toEqual([
       false,
@@ -421,23 +450,26 @@ describe("a card", () => {
     expect(calls).toMatchObject([{ body: { encCreditcardNumber: "enc-new" } }]);
   });
 
-  test.each<[string, (cashier: ReturnType<typeof setUp>) => unknown]>([
-    ["method", ({ choose }) => choose("other", { originalId: "other" })],
-    ["tab", ({ getModel }) => getModel("POKER_WIDGET_CASHIER_SCREEN_MODEL").setCurrentTab("status")],
-    ["player", ({ changePlayer }) => changePlayer()],
-  ])("isn't sent when the %s changes during the wait", async (_name, change) => {
+  const unfinished = [{ text: "pw-cashier-payment-unfinished" }];
+
+  test.each<[string, object[], (cashier: ReturnType<typeof setUp>) => unknown]>([
+    ["method changes", unfinished, ({ choose }) => choose("other", { originalId: "other" })],
+    [
+      "tab changes",
+      unfinished,
+      ({ getModel }) => getModel("POKER_WIDGET_CASHIER_SCREEN_MODEL").setCurrentTab("status"),
+    ],
+    ["tab starts anew with a new token", unfinished, ({ choose }) => choose("creditcard")],
+    ["player changes", [], ({ changePlayer }) => changePlayer()],
+  ])("isn't sent when the %s during the wait, and its own player hears that", async (_name, told, change) => {
     const cashier = setUp();
     await cashier.chooseCard();
     await cashier.submit("creditcard");
     cashier.fieldSets[0]!.callback()(goodCard);
     await change(cashier);
     await pass(1000);
-    expect([cashier.calls, cashier.errors, cashier.values, cashier.model.getProcessRequested()]).toEqual([
-      [],
-      [],
-      {},
-      false,
-    ]);
+    const { calls, errors, values, model } = cashier;
+    expect([calls, errors, values, model.getProcessRequested()]).toEqual([[], told, {}, false]);
   });
 
   test("whose fields have no secure address ends in the screen error, and the next try works", async () => {
