@@ -85,6 +85,7 @@ describe("deposit", () => {
     await deposit("Gift card", "30");
     await journey.page.getByLabel("Shop").selectOption("b");
     await journey.screenshot("pay-form");
+    await journey.rest();
     await confirm(await opens(() => journey.tap("Submit")));
     await journey.page.locator(".payment-popup").waitFor({ state: "detached" });
 
@@ -200,6 +201,8 @@ describe("deposit", () => {
     expect(journey.commands().join()).not.toContain("on-close");
 
     await deposit("Invoice", "20");
+    await invoice.waitFor();
+    await journey.rest();
     await journey.tap("Submit");
     await journey.shows("We can't wait that long.");
     await journey.screenshot("pay-invoice");

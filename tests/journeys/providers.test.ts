@@ -180,6 +180,33 @@ describe("a card", () => {
     await journey.waitForCommand(/deposit has been accepted/);
   });
 
+  test("is paid at the bank though the token is renewed meanwhile, and so it is in PaymentIQ's own cashier", async () => {
+    const skin = { "widget-cashier": { defaultDepositMethodId: "bambora-creditcard" } };
+    await journey.open({ ...providers, skin });
+    const renewToken = async () => {
+      const { operator } = journey.api;
+      journey.api.calls = [];
+      await journey.send("change-auth", { auth: operator.replaceToken(player()) });
+      await expect.poll(() => journey.api.callsOf("GET payments/deposits/*")).toHaveLength(1);
+      await journey.settle();
+    };
+    const before = euros();
+    await prepare("creditcard");
+    await typeCard("3220");
+    await journey.tap("Deposit now");
+    await bankPage().getByRole("button", { name: "Confirm the payment" }).waitFor();
+    await renewToken();
+    await confirmAtBank();
+    expect(euros()).toBe(before + 2500);
+
+    await journey.tap("bamborawallet");
+    const cashier = journey.page.locator("#cashier-iframe iframe");
+    const opened = await cashier.elementHandle();
+    await renewToken();
+    expect(await cashier.evaluate((frame, opened) => frame === opened, opened)).toBe(true);
+    expect(await cashier.isVisible()).toBe(true);
+  });
+
   test("pays once for each wish under slow replies, and only for its own player", async () => {
     await journey.open(providers);
     const holdPayment = () => journey.api.faults.hold({ call: "POST outside/paymentiq/api/*" });

@@ -53,14 +53,15 @@ export interface PaymentStep {
 
 const readResult = whenGood((reply) => payments.paymentsDataParser.parseDoPaymentData(reply));
 
+/** Only a message says by itself whether the payment was made. */
 export const saysNo = ({ resultType, success }: Attributes): boolean =>
   resultType === PaymentResultType.MESSAGE && (!success || readsFalse(success));
 
 /**
- * What a change needs that sends a payment, or a form that carries one on. A message that says no is a result like any
- * other, but the player may put right at once what it refuses.
+ * How the answer to a payment is read and told, or that to a form which carries one on. A message that says no is told
+ * like any result, but as with every refusal the player can put right at once what was wrong.
  */
-export const listenForResult = (
+export const tellResult = (
   onResult: (result: Attributes, isPast?: true) => void,
   onFailed: (result: RequestResult) => void,
 ) => ({
@@ -69,10 +70,10 @@ export const listenForResult = (
     return result && !saysNo(result) ? result : undefined;
   },
   success: ({ data, isPast }: Success<Attributes>) => onResult(data, isPast),
-  failed(result: RequestResult) {
-    const refusal = result.success && readResult(result.data as ReplyDocument);
-    if (refusal) onResult(refusal, result.isPast);
-    else onFailed(result);
+  failed(failure: RequestResult) {
+    const refusal = failure.success && readResult(failure.data as ReplyDocument);
+    if (refusal) onResult(refusal, failure.isPast);
+    else onFailed(failure);
   },
 });
 
@@ -215,7 +216,7 @@ export class PaymentRequests {
     await cashier.changes.send<ReplyDocument, Attributes>({
       flag: fields.requested,
       call: () => payments.paymentsWebService[calls.pay](id, data, undefined, undefined, options),
-      ...listenForResult(
+      ...tellResult(
         (result, isPast) =>
           cashier.sendScopeNotification(notices.success, {
             result: { success: true, data: result },

@@ -101,16 +101,19 @@ export class OutsidePagesController extends PokerWidgetBaseController {
 
   // Ways out
 
-  /** Asks whether to go on to an outside page, and keeps the next payment back meanwhile. Each has its own question. */
+  /**
+   * Asks whether to go on to an outside page. Each payment has a question of its own, which keeps the next one back
+   * under the payment's flag: for ten minutes, should the host never answer.
+   */
   askToLeave<Model extends FlagModel>(
     payments: GuardedChanges<Model>,
     flag: FlagOf<Model>,
     question: ConfirmRequest,
-  ): Promise<void> {
+  ): void {
     const cancelText = this.getLocalizedText("pw-confirm-cancel");
-    return payments.send({
+    payments.send({
       flag,
-      key: `question ${++this.questionsAsked}`,
+      key: `question-${++this.questionsAsked}`,
       isSlow: true,
       call: () => this.questions.ask({}, { cancelText, ...question }),
       read: () => true,

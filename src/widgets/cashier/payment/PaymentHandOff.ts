@@ -4,7 +4,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { payments } from "#web-api/payments";
-import { listenForResult } from "../data/PaymentRequests";
+import { tellResult } from "../data/PaymentRequests";
 import { LinkTarget } from "../vocabulary";
 import type { PaymentTabOwner } from "./models";
 import { outsidePagesOf } from "./OutsidePages";
@@ -51,14 +51,10 @@ export class PaymentHandOff {
       this.tab.sendScopeNotification(NotificationType.PW_CASHIER_HIDE_PAYMENT_FORM_SCREEN);
   }
 
-  private showConfirmPayment(
-    sent: SentPayment | undefined,
-    confirm: () => void,
-    cancel: () => void,
-  ): Promise<void> {
+  private showConfirmPayment(sent: SentPayment | undefined, confirm: () => void, cancel: () => void): void {
     const prefix = `pw-cashier-${this.tab.twin.name}-redirect`;
     const question = this.tab.getLocalizedText(`${prefix}-content-text`, { 0: sent?.amountText ?? "" });
-    return this.pages.askToLeave(this.payments, this.tab.twin.fields.requested, {
+    this.pages.askToLeave(this.payments, this.tab.twin.fields.requested, {
       content: question.replace(" ?", "?"),
       confirmText: this.tab.getLocalizedText(`${prefix}-ok-text`),
       confirm,
@@ -157,7 +153,7 @@ export class PaymentHandOff {
       flag: this.tab.twin.fields.requested,
       key: ++this.formsSent,
       call: () => this.pages.request(formData, requestData),
-      ...listenForResult(onSuccess, ({ data, isPast }) => onFailed(listErrors(data), isPast)),
+      ...tellResult(onSuccess, ({ data, isPast }) => onFailed(listErrors(data), isPast)),
     });
   }
 }

@@ -29,7 +29,8 @@ const describeMethods = (...ids: string[]) => ({
 });
 const resultOf = (type: string, attributes: object) => ({ data: [{ id: "1", type, attributes }] });
 const paid = resultOf("message", { success: true });
-const selfSent = resultOf("form", { autosubmit: true, target: "_self", action: "https://pay.example" });
+const formOf = (attributes: object) => resultOf("form", { action: "https://pay.example", ...attributes });
+const selfSent = formOf({ autosubmit: true, target: "_self" });
 const screen = (cashier: Cashier) => cashier.fieldsOf("POKER_WIDGET_CASHIER_DEPOSIT_SCREEN_MODEL");
 const isPaying = (cashier: Cashier) => cashier.fieldsOf("POKER_WIDGET_CASHIER_MODEL").depositRequested;
 
@@ -217,6 +218,18 @@ test.each([
   expect(cashier.sent("doDeposit")).toHaveLength(2);
 });
 
+test("a double tap doesn't send the form that it has brought", async () => {
+  const cashier = await startPayment();
+  const fetch = vi.fn(() => new Promise(() => {}));
+  vi.stubGlobal("fetch", fetch);
+  await cashier.answer("doDeposit", formOf({ target: "_self" }));
+  cashier.send("PW_CASHIER_PAYMENT_SUBMIT_FORM");
+  expect(fetch).not.toHaveBeenCalled();
+  await untilNextTap();
+  cashier.send("PW_CASHIER_PAYMENT_SUBMIT_FORM");
+  expect(fetch).toHaveBeenCalledOnce();
+});
+
 test("details or rates that never come after a payment don't keep the next one back", async () => {
   const cashier = await startPayment();
   await cashier.answer("doDeposit", paid);
@@ -247,7 +260,6 @@ test.each([
   expect([cashier.alerts(), cashier.errors()]).toEqual([[], []]);
 });
 
-const formOf = (attributes: object) => resultOf("form", { action: "https://pay.example", ...attributes });
 const unfinished = ["pw-cashier-earlier-deposit 20 pw-cashier-payment-unfinished"];
 
 test.each([
@@ -297,8 +309,7 @@ test("a form that the cashier sends itself is unconfirmed after a minute, and to
   const made = cashier.heard("PW_CASHIER_MADE_DEPOSIT");
   let answer: (reply: object) => void = () => {};
   vi.stubGlobal("fetch", () => new Promise((resolve) => (answer = resolve)));
-  const form = { autosubmit: true, target: "_self", action: "https://pay.example" };
-  await cashier.answer("doDeposit", resultOf("form", form));
+  await cashier.answer("doDeposit", selfSent);
   await vi.advanceTimersByTimeAsync(60_000);
   expect([cashier.errors(), isPaying(cashier)]).toEqual([[INVALID], true]);
   await untilNextTap();
@@ -311,7 +322,7 @@ test("a form that the cashier sends itself is unconfirmed after a minute, and to
 test("a former player's form that is never answered doesn't keep the next one's payments back", async () => {
   const cashier = await startPayment();
   vi.stubGlobal("fetch", () => new Promise(() => {}));
-  await cashier.answer("doDeposit", formOf({ autosubmit: true, target: "_self" }));
+  await cashier.answer("doDeposit", selfSent);
   await cashier.changePlayer(8);
   await cashier.answer("getDeposit", describeMethods("card"));
   await untilNextTap();
@@ -322,7 +333,7 @@ test("a former player's form that is never answered doesn't keep the next one's 
 test("a form that the cashier sends itself keeps payments back also when its player logs out and in", async () => {
   const cashier = await startPayment();
   vi.stubGlobal("fetch", () => new Promise(() => {}));
-  await cashier.answer("doDeposit", formOf({ autosubmit: true, target: "_self" }));
+  await cashier.answer("doDeposit", selfSent);
   for (const id of [0, 7]) await cashier.changePlayer(id);
   expect(isPaying(cashier)).toBe(true);
 });

@@ -357,14 +357,15 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   ): boolean {
     const { description } = message;
     const reason: string | undefined = Array.isArray(description) ? description[0] : undefined;
-    const isMade = !saysNo(message);
-    if (isMade) {
-      this.madePayment(sent);
-      const text = toText(reason || this.getLocalizedText(`pw-cashier-${this.twin.name}-success`));
-      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
-      this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST);
-    } else this.showOutcome(toText(reason || this.getErrorText()));
-    return isMade;
+    if (saysNo(message)) {
+      this.showOutcome(toText(reason || this.getErrorText()));
+      return false;
+    }
+    this.madePayment(sent);
+    const text = toText(reason || this.getLocalizedText(`pw-cashier-${this.twin.name}-success`));
+    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+    this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST);
+    return true;
   }
 
   /** The player is about something else by now: a step that this payment still wants isn't taken any more. */

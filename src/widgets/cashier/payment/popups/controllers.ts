@@ -103,11 +103,13 @@ export class PokerWidgetCashierPaymentFormScreenController extends PaymentPopupC
 
   private submit(): void {
     const { formData: shown, values, paymentType, submitted } = this.model.fields;
-    if (!shown || submitted) return;
+    const twin = twinOf(paymentType);
+    // The tap that has brought this form may have been a double one.
+    const isResting = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).fields[twin.fields.requested];
+    if (!shown || submitted || isResting) return;
     const formData = mapElements(fillForm(shown, values), (element) => ({ ...element, errors: [] }));
     const isSendable = formData.target === LinkTarget.BLANK || formData.target === LinkTarget.SELF;
     this.model.update({ formData, submitted: isSendable });
-    const twin = twinOf(paymentType);
     if (!isSendable) outsidePagesOf(this).showInvalidResponse();
     else if (formData.target === LinkTarget.SELF) this.sendSelf(formData, twin);
     else this.sendScopeNotification(twin.notices.autoSendForm, { formData });

@@ -55,6 +55,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
       this.model.setBamboraCashierIframeOpened(false),
     );
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => this.emptyForm());
+    this.addScopeHandler(NotificationType.PW_ON_HIDE, () => this.preparation.closeCashier());
   }
 
   private get model() {
@@ -75,6 +76,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   private process = (order: PaymentOrder): unknown => {
     const flag = "processRequested";
     const { choice } = this.preparation;
+    // Whoever sends an order may have set the flag for it.
     if (!choice || !this.isPrepared(order))
       return this.model.setProcessRequested(this.changes.isRunning(flag));
 
@@ -97,13 +99,11 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     return ready && !error && order.paymentType === paymentType && order.method === method;
   }
 
+  /** Where something is missing, it gives errors and sends nothing. One that belongs to no field has an empty key. */
   private async pay(attempt: Attempt): Promise<Outcome> {
     const { order, choice } = attempt;
     const { method, paymentType, endpoint } = order;
-    const stop = (...textKeys: string[]): Outcome => ({
-      kind: "field-errors",
-      errors: textKeys.map((textKey) => ({ key: "", text: this.getLocalizedText(textKey) })),
-    });
+    const stop = (textKey: string) => withErrors({ key: "", text: this.getLocalizedText(textKey) });
     if (!method || !isSecureAddress(endpoint)) return stop("pw-cashier-request-failed");
 
     const isCard = psps[method]?.isCard;
@@ -114,8 +114,8 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     const request = this.card.withCard(choice, card, () => this.createRequest(attempt));
     if (isCard)
       this.sendScopeNotification(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, card.errors ?? {});
-    if (card.errors) return stop();
-    if ("key" in request) return { kind: "field-errors", errors: [request] };
+    if (card.errors) return withErrors();
+    if ("key" in request) return withErrors(request);
 
     attempt.secrets = request.secrets;
     const service = this.getScopeParam(ParamType.bamboraWebService);
@@ -256,8 +256,8 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   }
 
   /** Browsers open a window only upon a tap, and the player's own is long past. */
-  private confirmWindow({ paymentType }: PaymentOrder, form: PaymentForm): Promise<void> {
-    return outsidePagesOf(this).askToLeave(this.changes, "processRequested", {
+  private confirmWindow({ paymentType }: PaymentOrder, form: PaymentForm): void {
+    outsidePagesOf(this).askToLeave(this.changes, "processRequested", {
       content: this.getLocalizedText(`pw-cashier-bambora-${twinOf(paymentType).name}-confirmation`),
       confirmText: this.getLocalizedText("pw-confirm-ok"),
       confirm: () => this.openWindow(form),
@@ -274,5 +274,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     return false;
   }
 }
+
+const withErrors = (...errors: FieldError[]): Outcome => ({ kind: "field-errors", errors });
 
 const isRefusal = ({ kind }: Outcome) => kind === "failure" || kind === "field-errors";

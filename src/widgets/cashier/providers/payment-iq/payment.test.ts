@@ -372,8 +372,8 @@ describe("the preparation", () => {
     expect(cashiers).toHaveLength(1);
   });
 
-  test("opens the overlay, unless its script is missing, keeps it for a new token, and empties it for the next player", async () => {
-    const { choose, load, model, cashiers, element, changePlayer } = setUp();
+  test("opens the overlay, unless its script is missing", async () => {
+    const { choose, load, model, cashiers } = setUp();
     load.mockRejectedValueOnce(new Error("offline"));
     await choose("bamborawallet");
     expect(model.fields).toMatchObject({ error: true, bamboraCashierIframeOpened: false });
@@ -388,13 +388,19 @@ describe("the preparation", () => {
       showAmountLimits: true,
     };
     expect(cashiers).toEqual([["#cashier-iframe", options, {}]]);
-    await choose("bamborawallet");
-    expect(cashiers).toHaveLength(1);
-    changePlayer();
-    expect([model.getBamboraCashierIframeOpened(), element.replaceChildren.mock.calls]).toEqual([
-      false,
-      [[]],
-    ]);
+  });
+
+  test.each<[string, (cashier: ReturnType<typeof setUp>) => void]>([
+    ["for the next player", ({ changePlayer }) => changePlayer()],
+    ["when the cashier is closed", ({ send }) => send("PW_ON_HIDE")],
+  ])("keeps the open overlay for a new token, and empties it %s", async (_name, leave) => {
+    const cashier = setUp();
+    const { choose, cashiers, model, element } = cashier;
+    for (let start = 0; start < 2; start++) await choose("bamborawallet");
+    expect([cashiers.length, model.getBamboraCashierIframeOpened()]).toEqual([1, true]);
+    leave(cashier);
+    expect(model.getBamboraCashierIframeOpened()).toBe(false);
+    expect(element.replaceChildren).toHaveBeenCalledOnce();
   });
 });
 
