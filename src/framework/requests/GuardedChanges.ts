@@ -102,6 +102,7 @@ export class GuardedChanges<Model extends calls.FlagModel> {
     else {
       run.state = "telling";
       this.runs.add(run);
+      this.updateFlags();
       setTimeout(() => this.end(run), TAP_TIME);
     }
     if (isPast) result.isPast = true;

@@ -176,7 +176,7 @@ describe("an act that isn't answered for a minute", () => {
     await form.answer(act([{ name: "nick" }]));
     form.type("nick", nick);
     form.send("WA_OK");
-    await vi.advanceTimersByTimeAsync(60_000);
+    await vi.advanceTimersByTimeAsync(60_000 + TAP_TIME);
     expect(form.shownErrors.splice(0)).toEqual([{ text: "w-form-send-unconfirmed" }]);
     expect(form.busy()).toEqual([]);
     return { ...form, answerLate: form.calls.at(-1)!.answer, reports };
