@@ -16,8 +16,8 @@ const REQUEST_FAILED = "pw-ca-request-failed";
 /** Decides which tabs the player sees and which one opens, and leads the host's buttons to the current one. */
 export class PokerWidgetCashierScreenController extends ScreenController {
   private readonly requests = new GuardedRequests(this, () => this.screenModel);
-  /** Where the player was when their token was renewed. */
-  private keptTab: string | null = null;
+  /** After a new token, the player stays where they are. */
+  private keepsTab = false;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_SCREEN_CONTROLLER);
@@ -55,8 +55,8 @@ export class PokerWidgetCashierScreenController extends ScreenController {
   }
 
   override resetWidget(change?: ClientStateChange): void {
-    if (!change || change.playerIdChanged) this.keptTab = null;
-    else if (this.screenModel.getScreenReady()) this.keptTab = this.screenModel.getCurrentTab();
+    if (!change || change.playerIdChanged) this.keepsTab = false;
+    else if (this.screenModel.getScreenReady()) this.keepsTab = true;
     super.resetWidget();
     this.clearModel();
   }
@@ -111,7 +111,10 @@ export class PokerWidgetCashierScreenController extends ScreenController {
   }
 
   protected getDefaultCashierTab(): string {
-    return this.keptTab ?? this.screenModel.getStorageTab() ?? this.getScopeParam(ParamType.defaultPage);
+    const { tabs, currentTab, storageTab } = this.screenModel.fields;
+    const isCurrent = (tab: string) => toPlainTab(tab) === toPlainTab(currentTab ?? "");
+    const keptTab = this.keepsTab ? tabs.find(isCurrent) : undefined;
+    return keptTab ?? storageTab ?? this.getScopeParam(ParamType.defaultPage);
   }
 
   protected onReady(): void {

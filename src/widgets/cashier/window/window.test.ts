@@ -30,6 +30,18 @@ test("only allowed tabs can be chosen, and the last one comes back", async () =>
   expect(screen(cashier)).toMatchObject({ screenReady: true, currentTab: "history" });
 });
 
+test("a new token leaves the player where they are, or where the host has just sent them", async () => {
+  const settings = { openDepositInIFrame: true };
+  const cashier = await openCashier({ settings, replies: { getUserPermissions } });
+  cashier.send("PW_CASHIER_CHANGE_TAB", "deposit");
+  await cashier.changePlayer(7, "second token");
+  expect(screen(cashier)).toMatchObject({ screenReady: true, currentTab: "deposit-iframe" });
+  const renewal = cashier.changePlayer(7, "third token");
+  cashier.send("PW_CHANGE_PAGE", { page: "history" });
+  await renewal;
+  expect(screen(cashier)).toMatchObject({ screenReady: true, currentTab: "history" });
+});
+
 test("the host's buttons reach the current tab and no other", async () => {
   const cashier = await openCashier({ storedTab: "exchange", settings: { openDepositInIFrame: true } });
   const heard = ["EXCHANGE_OK", "EXCHANGE_REFRESH", "RESET", "TRANSFER_OK", "DEPOSIT_OK"].map((name) =>
