@@ -23,6 +23,10 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
       this.cashierModel.beginWish();
       this.screenModel.update({ ...changes, errors: {} });
     };
+    const setExternalNick = (given: string | undefined) => {
+      const nick = String(given ?? "");
+      edit({ nick, externalNick: nick });
+    };
     this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_CHANGE_PLAYER_ID, (playerId) =>
       edit({ playerId }),
     );
@@ -39,14 +43,12 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
     );
 
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_ON_READY, () =>
-      this.setExternalNick(this.getScopeParam(ParamType.transferNick)),
+      setExternalNick(this.getScopeParam(ParamType.transferNick)),
     );
     this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_EXTERNAL_CHANGE_NICK, (body) =>
-      this.setExternalNick(body?.nick),
+      setExternalNick(body?.nick),
     );
-    this.addHandler(NotificationType.PW_CASHIER_TRANSFER_USE_NICKNAME, (body) =>
-      this.setExternalNick(body?.nick),
-    );
+    this.addHandler(NotificationType.PW_CASHIER_TRANSFER_USE_NICKNAME, (body) => setExternalNick(body?.nick));
 
     this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_OK, () =>
       this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER),
@@ -84,11 +86,6 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
 
   // The form
 
-  private setExternalNick(given: string | undefined): void {
-    const nick = String(given ?? "");
-    this.screenModel.update({ nick, externalNick: nick });
-  }
-
   protected override clearModel(): void {
     super.clearModel();
     this.screenModel.update({ currentMoneyType: null, showTfaCode: false, errors: {} });
@@ -104,7 +101,7 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
 
   private transfer = (): void => {
     const { amount, currentMoneyType } = this.screenModel.fields;
-    if (!this.isInSight() || currentMoneyType === null) return;
+    if (!this.isInSight() || currentMoneyType === null || this.cashierModel.getTransferRequested()) return;
     const decimals = this.getDecimals(currentMoneyType);
     if (readAmount(amount, decimals) === null) {
       this.screenModel.setErrors({ amount: describeAmount(this, decimals) });

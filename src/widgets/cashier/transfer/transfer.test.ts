@@ -116,16 +116,41 @@ test.each([
   expect(cashier.sent("transferMoney")).toMatchObject(Array(sent).fill({ currency: "USD", amount: 3 }));
 });
 
-test("the answer to a former transfer leaves the next one's form alone", async () => {
+test("a transfer under way isn't begun again, so its late success empties the form", async () => {
   const cashier = await fillForm();
-  cashier.send("WA_OK");
+  for (const _ of [1, 2]) cashier.send("WA_OK");
   await vi.advanceTimersByTimeAsync(60_000);
-  expect(cashier.errors()).toEqual(["pw-cashier-request-failed"]);
-  cashier.send("PW_CASHIER_TRANSFER_CHANGE_AMOUNT", "7");
   await cashier.answer("transferMoney", oneOf({}));
-  expect(cashier.alerts()).toEqual(["pw-cashier-earlier-transfer 1.5, otto pw-transfer-success"]);
-  expect(screen(cashier)).toMatchObject({ nick: "otto", amount: "7" });
+  expect(cashier.alerts()).toEqual(["pw-transfer-success"]);
+  expect(screen(cashier).amount).toBe("");
 });
+
+test.each([
+  ["success", "CHANGE_AMOUNT", "7", oneOf({}), { nick: "otto", amount: "7" }, "pw-transfer-success"],
+  [
+    "refusal",
+    "EXTERNAL_CHANGE_NICK",
+    { nick: "mira" },
+    refusal("Unknown", "nick"),
+    { nick: "mira", amount: "1,5" },
+    "Unknown in detail",
+  ],
+])(
+  "a late %s leaves the next transfer's form alone, be it the player's or the host's: %s",
+  async (_, edit, entry, reply, form, text) => {
+    const cashier = await fillForm();
+    cashier.send("WA_OK");
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(cashier.errors()).toEqual(["pw-cashier-request-failed"]);
+    cashier.send(`PW_CASHIER_TRANSFER_${edit}`, entry);
+    await cashier.answer("transferMoney", reply);
+    expect([...cashier.alerts(), ...cashier.errors().slice(1)]).toEqual([
+      `pw-cashier-earlier-transfer 1.5, otto ${text}`,
+    ]);
+    expect(screen(cashier)).toMatchObject(form);
+    expect(screen(cashier).errors).toEqual({});
+  },
+);
 
 test("a new balance and new exchange rates leave the form alone", async () => {
   const cashier = await fillForm();
