@@ -1,5 +1,6 @@
 import type { RequestResult } from "#framework/requests/calls";
 import { readFirstError } from "#framework/requests/readFieldErrors";
+import { isPended } from "#registry/codes/TransactionPendedState";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { PaymentsDataParser } from "#web-api/PaymentsDataParser";
@@ -21,6 +22,9 @@ const readPage = (reply: ReplyDocument) => payments.paymentsDataParser.parseHist
 
 /** Pages of the history, and cancellations. Different ones run side by side; the model lists them meanwhile. */
 export class TransactionRequests {
+  /** Of the page that the player sees. */
+  private newestQuery: HistoryQuery = {};
+
   constructor(private readonly cashier: Cashier) {}
 
   listen(): void {
@@ -48,6 +52,7 @@ export class TransactionRequests {
 
   private getHistory = (requestData: HistoryQuery): Promise<void> => {
     const { model, requests } = this.cashier;
+    this.newestQuery = requestData;
     return requests.send({
       kind: HISTORY,
       key: keyOf(requestData),
@@ -73,6 +78,10 @@ export class TransactionRequests {
       read: (reply) => {
         if (isRefused(reply) || !firstAttributesOf(reply).success) return undefined;
         return readPage({ data: reply.included }).list[0] ?? null;
+      },
+      lookUp: async () => {
+        const { list } = readPage(await this.service.getHistory(this.newestQuery));
+        return list.find(({ id, pended }) => id === transactionId && !isPended(pended));
       },
       success: ({ data: transaction }) =>
         this.tell(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_SUCCESS, { transactionId, transaction }),

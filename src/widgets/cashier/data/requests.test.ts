@@ -19,7 +19,7 @@ test.each([
   [{}, "pw-transaction-cancel-failed"],
   [new Error("Lost"), "Lost"],
 ])("a cancellation stays guarded through a refresh, and tells why it failed", async (reply, error) => {
-  const cashier = await openCashier();
+  const cashier = await openCashier({ replies: { getHistory: listOf() } });
   const failures = cashier.heard("PW_CASHIER_CANCEL_TRANSACTION_FAILED");
   cashier.send("PW_CASHIER_CANCEL_TRANSACTION_REQUEST", { id: 5 });
   cashier.send("PW_REFRESH");
@@ -28,6 +28,17 @@ test.each([
   await cashier.answer("cancelTransaction", reply);
   expect(cashier.sent("cancelTransaction")).toEqual([5]);
   expect(failures).toMatchObject([{ transactionId: 5, error }]);
+});
+
+test.each([
+  ["EXCHANGE", "exchangeMoney"],
+  ["GET_PLAY_MONEY", "addPlayMoney"],
+])("the notice of a successful %s carries the result's record", async (name, operation) => {
+  const cashier = await openCashier();
+  const successes = cashier.heard(`PW_CASHIER_${name}_SUCCESS`);
+  cashier.send(`PW_CASHIER_${name}_REQUEST`, {});
+  await cashier.answer(operation, oneOf({ success: true, amount: 500 }));
+  expect(successes).toMatchObject([{ success: true, data: { success: true, amount: 500 } }]);
 });
 
 test.each([

@@ -202,22 +202,31 @@ test("a cashout is cancelled after one question, which counts once; a refusal is
 });
 
 test.each([
-  [{ pended: 2 }, []],
-  [{ pended: 1 }, ["pw-transaction-cancel-failed"]],
-  [{ id: 6 }, ["pw-cashier-request-failed"]],
-])(
-  "a cancellation whose answer was lost is what the row says when it has come anew: %j",
-  async (row, told) => {
-    const { send, answer, confirms, errors, rows } = await openHistory();
-    await answer("getHistory", pageOf(5));
-    send(NotificationType.PW_CASHIER_HISTORY_CANCEL_TRANSACTION, rows()[0]);
-    confirms[0]!.confirm();
-    await answer("cancelTransaction", new Error("Lost"));
-    expect(errors()).toEqual([]);
-    await answer("getHistory", { ...listOf({ id: 5, pended: 1, ...row }), meta: { currentPage: 1 } });
-    expect(errors()).toEqual(told);
-  },
-);
+  [{ pended: 2 }, { pended: 2 }, []],
+  [{ pended: 1 }, { pended: 1 }, ["pw-cashier-request-failed"]],
+  [{ id: 6 }, { pended: 1 }, ["pw-cashier-request-failed"]],
+])("a cancellation whose answer was lost is what the server's row says: %j", async (row, shown, told) => {
+  const { send, answer, confirms, errors, rows } = await openHistory();
+  await answer("getHistory", pageOf(5));
+  send(NotificationType.PW_CASHIER_HISTORY_CANCEL_TRANSACTION, rows()[0]);
+  confirms[0]!.confirm();
+  await answer("cancelTransaction", new Error("Lost"));
+  expect(errors()).toEqual([]);
+  await answer("getHistory", { ...listOf({ id: 5, pended: 1, ...row }), meta: { currentPage: 1 } });
+  expect(errors()).toEqual(told);
+  expect(rows()).toMatchObject([{ id: 5, ...shown }]);
+});
+
+test("another player hears nothing of a former one's lost cancellation", async () => {
+  const { send, answer, confirms, errors, rows, changePlayer } = await openHistory();
+  await answer("getHistory", pageOf(5));
+  send(NotificationType.PW_CASHIER_HISTORY_CANCEL_TRANSACTION, rows()[0]);
+  confirms[0]!.confirm();
+  await answer("cancelTransaction", new Error("Lost"));
+  await changePlayer(8);
+  for (const page of [pageOf(5), pageOf(6)]) await answer("getHistory", page);
+  expect([errors(), rows()]).toMatchObject([[], [{ id: 6 }]]);
+});
 
 test("a cancellation whose answer lacks the transaction loads the page anew", async () => {
   const { send, answer, confirms, rows, queries } = await openHistory();

@@ -4,7 +4,6 @@ import { nextSorting, type Sorting } from "#kit/logic/table";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ControllerType from "#registry/ControllerType";
 import * as FilterStorageKey from "#registry/codes/FilterStorageKey";
-import * as PendedState from "#registry/codes/TransactionPendedState";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -21,7 +20,7 @@ import {
 } from "#shell/lists/query";
 import { StoredFilters } from "#shell/lists/StoredFilters";
 import type { Transaction } from "#web-api/paymentRecords";
-import type { HistoryQuery, TransactionId } from "../data/models";
+import type { HistoryQuery } from "../data/models";
 import type { HistoryPage } from "../data/TransactionRequests";
 import { NO_CHOICE } from "../settings";
 import { accountNeeds } from "../tab/needs";
@@ -53,7 +52,6 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
   });
 
   private readonly questions = new Questions(this);
-  private readonly doubtfulCancellations = new Set<TransactionId>();
 
   private readonly debounceFilterChanged = debounce(() => {
     this.validateFilterValue();
@@ -115,15 +113,10 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
     this.addScopeHandler(NotificationType.PW_CASHIER_HISTORY_CHANGE_PAGE, (page) => this.setActivePage(page));
     this.addScopeHandler(NotificationType.PW_CASHIER_HISTORY_SUCCESS, ({ data, requestData }) => {
       this.checkActivePageRequested();
-      if (!this.isCurrent(requestData)) return;
-      this.showPage(data);
-      this.settleCancellations(data.list);
+      if (this.isCurrent(requestData)) this.showPage(data);
     });
     this.addScopeHandler(NotificationType.PW_CASHIER_HISTORY_FAILED, ({ requestData }) => {
-      if (this.isCurrent(requestData)) {
-        this.checkScreenReady(true);
-        this.settleCancellations();
-      }
+      if (this.isCurrent(requestData)) this.checkScreenReady(true);
       this.checkActivePageRequested();
     });
     this.addScopeHandler(NotificationType.PW_CASHIER_HISTORY_TOGGLE_ACCORDION_ITEM, (id) =>
@@ -139,14 +132,8 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
       if (transaction) this.replaceTransactionInfo(transaction);
       else this.sendGetActivePageRequest();
     });
-    this.addScopeHandler(
-      NotificationType.PW_CASHIER_CANCEL_TRANSACTION_FAILED,
-      ({ transactionId, error, isLost }) => {
-        if (!isLost) return this.showOutcome(error);
-        if (!this.isInSight()) return this.showFailure({ success: false });
-        this.doubtfulCancellations.add(transactionId);
-        this.sendGetActivePageRequest();
-      },
+    this.addScopeHandler(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_FAILED, ({ error, isLost }) =>
+      isLost ? this.showFailure({ success: false }) : this.showOutcome(error),
     );
   }
 
@@ -330,17 +317,6 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
   private showPage({ list, pageInfo = {} }: HistoryPage): void {
     const { currentPage = this.screenModel.getActivePage() } = pageInfo;
     this.screenModel.update({ pageInfo, pages: { [currentPage]: list } });
-  }
-
-  /** A cancellation whose answer was lost shows in its row. Without the rows nobody can tell. */
-  private settleCancellations(rows?: Transaction[]): void {
-    for (const id of this.doubtfulCancellations) {
-      const row = rows?.find((transaction) => transaction.id === id);
-      if (!row) this.showFailure({ success: false });
-      else if (PendedState.isPended(row.pended))
-        this.showOutcome(this.getLocalizedText("pw-transaction-cancel-failed"));
-    }
-    this.doubtfulCancellations.clear();
   }
 
   // One transaction
