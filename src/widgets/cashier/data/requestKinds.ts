@@ -7,7 +7,7 @@ import * as ParamType from "#registry/ParamType";
 import { parseDate } from "#services/helper/serverValues";
 import type { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import type { RequestData } from "#web-api/BaseWebService";
-import { unlessRefused } from "#web-api/readAttributes";
+import { isRefused, unlessRefused } from "#web-api/readAttributes";
 import { attributesOfAll, firstAttributesOf, type ReplyDocument } from "#web-api/replyDocument";
 import type { PokerWidgetCashierModel, Ticket } from "./models";
 
@@ -59,8 +59,10 @@ const users = (cashier: Cashier) => cashier.getWidgetsScopeParam(ParamType.userW
 const money = (cashier: Cashier) => cashier.getWidgetsScopeParam(ParamType.moneyWebService);
 
 /** For operations whose result always says whether they were done. */
-const whenSuccessful = (reply: ReplyDocument) =>
-  firstAttributesOf(reply).success ? unlessRefused(reply) : undefined;
+const readResult = (reply: ReplyDocument) => {
+  const result = firstAttributesOf(reply);
+  return result.success && !isRefused(reply) ? result : undefined;
+};
 
 export const requestKinds: RequestKind[] = [
   {
@@ -132,7 +134,7 @@ export const requestKinds: RequestKind[] = [
     flag: "exchangeRequested",
     isChange: true,
     call: (cashier, body) => money(cashier).exchangeMoney(body),
-    read: whenSuccessful,
+    read: readResult,
     success: NotificationType.PW_CASHIER_EXCHANGE_SUCCESS,
     failed: NotificationType.PW_CASHIER_EXCHANGE_FAILED,
   },
@@ -141,7 +143,7 @@ export const requestKinds: RequestKind[] = [
     flag: "addPlayMoneyRequested",
     isChange: true,
     call: (cashier) => money(cashier).addPlayMoney(null),
-    read: whenSuccessful,
+    read: readResult,
     success: NotificationType.PW_CASHIER_GET_PLAY_MONEY_SUCCESS,
     failed: NotificationType.PW_CASHIER_GET_PLAY_MONEY_FAILED,
   },
