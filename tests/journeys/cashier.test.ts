@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { TAB_SWITCH_DELAY } from "#widgets/cashier/window/View";
 import { useJourney } from "./support/journey";
 import { findBarriers } from "./support/looks";
 
@@ -20,11 +21,11 @@ test.each([
   "the cashier opens on %s without the pause between two tabs, and asks for each thing once",
   async (setUp, calls) => {
     journey.preparePage = (page) =>
-      page.addInitScript(() => {
+      page.addInitScript((delay) => {
         const { setTimeout } = window;
-        const start = (action: () => void, time = 0) => (time === 500 ? 0 : setTimeout(action, time));
+        const start = (action: () => void, time = 0) => (time === delay ? 0 : setTimeout(action, time));
         window.setTimeout = start as typeof setTimeout;
-      });
+      }, TAB_SWITCH_DELAY);
     await journey.open({ widgetType, setUp, frame: "phone" });
     await journey.settle();
     expect(calls.map((call) => journey.api.callsOf(call).length)).toEqual(calls.map(() => 1));

@@ -18,7 +18,7 @@ import { CashierIcon } from "./CashierIcon";
 import "./styles.css";
 
 /** Between two tabs the holder stays empty this long, so that passing over one loads nothing. */
-const TAB_SWITCH_DELAY = 500;
+export const TAB_SWITCH_DELAY = 500;
 
 const mirrors = {
   pokerWidgetCashierScreenModel: mirror(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL, [
