@@ -130,7 +130,9 @@ test("a transfer to the host's nick is refused, asks for a code, and arrives onc
   await journey.fill("Amount", "1");
   await journey.tap("Send money");
   await journey.waitForCommand(/Check your history before you try again/);
-  expect(await field("Amount").inputValue()).toBe("1");
+  await field("Amount").press("End");
+  await field("Amount").pressSequentially("23");
+  expect(await field("Amount").inputValue()).toBe("123");
   expect(journey.api.callsOf("POST v2/money/transfer")).toHaveLength(3);
 });
 
@@ -156,7 +158,7 @@ test("an exchange is typed key by key on either side, declined, confirmed and re
   await journey.waitForCommand(/Your money has been exchanged/);
   expect(balanceOf("river_mira", "USD")).toBe(48_015 + 117);
 
-  await journey.fill("Amount to give", "99999");
+  await field("Amount to give").pressSequentially("99999");
   await journey.tap("Exchange money");
   await journey.waitForCommand(/not enough money/);
   expect(await field("Amount to give").inputValue()).toBe("99999");

@@ -27,6 +27,7 @@ export class PokerWidgetCashierExchangeContainer extends PokerWidgetCashierTabBa
   Mirrored<typeof mirrors>
 > {
   protected readonly tab = CashierTab.EXCHANGE;
+  protected override readonly sends = "exchangeRequested";
 
   override models() {
     return mirrors;

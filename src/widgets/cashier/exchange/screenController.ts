@@ -216,7 +216,8 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   }
 
   private showRefusal = (result: OutcomeOf<ExchangeRequest>): void => {
-    this.showFailure(result, [], this.toText(result));
+    const errors = this.showFailure(result, [], this.toText(result));
+    if (!result.isPast) this.screenModel.setErrors(errors);
     if (result.success && this.isShown()) this.loadRates();
   };
 

@@ -18,6 +18,7 @@ export class PokerWidgetRedeemCodesContainer extends PokerWidgetCashierTabBaseCo
   Mirrored<typeof mirrors>
 > {
   protected readonly tab = CashierTab.REDEEM_CODES;
+  protected override readonly sends = "useRedeemCodeRequested";
 
   override models() {
     return mirrors;

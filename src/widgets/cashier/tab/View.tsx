@@ -1,8 +1,10 @@
 import type { ComponentChildren, VNode } from "preact";
 import type { ModelData } from "#framework/BaseModel";
+import type { FlagOf } from "#framework/requests/calls";
 import type { Timer } from "#framework/timing";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
+import * as ControllerType from "#registry/ControllerType";
 import * as DesignType from "#registry/codes/DesignType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -11,6 +13,7 @@ import * as WidgetType from "#registry/WidgetType";
 import { amounts } from "#services/currencies/amounts";
 import type { MoneyOptions, MoneyTypeOptions } from "#services/formats/MoneyFormatter";
 import { FieldsContainer } from "#shell/form/FieldsContainer";
+import type { PokerWidgetCashierModel } from "../data/models";
 import type { CashierTab } from "../vocabulary";
 import { HeaderBlock } from "./HeaderBlock";
 import type { TabScreen } from "./models";
@@ -22,9 +25,11 @@ type AmountOptions = MoneyOptions & { useCurrencyForShow?: boolean };
 /** The base of a tab's page: it scrolls, under a spinner or the screen error, and tells its controller of its life. */
 export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends FieldsContainer<
   object,
-  State
+  State & { isTold?: boolean }
 > {
   protected abstract readonly tab: CashierTab;
+  /** The flag of what the tab's form sends. */
+  protected readonly sends?: FlagOf<PokerWidgetCashierModel>;
   private showTimer: Timer | undefined;
 
   /** The mirror of the tab's own model. */
@@ -48,7 +53,9 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   /** Each model reports in its own time. A tab that has become ready is drawn with all that they hold by then. */
   override onChange(data?: ModelData): void {
     const isReady = Object.values(data ?? {}).some((fields) => (fields as Partial<TabScreen>)?.screenReady);
-    super.onChange(isReady ? (this.createInitialState() as ModelData) : data);
+    const cashier = this.getScopeController(ControllerType.POKER_WIDGET_CASHIER_CONTROLLER);
+    const isTold = this.sends && !cashier.changes.isRunning(this.sends);
+    super.onChange({ ...(isReady ? this.createInitialState() : data), isTold });
   }
 
   /** For what a tab hears of its models beyond their mirrored fields. */
@@ -88,7 +95,12 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   }
 
   protected override allowEdit(): boolean {
-    return this.isReady() && !this.isBusy();
+    return this.isReady() && !this.isSending();
+  }
+
+  /** Once the player was told, only the button rests a moment longer: nothing that they type next may be lost. */
+  private isSending(): boolean {
+    return this.isBusy() && !this.state.isTold;
   }
 
   protected allowErrorCloseButton(): boolean {
@@ -108,7 +120,7 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   }
 
   protected getContentClassName(): string {
-    return classNames("tab-content", this.isBusy() && "form-busy");
+    return classNames("tab-content", this.isSending() && "form-busy");
   }
 
   protected getTabClassName(): string {

@@ -46,6 +46,7 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
   Mirrored<typeof mirrors>
 > {
   protected readonly tab = CashierTab.TRANSFER;
+  protected override readonly sends = "transferRequested";
 
   override models() {
     return mirrors;
