@@ -1,6 +1,7 @@
 import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
+import type { ExchangeRequest } from "../data/requestKinds";
 import type { PokerWidgetCashierExchangeScreenModel } from "./models";
 import type { PokerWidgetCashierExchangeScreenController } from "./screenController";
 
@@ -21,5 +22,7 @@ declare module "#registry/notices" {
     [NotificationType.PW_CASHIER_EXCHANGE_TOGGLE_TO_MONEY_TYPE]: number;
     [NotificationType.PW_CASHIER_EXCHANGE_CHANGE_FROM_MONEY_TYPE]: number | null;
     [NotificationType.PW_CASHIER_EXCHANGE_CHANGE_TO_MONEY_TYPE]: number | null;
+    /** What the player has agreed to. New rates don't change it. */
+    [NotificationType.PW_CASHIER_EXCHANGE]: ExchangeRequest | undefined;
   }
 }

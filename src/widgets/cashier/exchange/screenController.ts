@@ -24,8 +24,6 @@ const OWN_CURRENCY = { useCurrencyForShow: false };
 /** Keeps the amount that is given and the one that is got in step, and exchanges after the player's yes. */
 export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashierTabScreenBaseController {
   private readonly questions = new Questions(this);
-  /** What the player has agreed to. New rates don't change it, and it is sent once. */
-  private offer: ExchangeRequest | null = null;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_EXCHANGE_SCREEN_CONTROLLER, CashierTab.EXCHANGE);
@@ -193,18 +191,14 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
       }),
       confirmText: this.getLocalizedText("pw-exchange-confirmation-ok-text"),
       cancelText: this.getLocalizedText("pw-confirm-cancel"),
-      confirm: () => {
-        this.offer = offer;
-        this.sendScopeNotification(NotificationType.PW_CASHIER_EXCHANGE);
-      },
+      confirm: () => this.sendScopeNotification(NotificationType.PW_CASHIER_EXCHANGE, offer),
     });
   }
 
-  private sendExchange = (): void => {
-    const { offer } = this;
-    this.offer = null;
+  private sendExchange = (offer?: ExchangeRequest): void => {
+    if (!offer) return;
     this.cashierModel.beginWish();
-    if (offer) this.sendScopeNotification(NotificationType.PW_CASHIER_EXCHANGE_REQUEST, offer);
+    this.sendScopeNotification(NotificationType.PW_CASHIER_EXCHANGE_REQUEST, offer);
     this.screenModel.setErrors({});
   };
 
