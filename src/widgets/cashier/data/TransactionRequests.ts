@@ -1,5 +1,6 @@
 import type { RequestResult } from "#framework/requests/calls";
-import { readFirstError } from "#framework/requests/readFieldErrors";
+import { type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
+import { asMessages } from "#framework/requests/showFailure";
 import { isPended } from "#registry/codes/TransactionPendedState";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -19,6 +20,9 @@ const CANCEL = "cancel";
 const keyOf = (query: HistoryQuery) => JSON.stringify(Object.entries(query).sort());
 
 const readPage = (reply: ReplyDocument) => payments.paymentsDataParser.parseHistoryResultData(reply);
+
+const getReason = ({ data, error }: RequestResult) =>
+  error?.message ?? readFieldErrors(data as Refusal, asMessages).messages[0]?.text;
 
 /** Pages of the history, and cancellations. Different ones run side by side; the model lists them meanwhile. */
 export class TransactionRequests {
@@ -93,9 +97,4 @@ export class TransactionRequests {
         }),
     });
   };
-}
-
-function getReason({ data, error }: RequestResult): string | undefined {
-  if (error) return error.message;
-  return readFirstError(data)?.text ?? firstAttributesOf<{ message: string }>(data as ReplyDocument).message;
 }

@@ -1,6 +1,6 @@
 import { throttle } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
-import { GuardedChanges } from "#framework/requests/GuardedChanges";
+import { GuardedChanges, TAP_TIME } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -27,9 +27,6 @@ const hostRelays = {
   [NotificationType.PW_CASHIER_MADE_CASH_OUT]: WidgetMessageType.MADE_CASHOUT,
 };
 
-/** Taps that follow each other within this time are one. */
-const DOUBLE_TAP = 1000;
-
 /** Makes the web calls of all tabs and speaks to the host for them. Tabs ask and are answered by notices. */
 export class PokerWidgetCashierController extends PokerWidgetBaseController {
   readonly requests: GuardedRequests<PokerWidgetCashierModel> = new GuardedRequests(this, () => this.model);
@@ -45,7 +42,7 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
   /** The host asks what the ticket is for, and tells nobody when that has ended. */
   private readonly useTicket = throttle(
     (ticket: Ticket) => this.tellHost(WidgetMessageType.USE_TICKET, this.createTicketData(ticket)),
-    DOUBLE_TAP,
+    TAP_TIME,
     { edges: ["leading"] },
   );
 

@@ -113,8 +113,7 @@ export class PokerWidgetCashierScreenController extends ScreenController {
   protected getDefaultCashierTab(): string {
     const { tabs, currentTab, storageTab } = this.screenModel.fields;
     const isCurrent = (tab: string) => toPlainTab(tab) === toPlainTab(currentTab ?? "");
-    const keptTab = this.keepsTab ? tabs.find(isCurrent) : undefined;
-    return keptTab ?? storageTab ?? this.getScopeParam(ParamType.defaultPage);
+    return (this.keepsTab && tabs.find(isCurrent)) || storageTab || this.getScopeParam(ParamType.defaultPage);
   }
 
   protected onReady(): void {
