@@ -210,8 +210,9 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   }
 
   private showRefusal = (result: OutcomeOf<ExchangeRequest>): void => {
-    const errors = this.showFailure(result, [], this.toText(result));
-    if (!result.isPast) this.screenModel.setErrors(errors);
+    this.showFailure(result, [], this.toText(result));
+    // Nothing else changes after a loss, from which the view would learn that its fields are free again.
+    if (!result.isPast) this.screenModel.setErrors({});
     if (result.success && this.isShown()) this.loadRates();
   };
 
