@@ -15,6 +15,7 @@ export default {
     "With a code": {
       player: "newcomer77",
       skin: { "widget-user-verification": { use2FA: true, resendWaitTime: 3 } },
+      operator: { verifiesByCode: true },
     },
     Verified: { player: "river_mira" },
   },

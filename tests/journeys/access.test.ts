@@ -193,14 +193,18 @@ describe("verification", () => {
     await journey.shows(/checking your documents/);
   });
 
-  test("with a code: it can be given up and sent again", async () => {
+  test("with a code: it can be given up and sent again, also after a reopening", async () => {
+    await journey.open({ widgetType, setUp: "With a code", frame: "phone" });
+    await choosePassport();
+    await journey.tap("Send");
+    await journey.shows("Code from");
     await journey.open({ widgetType, setUp: "With a code", frame: "phone" });
     await choosePassport();
     await journey.tap("Send");
     await journey.tap("Start over");
     await journey.tap("Send");
     await journey.tap("Send again");
-    await expect.poll(sent).toHaveLength(3);
+    await expect.poll(sent).toHaveLength(4);
     await journey.fill("Code from", journey.sentCode("+420000000077"));
     await journey.screenshot("verification-code");
     await journey.sendOkTwice("PUT users/me/verify");

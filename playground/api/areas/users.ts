@@ -5,6 +5,13 @@ import { pictureUrl } from "../pictures/address";
 import { isNewcomer, type Player } from "../players";
 import { countries } from "./countries";
 
+declare module "../operator" {
+  interface OperatorChoices {
+    /** Documents count once the player has entered a code. */
+    verifiesByCode?: boolean;
+  }
+}
+
 const PHONE_NUMBER = /^\+?\d{8,15}$/;
 
 function playerResource({ player: { id, details }, origin }: Call) {
@@ -189,16 +196,16 @@ export const userRoutes: Routes = {
   },
 
   "POST users/me/verify": (call) => {
-    const { player, fields } = call;
+    const { operator, player, fields } = call;
     if (!fields.passportFile) refuseField("passportFile", "Please add a picture of your document.");
-    player.details.verifyRequest = true;
+    player.details.verifyRequest = !operator.choices.verifiesByCode;
     sendCodeTo(call, player, "verification");
     return result({ received: Object.keys(fields) });
   },
 
   "PUT users/me/verify": (call) => {
-    const sent = useCode(call, "verification", call.text("phoneCode"), "phoneCode");
-    sent.used = true;
+    useCode(call, "verification", call.text("phoneCode"), "phoneCode").used = true;
+    call.player.details.verifyRequest = true;
     return { data: playerResource(call) };
   },
 

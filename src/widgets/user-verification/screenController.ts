@@ -42,7 +42,8 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
 
     this.addScopeHandler(NotificationType.WA_USER_VER_SEND_FORM, this.sendForm);
     this.addScopeHandler(NotificationType.WA_USER_VER_VERIFY_SUCCESS, () => {
-      if (this.getScopeParam(ParamType.use2FA)) screen().setState(VerificationState.VALIDATE_CODE);
+      if (this.getScopeParam(ParamType.use2FA))
+        screen().update({ state: VerificationState.VALIDATE_CODE, verifyRequest: false });
       else this.verifyCodeSuccess();
     });
     this.addScopeHandler(NotificationType.WA_USER_VER_VERIFY_FAILED, this.updateErrorsFromResponse);
@@ -100,10 +101,12 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
 
   private updateDefaultValues = (details: UserDetails | null): void => {
     if (!details) return;
+    // Some operators note the documents before the player has entered the code.
+    const isAtCode = this.screenModel.getState() === VerificationState.VALIDATE_CODE;
     const values = this.getVerificationFields().map((key) => [key, this.getDefaultValue(key, details)]);
     this.screenModel.update({
       verified: Boolean(details.verified),
-      verifyRequest: Boolean(details.verifyRequest),
+      verifyRequest: Boolean(details.verifyRequest) && !isAtCode,
       defaultValues: Object.fromEntries(values.filter(([, value]) => value)),
     });
   };

@@ -112,6 +112,26 @@ test.each([
   vi.useRealTimers();
 });
 
+test("what the operator has noted of the documents doesn't lock the player out of the code's step", async () => {
+  vi.useFakeTimers();
+  const widget = createWidget(Initializer, ["verifyUser", "verifyUserValidateCodes"], {
+    "user-verification--use2FA": true,
+  });
+  const { send, getModel } = widget.open();
+  const noteDocuments = () => widget.notify("WA_USER_DETAILS_CHANGED", { verifyRequest: true });
+  send("WA_USER_VER_CHANGE_VALUE", { key: "passportFile", value: "id.png" });
+  send("WA_OK");
+  noteDocuments();
+  await widget.answer({});
+  expect(getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL").getVerifyRequest()).toBe(false);
+  noteDocuments();
+  expect(getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL").getVerifyRequest()).toBe(false);
+  send("WA_USER_VER_CHANGE_VALUE", { key: "phoneCode", value: "123456" });
+  send("WA_OK");
+  expect(widget.calls[1]).toEqual(["verifyUserValidateCodes", { phoneCode: "123456" }]);
+  vi.useRealTimers();
+});
+
 test("a missing country is asked for until one is chosen", () => {
   const widget = createWidget(Initializer, ["verifyUser"]);
   widget.facade.registerParam(`${widget.initializer.getScopeName()}--verificationFields`, ["countryId"], 9);
