@@ -32,7 +32,12 @@ describe("forgot password", () => {
     await journey.waitForCommand(/on-close/);
     await journey.page.getByLabel("Country").selectOption("United Kingdom");
     await journey.page.getByLabel("Phone number").pressSequentially("07700900123");
+    const { clock } = journey.page;
+    await clock.setFixedTime(Date.now());
     await journey.tap("Send");
+    // It has come under the finger, which may tap once more.
+    await journey.page.getByRole("button", { name: "Start over", disabled: true }).waitFor();
+    await clock.setSystemTime(Date.now());
     await journey.tap("Start over");
     await journey.tap("Send");
     await journey.fill("Code from", "000000");

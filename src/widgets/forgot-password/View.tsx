@@ -1,4 +1,5 @@
 import type { ComponentChildren, VNode } from "preact";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import { camelCase } from "#framework/utils";
 import { classNames } from "#framework/view/classNames";
 import type { Mirrored } from "#framework/view/mirror";
@@ -84,6 +85,12 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
 
   protected enableResend(): boolean {
     return this.allowEdit() && !this.hasResendTime();
+  }
+
+  /** It comes where "Send" was, so it must not take the second tap of a finger. */
+  protected enableCancelRequest(): boolean {
+    const { sendCodeTime } = this.state.pokerWidgetForgotPasswordTimerModel;
+    return this.allowEdit() && Date.now() - sendCodeTime > TAP_TIME;
   }
 
   // Texts
@@ -238,6 +245,7 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
           "cancel-request-button",
           "pw-fp-cancel-request",
           NotificationType.PW_FP_CANCEL_REQUEST,
+          { isEnabled: this.enableCancelRequest() },
         ),
       state === PASSWORD_CHANGE &&
         this.renderStepButton(

@@ -51,3 +51,27 @@ test.each([
     expect(widget.messages().map(([type]) => type)).toEqual(["on-complete"]);
   },
 );
+
+test("with the next try, an old refusal of the code or the new password goes", async () => {
+  const widget = createWidget(ForgotPasswordInitializer, ["forgotPassword", "forgotPasswordValidateCodes"], {
+    "forgot-password--passwordRestoreType": "phone",
+  });
+  const { send, getModel } = widget.open();
+  const screen = () => getModel("POKER_WIDGET_FORGOT_PASSWORD_SCREEN_MODEL").fields;
+  const refuse = (field: string) =>
+    widget.answer({ errors: [{ detail: "No", source: { pointer: `/data/attributes/${field}` } }] });
+  send("PW_FP_PHONE_CHANGE", "+447700900123");
+  send("PW_FP_FORGOT_PASSWORD");
+  await widget.answer({});
+  send("PW_FP_VALIDATE_CODE");
+  for (const [field, state] of [
+    ["code", "validate-codes"],
+    ["password", "change-password"],
+    ["password", "change-password"],
+  ] as const) {
+    await refuse(field);
+    expect(screen().state).toBe(state);
+    send("PW_FP_VALIDATE_CODE");
+    expect(screen()).toMatchObject({ errors: [], showError: false });
+  }
+});

@@ -42,7 +42,7 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_SUCCESS, ({ isPast }) => {
       if (isPast) this.showAlert("pw-fp-check-email");
       else if (this.isByEmail()) this.forgotPasswordProcessCompleted();
-      else screen().update({ state: ForgotPasswordState.VALIDATE_CODES, errors: [], showError });
+      else screen().setState(ForgotPasswordState.VALIDATE_CODES);
     });
     this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_FAILED, (result) =>
       result.isPast ? this.tellPastFailure(result) : this.updateErrorsFromResponse(result.data),
@@ -127,8 +127,10 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     return state === ForgotPasswordState.VALIDATE_CODES ? { code } : { code, password, confirmPassword };
   }
 
-  private sendCode = (): void =>
+  private sendCode = (): void => {
+    this.screenModel.update({ errors: [], showError: false });
     this.sendScopeNotification(NotificationType.PW_FP_VALIDATE_CODE_REQUEST, this.createValidateCodeData());
+  };
 
   /**
    * The operator refuses a code without a password in any case. When it only misses the password, the code is good.
@@ -144,7 +146,7 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
         this.screenModel.setState(ForgotPasswordState.VALIDATE_CODES);
       this.updateErrorsFromResponse({ errors: [codeError] });
     } else if (state === ForgotPasswordState.VALIDATE_CODES && errors[0]?.source) {
-      this.screenModel.update({ state: ForgotPasswordState.PASSWORD_CHANGE, errors: [], showError: false });
+      this.screenModel.setState(ForgotPasswordState.PASSWORD_CHANGE);
     } else if (state === ForgotPasswordState.PASSWORD_CHANGE && !result.success) {
       this.showOutcome(this.getLocalizedText(textOfFailure(result, REQUEST_FAILED)));
     } else this.updateErrorsFromResponse(result.data);
