@@ -1,13 +1,10 @@
-import type { BaseModel } from "#framework/BaseModel";
 import type { Notice } from "#framework/notices";
-import type { FlagOf } from "#framework/requests/calls";
+import type { FlagModel, FlagOf } from "#framework/requests/calls";
 import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ParamType from "#registry/ParamType";
 import { unlessRefused } from "#web-api/readAttributes";
-
-type FlagModel = BaseModel & { fields: object };
 
 /** The calls of the user service that take a form's data. */
 type UserOperation =
@@ -38,20 +35,21 @@ export abstract class UserRequestsController<Model extends FlagModel> extends Po
 
   protected abstract get model(): Model;
 
-  /** Whose account the widget is about. A late answer for another one is no concern of its screen. */
-  protected abstract getAccount(): unknown;
+  /** Whose account a guest is about. A late answer for another one is no concern of the screen. */
+  protected getAccount(): unknown {
+    return undefined;
+  }
 
   /** Any reply without a refusal is a success. */
   protected addRequest(
     notice: string,
-    { operation, flag, success, failed, isChange }: UserRequest<FlagOf<Model>>,
+    { operation, isChange, success, ...request }: UserRequest<FlagOf<Model>>,
   ): void {
     this.addScopeHandler(notice as Notice<object>, (data) => {
       const calls = isChange?.(data) ? this.changes : this.requests;
       return calls.send({
-        flag,
+        ...request,
         success: (result) => this.sendScopeNotification(success, { ...result, sent: data }),
-        failed: (result) => this.sendScopeNotification(failed, { ...result, sent: data }),
         call: () => this.getWidgetsScopeParam(ParamType.userWebService)[operation](data),
         read: unlessRefused,
       });

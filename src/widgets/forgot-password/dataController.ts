@@ -54,7 +54,7 @@ export class PokerWidgetForgotPasswordController extends UserRequestsController<
     return this.getScopeModel(ModelType.POKER_WIDGET_FORGOT_PASSWORD_MODEL);
   }
 
-  protected getAccount() {
+  protected override getAccount() {
     const { email, phone } = this.getScopeModel(ModelType.POKER_WIDGET_FORGOT_PASSWORD_SCREEN_MODEL).fields;
     return email || phone;
   }

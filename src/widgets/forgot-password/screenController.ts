@@ -45,7 +45,7 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
       else screen().setState(ForgotPasswordState.VALIDATE_CODES);
     });
     this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_FAILED, (result) =>
-      result.isPast ? this.tellPastFailure(result) : this.updateErrorsFromResponse(result.data),
+      result.isPast ? this.tellFailure(result) : this.updateErrorsFromResponse(result.data),
     );
     this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE, this.sendCode);
     this.addScopeHandler(NotificationType.PW_FP_VALIDATE_CODE_SUCCESS, ({ isPast }) => {
@@ -140,15 +140,13 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     const { state } = this.screenModel.fields;
     const errors = errorsOf(result.data ?? {});
     const codeError = errors.find((error) => getPointer(error).split("/").pop() === "code");
-    if (result.isPast) this.tellPastFailure(result);
+    const isAtPassword = state === ForgotPasswordState.PASSWORD_CHANGE;
+    if (result.isPast || (isAtPassword && !result.success)) this.tellFailure(result);
     else if (codeError) {
-      if (state === ForgotPasswordState.PASSWORD_CHANGE)
-        this.screenModel.setState(ForgotPasswordState.VALIDATE_CODES);
+      if (isAtPassword) this.screenModel.setState(ForgotPasswordState.VALIDATE_CODES);
       this.updateErrorsFromResponse({ errors: [codeError] });
     } else if (state === ForgotPasswordState.VALIDATE_CODES && errors[0]?.source) {
       this.screenModel.setState(ForgotPasswordState.PASSWORD_CHANGE);
-    } else if (state === ForgotPasswordState.PASSWORD_CHANGE && !result.success) {
-      this.showOutcome(this.getLocalizedText(textOfFailure(result, REQUEST_FAILED)));
     } else this.updateErrorsFromResponse(result.data);
   };
 
@@ -158,7 +156,7 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     else this.showOutcome(this.getLocalizedText(REQUEST_FAILED));
   }
 
-  private tellPastFailure(result: RequestResult): void {
+  private tellFailure(result: RequestResult): void {
     showFailure(this, result, textOfFailure(result, REQUEST_FAILED), asMessages);
   }
 

@@ -14,7 +14,9 @@ export class PokerWidgetUserActivationController extends UserRequestsController<
     this.addScopeHandler(
       NotificationType.WA_CHANGE_PARAMS as Notice<{ nick?: string } | undefined>,
       (params) => {
-        this.model.update({ nick: params?.nick });
+        const nick = params?.nick;
+        if (nick === undefined || nick === this.model.getNick()) return;
+        this.model.setNick(nick);
         this.resetData();
       },
     );
@@ -53,9 +55,5 @@ export class PokerWidgetUserActivationController extends UserRequestsController<
 
   protected get model() {
     return this.getScopeModel(ModelType.POKER_WIDGET_USER_ACTIVATION_MODEL);
-  }
-
-  protected getAccount() {
-    return this.model.getNick();
   }
 }

@@ -5,13 +5,14 @@ import { asMessages, showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import { textOfFailure } from "#shell/form/textOfFailure";
+import { textOfFailure, UNCONFIRMED } from "#shell/form/textOfFailure";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { showScreenError } from "#shell/waiting/screenError";
 import { UserActivationScreenState, UserActivationType } from "./models";
 
 const { SEND_CODE, VALIDATE_CODE, ACTIVATION_COMPLETE } = UserActivationScreenState;
+const REQUEST_FAILED = "pw-user-act-request-failed";
 const noErrors = { errors: [], showError: false };
 
 /** Leads the player through the code, or offers the e-mail again. */
@@ -129,15 +130,15 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
   }
 
-  private showSendFailure = ({ data, error }: RequestResult): void =>
+  private showSendFailure = ({ data, error, isPast }: RequestResult): void =>
     this.showOutcome(
       readFirstError(data, ["message", "detail", "title"])?.text ??
         reasonOf(error) ??
-        this.getLocalizedText("pw-user-act-request-failed"),
+        this.getLocalizedText(error && isPast ? UNCONFIRMED : REQUEST_FAILED),
     );
 
   private updateErrorsFromResponse = (result: RequestResult): void => {
-    const textKey = textOfFailure(result, "pw-user-act-request-failed");
+    const textKey = textOfFailure(result, REQUEST_FAILED);
     const error = result.isPast ? undefined : readFirstError(result.data);
     const reason = reasonOf(result.error);
     if (error) this.screenModel.update({ errors: [error], showError: true });

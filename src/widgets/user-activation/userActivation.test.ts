@@ -11,7 +11,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test("a quick finger has the e-mail sent once", async () => {
+test("a quick finger has the e-mail sent once; one that was lost before a reopening is told as unclear", async () => {
   const widget = createWidget(UserActivationInitializer, ["activationSendCode"]);
   widget.client.setLobbyOptions({ userActivationType: UserActivationType.EMAIL } as never);
   const { send } = widget.open();
@@ -19,6 +19,24 @@ test("a quick finger has the e-mail sent once", async () => {
   await widget.answer({});
   send("WA_OK");
   expect(widget.calls).toHaveLength(1);
+
+  widget.client.setPlayerId(0);
+  send("WA_OK");
+  send("PW_ON_SHOW");
+  await widget.answer(new Error("lost"));
+  expect(widget.shownErrors).toEqual([{ text: "pw-change-unconfirmed" }]);
+});
+
+test("a host that names the same nick again, or none, leaves the code on its way alone", async () => {
+  const widget = createWidget(UserActivationInitializer, ["activationValidateCode"]);
+  const { send } = widget.open();
+  widget.client.setPlayerId(0);
+  send("WA_CHANGE_PARAMS", { nick: "newcomer77" });
+  send("WA_USER_ACT_VALIDATE_CODE");
+  send("WA_CHANGE_PARAMS", { nick: "newcomer77" });
+  send("WA_CHANGE_PARAMS");
+  await widget.answer({});
+  expect(widget.messages().map(([type]) => type)).toEqual(["on-user-activated", "on-close"]);
 });
 
 test.each([

@@ -29,10 +29,6 @@ export class PokerWidgetUserVerificationController extends UserRequestsControlle
     return this.getScopeModel(ModelType.POKER_WIDGET_USER_VERIFICATION_MODEL);
   }
 
-  protected getAccount() {
-    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL).getPlayerId();
-  }
-
   /** Where a code has to follow, the record doesn't tell how far the player has come. */
   private sendDocuments = (data: object): Promise<void> => {
     const needsCode = this.getScopeParam(ParamType.use2FA);
