@@ -273,6 +273,7 @@ describe("the operations widget", () => {
     await checkLooks();
     await enterCode(address);
     await failWithWrongCode("Confirm");
+    await journey.rest();
     await journey.send("ok", { widgetType });
     await journey.waitForCommand(/on-tfa-operations-changed\/\?login=false&/);
     await journey.page.getByRole("button", { name: "Save", disabled: true }).waitFor();

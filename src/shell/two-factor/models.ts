@@ -1,6 +1,6 @@
 import { ModelEventType } from "#framework/BaseModel";
 import { modelWith } from "#framework/modelWith";
-import type { TfaOperation, TfaOperations } from "./operations";
+import { isChoiceChanged, type TfaOperation, type TfaOperations } from "./operations";
 
 /** What both widgets know of the calls for the method and the protected operations. */
 export const tfaDataFields = {
@@ -30,6 +30,8 @@ const screenFields = {
   tfaType: null as number | null,
   /** The working copy that the check boxes show and change. */
   operations: {} as TfaOperations,
+  /** What that copy was made of. */
+  copiedOperations: null as TfaOperations | null,
   /** Those that are listed, in their order. */
   allowedOperations: [] as TfaOperation[],
 };
@@ -40,7 +42,13 @@ export function tfaScreenModel(name: string) {
     /** Begins anew from what the operator has. What it doesn't know of isn't listed. */
     editOperations(stored: TfaOperations, allowed: TfaOperation[]): void {
       const allowedOperations = allowed.filter((operation) => operation in stored);
-      this.update({ operations: { ...stored }, allowedOperations });
+      this.update({ operations: { ...stored }, copiedOperations: stored, allowedOperations });
+    }
+
+    /** Whether the player has ticked other boxes since a save was sent. */
+    isEditedSince(saved: TfaOperations): boolean {
+      const { copiedOperations, operations } = this.fields;
+      return isChoiceChanged(copiedOperations, operations) && isChoiceChanged(saved, operations);
     }
 
     changeOperation(operation: TfaOperation, isOn: boolean): void {

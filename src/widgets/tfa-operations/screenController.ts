@@ -6,7 +6,7 @@ import { textOfFailure } from "#shell/form/textOfFailure";
 import type { CodeCheck } from "#shell/two-factor/calls";
 import { showCheckFailure, showRefusal } from "#shell/two-factor/failures";
 import { codeEntryFields } from "#shell/two-factor/models";
-import { isChoiceChanged, isCodeSent, type TfaOperations } from "#shell/two-factor/operations";
+import { isCodeSent, type TfaOperations } from "#shell/two-factor/operations";
 import { ownData, TfaScreenController } from "#shell/two-factor/TfaScreenController";
 import { TfaOperationsWidgetState } from "./models";
 
@@ -117,8 +117,7 @@ export class PokerWidgetTfaOperationsScreenController extends TfaScreenControlle
   };
 
   private onSaved = ({ data, isPast }: Success<TfaOperations>): void => {
-    // The player may have ticked other boxes since.
-    if (isPast && isChoiceChanged(data, this.screenModel.getOperations())) return;
+    if (isPast && this.screenModel.isEditedSince(data)) return;
     this.screenModel.update({ ...codeEntryFields, widgetState: TfaOperationsWidgetState.NONE });
     this.updateOperations(data);
   };

@@ -111,6 +111,20 @@ test("a save whose answer comes after its minute is told, and leaves the boxes t
   expect(screen().operations).toEqual({ withdrawal: false, login: true });
 });
 
+test("a save whose answer comes after its minute shows in the list that Cancel has brought back", async () => {
+  await checkAppCode();
+  await widget.answer(reply({ isValid: true }));
+  const answerSave = widget.hold();
+  await vi.advanceTimersByTimeAsync(60_000);
+  await widget.answer(reply(stored));
+  widget.send("PW_TA_REFRESH");
+  await load(TfaType.GOOGLE_AUTHENTICATOR);
+  expect(screen().operations).toEqual(stored);
+  await answerSave(reply(saved));
+  await widget.answer(reply(saved));
+  expect(screen().operations).toEqual(saved);
+});
+
 test("an answer without a type is a failed load", async () => {
   await widget.answer(reply(stored));
   await widget.answer(reply({}));

@@ -5,12 +5,10 @@ import * as NotificationType from "#registry/NotificationType";
 import { FieldsContainer } from "#shell/form/FieldsContainer";
 import { hasMethod, type TfaOperation } from "#shell/two-factor/operations";
 import { getChoiceText, TextBlock } from "#shell/two-factor/views";
+import { isChanging } from "./models";
 
 const mirrors = {
-  pokerWidgetTfaSettingsModel: mirror(ModelType.POKER_WIDGET_TFA_SETTINGS_MODEL, [
-    "changeTfaOperationsRequested",
-    "tfaOperations",
-  ]),
+  pokerWidgetTfaSettingsModel: mirror(ModelType.POKER_WIDGET_TFA_SETTINGS_MODEL),
   pokerWidgetTfaSettingsScreenModel: mirror(ModelType.POKER_WIDGET_TFA_SETTINGS_SCREEN_MODEL, [
     "tfaType",
     "allowedOperations",
@@ -29,7 +27,7 @@ export class PokerWidgetTfaOperationsContainer extends FieldsContainer<object, M
   }
 
   protected override allowEdit(): boolean {
-    return !this.state.pokerWidgetTfaSettingsModel.changeTfaOperationsRequested;
+    return !isChanging(this.state.pokerWidgetTfaSettingsModel);
   }
 
   protected tfaEnabled(): boolean {

@@ -7,7 +7,7 @@ import * as ParamType from "#registry/ParamType";
 import * as TfaPageType from "#registry/TfaPageType";
 import { textOfFailure } from "#shell/form/textOfFailure";
 import { showRefusal } from "#shell/two-factor/failures";
-import { hasMethod, isChoiceChanged, type TfaOperations } from "#shell/two-factor/operations";
+import { hasMethod, type TfaOperations } from "#shell/two-factor/operations";
 import { ownData, TfaScreenController } from "#shell/two-factor/TfaScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { methodOfPage, methodOfType } from "./methods/table";
@@ -112,8 +112,7 @@ export class PokerWidgetTfaSettingsScreenController extends TfaScreenController 
   };
 
   private onSaved = ({ data, isPast }: Success<TfaOperations>): void => {
-    // The player may have ticked other boxes since.
-    if (!isPast || !isChoiceChanged(data, this.screenModel.getOperations())) {
+    if (!isPast || !this.screenModel.isEditedSince(data)) {
       this.sendScopeNotification(NotificationType.PW_TS_UPDATE_TFA_OPERATIONS, data);
       if (TfaPageType.isChangeTfaOperationsPage(this.screenModel.getPage() ?? "")) this.showDefaultPage();
     }

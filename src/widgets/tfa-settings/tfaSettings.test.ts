@@ -200,3 +200,20 @@ test("a save that was on its way at Cancel is told, and holds over the older loa
   expect(told()).toEqual([{ login: true }]);
   expect(screen()).toMatchObject({ screenReady: true, page: "tfa-disable", operations: { login: true } });
 });
+
+test("a save whose answer comes after its minute, while all is loaded anew, ends that load and shows in it", async () => {
+  await open(TfaType.GOOGLE_AUTHENTICATOR);
+  widget.send("PW_TS_TOGGLE_OPERATION", "login");
+  await passAppCode(VERIFY_PAGE);
+  const answerSave = widget.hold();
+  await vi.advanceTimersByTimeAsync(60_000);
+  await widget.answer(reply({ login: false }));
+  widget.send("PW_TS_REFRESH");
+  const [answerType, answerOperations] = [widget.hold(), widget.hold()];
+  await answerSave(reply({ login: true }));
+  await widget.answer(reply({ login: true }));
+  await answerType(reply({ type: TfaType.GOOGLE_AUTHENTICATOR }));
+  await answerOperations(reply({ login: false }));
+  widget.loadDetails(details);
+  expect(screen()).toMatchObject({ screenReady: true, operations: { login: true } });
+});
