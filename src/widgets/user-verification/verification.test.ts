@@ -118,14 +118,15 @@ test("what the operator has noted of the documents doesn't lock the player out o
     "user-verification--use2FA": true,
   });
   const { send, getModel } = widget.open();
+  const model = getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL");
   const noteDocuments = () => widget.notify("WA_USER_DETAILS_CHANGED", { verifyRequest: true });
   send("WA_USER_VER_CHANGE_VALUE", { key: "passportFile", value: "id.png" });
   send("WA_OK");
   noteDocuments();
   await widget.answer({});
-  expect(getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL").getVerifyRequest()).toBe(false);
+  expect(model.getVerifyRequest()).toBe(false);
   noteDocuments();
-  expect(getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL").getVerifyRequest()).toBe(false);
+  expect(model.getVerifyRequest()).toBe(false);
   send("WA_USER_VER_CHANGE_VALUE", { key: "phoneCode", value: "123456" });
   send("WA_OK");
   expect(widget.calls[1]).toEqual(["verifyUserValidateCodes", { phoneCode: "123456" }]);
