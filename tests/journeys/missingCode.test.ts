@@ -3,26 +3,58 @@ import { useJourney } from "./support/journey";
 
 const journey = useJourney();
 
+const missing = /CSSTestContainer.*\.js/;
+
+/** Opens a view that can't be fetched; gives the button that helps. */
+async function openMissingView() {
+  const { page } = journey;
+  await page.route(missing, (route) => route.abort());
+  await page.keyboard.press("Control+Alt+PageUp");
+  await page.getByText("CSS test").click();
+  await page.getByText("Close", { exact: true }).dispatchEvent("click");
+  const refresh = page.getByRole("button", { name: "Refresh" });
+  await refresh.waitFor();
+  return refresh;
+}
+
 test("a view that can't be fetched covers a ready widget, and comes with a refresh that loses nothing", async () => {
   await journey.openWidget({ widgetType: "change-phone", frame: "desktop" });
   const { page } = journey;
   const number = page.getByLabel("New number");
   await number.fill("+447700900555");
   const typed = await number.inputValue();
+  const refresh = await openMissingView();
 
-  await page.route("**/assets/**", (route) => route.abort());
-  await page.keyboard.press("Control+Alt+PageUp");
-  await page.getByText("CSS test").click();
-  await page.getByText("Close", { exact: true }).dispatchEvent("click");
-  const refresh = page.getByRole("button", { name: "Refresh" });
-  await refresh.waitFor();
-
-  await page.unroute("**/assets/**");
-  const fetched = page.waitForResponse(/CSSTestContainer.*\.js/);
+  await page.unroute(missing);
+  const fetched = page.waitForResponse(missing);
   await refresh.click();
   await fetched;
   await refresh.waitFor({ state: "detached" });
   expect(await number.inputValue()).toBe(typed);
+});
+
+test("where only a new page helps, a refresh loads it, but not without a connection", async () => {
+  await journey.open({ widgetType: "change-phone", frame: "desktop" });
+  const { page } = journey;
+  const refresh = await openMissingView();
+  // As for the native client's page, when the web API has another origin.
+  await page.evaluate((content) => {
+    const policy = Object.assign(document.createElement("meta"), { content });
+    policy.httpEquiv = "Content-Security-Policy";
+    document.head.append(policy);
+  }, `connect-src ${journey.origin}/api/`);
+
+  await page.route("**/api/**", (route) => route.abort());
+  const asked = page.waitForEvent("requestfailed", (request) => request.method() === "HEAD");
+  await refresh.click();
+  await asked;
+  await journey.settle();
+  expect(await refresh.isVisible()).toBe(true);
+
+  await page.unroute("**/api/**");
+  await refresh.click();
+  await refresh.waitFor({ state: "detached" });
+  await journey.waitUntilUsable();
 });
 
 test("a component that never comes keeps back no answer, and the first screen for a few seconds only", async () => {

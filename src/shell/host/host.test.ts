@@ -202,12 +202,13 @@ test("without a connection the page stays as it is, and says so again", async ()
   facade.registerModel(page.getType()!, page);
   const reload = vi.fn();
   vi.stubGlobal("location", { reload });
-  const fetch = vi.fn().mockRejectedValueOnce(new Error("offline")).mockResolvedValue(new Response());
+  const fetch = vi.fn().mockRejectedValue(new Error("offline"));
   vi.stubGlobal("fetch", fetch);
   notify("POKER_WIDGET_SHOW_ERROR", { text: "No data" });
   screens()[0]!.onRefresh!();
   await vi.waitFor(() => expect(screens()).toMatchObject([{ data: { text: "No data" } }]));
   expect(reload).not.toHaveBeenCalled();
+  fetch.mockResolvedValue(new Response());
   screens()[0]!.onRefresh!();
   await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
 });
