@@ -122,10 +122,14 @@ test("the keys choose at once, and only those that do something end at the selec
   expect(leftKeys).toHaveBeenCalledExactlyOnceWith("Escape");
 });
 
-test("Space opens a list, and the focus takes it along when it goes", async () => {
+test("a click closes a list that Space has opened, and the focus takes it along when it goes", async () => {
   const onSelectItem = await showChoice();
   await userEvent.click(page.find(".before"));
   await userEvent.keyboard("{Tab} ");
+  expect(getList()).not.toBeNull();
+  await userEvent.click(page.find(".Select__button"));
+  expect(getList()).toBeNull();
+  await userEvent.keyboard(" ");
   expect(getList()).not.toBeNull();
   await userEvent.keyboard("{Tab}");
   expect(getList()).toBeNull();

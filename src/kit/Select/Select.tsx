@@ -223,7 +223,8 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
   private handleBlur = (event: FocusEvent): void => {
     this.props.onBlur?.(event);
     // Without a next element the whole window has lost the focus, or a press did it, which is seen to elsewhere.
-    if (event.relatedTarget && this.isPopupShown()) this.close();
+    const next = event.relatedTarget as Node | null;
+    if (next && !this.content.current?.contains(next) && this.isPopupShown()) this.close();
   };
 
   private findCurrentItem(entries: SelectEntry[]): number {
