@@ -118,9 +118,15 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     const { useNative, inline, disabled } = this.props;
     if (isOpen === this.state.isOpen || useNative || inline || (isOpen && disabled)) return;
     this.setState({ isOpen });
-    if (isOpen && innerWidth < SHEET_BELOW) this.input?.scrollIntoView({ block: "start" });
+    if (isOpen && innerWidth < SHEET_BELOW) this.makeRoomForSheet();
     if (isOpen) this.loadCalendar();
     else globalThis.removeFromFocusHistory?.(this.input);
+  }
+
+  /** The field goes up, and then all of the widget into sight: on a website, the page around it scrolls, too. */
+  private makeRoomForSheet(): void {
+    this.input?.scrollIntoView({ block: "start", behavior: "instant" });
+    document.querySelector(".portals")?.scrollIntoView({ block: "nearest", behavior: "instant" });
   }
 
   // The date

@@ -2,7 +2,9 @@ import { expect, test } from "vitest";
 import { arrowSides, type PlacementOptions, placeBox, type Surroundings } from "./placement";
 
 const phone = { width: 400, height: 600 };
-const corner = { left: 0, top: 0 };
+const corner = { left: 0, top: 0, width: 0, height: 0 };
+/** Where a website shows the widgets. */
+const element = { left: 10, top: 50, width: 380, height: 400 };
 
 /** A button of 100 × 40 at the given point, and a box of 200 × 100. */
 function around(left: number, top: number, more: Partial<Surroundings> = {}): Surroundings {
@@ -22,7 +24,12 @@ test.each<[string, Surroundings, PlacementOptions, object]>([
   ["to the left", around(250, 100), { place: "left", anchorOther: 0.1 }, { left: 70, top: 70 }],
   ["over the target's centre", around(150, 100), { place: "center" }, { left: 100, top: 70 }],
   ["left edges aligned", around(20, 100), { anchor: 0, targetAnchor: 0 }, { left: 20, top: 140 }],
-  ["in its parent's frame", around(150, 100, { parent: { left: 10, top: 20 } }), {}, { left: 90, top: 120 }],
+  [
+    "in its parent's frame",
+    around(150, 100, { parent: { ...corner, left: 10, top: 20 } }),
+    {},
+    { left: 90, top: 120 },
+  ],
   ["moves above when only that has room", around(150, 500), { switchPlace: true }, { top: 400 }],
   [
     "stays below when neither side has room",
@@ -71,6 +78,14 @@ test.each<[string, Surroundings, PlacementOptions, object]>([
     around(150, 100, { box: { width: 200, height: 900 } }),
     {},
     { top: 0, height: 600 },
+  ],
+  ["ends with the element around it", around(150, 400, { parent: element }), {}, { left: 90, top: 300 }],
+  ["moves above within it", around(150, 400, { parent: element }), { switchPlace: true }, { top: 250 }],
+  [
+    "in the part of it that can be seen",
+    around(0, 0, { target: "screen", parent: { ...element, top: -900, height: 2000 } }),
+    { place: "bottom" },
+    { left: 90, top: 1400 },
   ],
   ["on the screen", around(0, 0, { target: "screen" }), { place: "center" }, { left: 100, top: 250 }],
   [

@@ -16,7 +16,7 @@ export interface Surroundings {
   target: Rect | "screen";
   box: Size;
   /** The element in which the box is positioned. */
-  parent: { left: number; top: number };
+  parent: Rect;
   arrow?: Size;
 }
 
@@ -55,58 +55,71 @@ export interface Placement {
 
 const opposite = { top: "bottom", bottom: "top", left: "right", right: "left" } as const;
 
-/** Where a popup or a tooltip stands beside its target, kept inside the window. */
+/** Where a popup or a tooltip stands beside its target, kept inside what can be seen of its parent. */
 export function placeBox(surroundings: Surroundings, options: PlacementOptions = {}): Placement {
-  const { window, box, parent, arrow } = surroundings;
+  const { box, parent, arrow } = surroundings;
+  const room = findRoom(surroundings);
   const onScreen = surroundings.target === "screen";
-  const target = surroundings.target === "screen" ? { left: 0, top: 0, ...window } : surroundings.target;
+  const target = surroundings.target === "screen" ? room : surroundings.target;
   const { switchPlace, useTargetWidth, scaleWidth = 1, allowFitInWindow = true, allowChangeHeight } = options;
 
   const wantedWidth = (useTargetWidth ? target.width : box.width) * scaleWidth;
-  const width = Math.min(wantedWidth, window.width || target.width);
+  const width = Math.min(wantedWidth, room.width || target.width);
   let { height } = box;
 
-  const wantedPlace = options.place ?? "bottom";
-  const place =
-    switchPlace && !onScreen
-      ? roomierPlace(wantedPlace, target, box, window, !allowFitInWindow)
-      : wantedPlace;
-  const across = alignAxis(target, { width, height }, place, options);
-  let left = across.left - parent.left;
-  let top = across.top - parent.top;
+  const right = room.left + room.width;
+  const bottom = room.top + room.height;
+  const roomBeside = {
+    top: target.top - room.top,
+    bottom: bottom - target.top - target.height,
+    left: target.left - room.left,
+    right: right - target.left - target.width,
+  };
 
-  if (options.linesUp && left < 0) left = target.left - parent.left;
-  if (options.linesUp && left + width > window.width) left = target.left + target.width - width - parent.left;
-  if (left + width > window.width) left = window.width - width;
-  top = Math.max(top, 0);
+  let { place = "bottom" } = options;
+  if (switchPlace && !onScreen) place = roomierPlace(place, roomBeside, box, !allowFitInWindow);
+  let { left, top } = alignAxis(target, { width, height }, place, options);
+
+  if (options.linesUp && left < room.left) left = target.left;
+  if (options.linesUp && left + width > right) left = target.left + target.width - width;
+  left = Math.max(Math.min(left, right - width), room.left);
+  top = Math.max(top, room.top);
 
   let fixedHeight = Boolean(allowChangeHeight);
-  const roomBelow = onScreen ? Number.POSITIVE_INFINITY : window.height - target.top - target.height;
   if (allowFitInWindow) {
-    top = Math.min(top, window.height - height);
-  } else if (place === "top" && height > target.top) {
-    top = 0;
-    height = target.top;
+    top = Math.max(Math.min(top, bottom - height), room.top);
+  } else if (place === "top" && height > roomBeside.top) {
+    top = room.top;
+    height = roomBeside.top;
     fixedHeight = true;
-  } else if (place === "bottom" && height > roomBelow) {
-    height = window.height - top;
+  } else if (place === "bottom" && height > roomBeside.bottom && !onScreen) {
+    height = bottom - top;
+    fixedHeight = true;
+  }
+  if (top === room.top && height >= room.height) {
+    height = room.height;
     fixedHeight = true;
   }
 
-  left = Math.max(left, 0);
-  top = Math.max(top, 0);
-  if (top === 0 && height >= window.height) {
-    height = window.height;
-    fixedHeight = true;
-  }
-
+  left -= parent.left;
+  top -= parent.top;
   return {
     left: left + (options.offsetXAfterCalculation ?? 0),
     top: top + (options.offsetYAfterCalculation ?? 0),
     width: useTargetWidth ? width || null : null,
     height: fixedHeight ? height || null : null,
-    arrow: placeArrow(place, target, { top, height }, arrow),
+    arrow: placeArrow(place, target.left - parent.left + target.width / 2, { top, height }, arrow),
   };
+}
+
+/** What can be seen of the parent: a website may have scrolled some of it away. One without a height sets no limit. */
+function findRoom({ window, parent }: Surroundings): Rect {
+  if (!parent.height) return { left: 0, top: 0, ...window };
+  const left = Math.max(parent.left, 0);
+  const top = Math.max(parent.top, 0);
+  const width = Math.min(parent.left + parent.width, window.width) - left;
+  const height = Math.min(parent.top + parent.height, window.height) - top;
+  return { left, top, width, height };
 }
 
 /** The sides by which a tooltip's arrow is positioned in the tooltip; all four are written each time. */
@@ -125,14 +138,13 @@ export function arrowSides(place: Place, target: Rect, box: Rect, arrow: Size) {
 }
 
 /** A box that can be shortened changes sides also for a place that is too small, but larger. */
-function roomierPlace(place: Place, target: Rect, box: Size, window: Size, isShortened: boolean): Place {
+function roomierPlace(
+  place: Place,
+  room: Record<keyof typeof opposite, number>,
+  box: Size,
+  isShortened: boolean,
+): Place {
   if (place === "center") return place;
-  const room = {
-    top: target.top,
-    bottom: window.height - target.top - target.height,
-    left: target.left,
-    right: window.width - target.left - target.width,
-  };
   const needed = place === "top" || place === "bottom" ? box.height : box.width;
   if (room[place] >= needed) return place;
   const roomOpposite = room[opposite[place]];
@@ -157,9 +169,9 @@ function alignAxis(target: Rect, box: Size, place: Place, options: PlacementOpti
   };
 }
 
-function placeArrow(place: Place, target: Rect, box: { top: number; height: number }, arrow?: Size) {
+function placeArrow(place: Place, middle: number, box: { top: number; height: number }, arrow?: Size) {
   if (!arrow || (place !== "top" && place !== "bottom")) return { left: 0, top: 0, direction: "" } as const;
-  const left = target.left + target.width / 2 - arrow.width / 2;
+  const left = middle - arrow.width / 2;
   return place === "top"
     ? ({ left, top: box.top + box.height, direction: "down" } as const)
     : ({ left, top: box.top - arrow.height, direction: "up" } as const);
