@@ -21,8 +21,8 @@ interface WidgetLoader extends BaseController {
 /** The bridge to an ordinary page: messages are events. */
 export class WebsitePokerWidgets extends BasePokerWidgets {
   private readonly root = new ViewRoot();
-  /** Where the page wants a widget; it may change its mind while the widget is fetched. */
-  private element: Element | null = null;
+  /** Counts what the page has asked for: it may change its mind while a widget is fetched. */
+  private wishes = 0;
 
   override createPokerWidget(): WebsiteWidgetsApi {
     const api = super.createPokerWidget();
@@ -37,14 +37,14 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
   }
 
   private async mount(element: Element, widgetType = this.getParam(ParamType.widgetType) ?? "") {
-    this.element = element;
+    const wish = ++this.wishes;
     const launcher = this.getController<WidgetLoader>(ControllerType.POKER_WIDGET_LAUNCHER);
     await launcher?.loadPermanentWidget(widgetType);
-    if (this.element === element) this.root.show(element, this.renderPage(widgetType));
+    if (wish === this.wishes) this.root.show(element, this.renderPage(widgetType));
   }
 
   private unmount(): void {
-    this.element = null;
+    this.wishes++;
     this.root.clear();
   }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { useJourney } from "./support/journey";
+import { type Opening, useJourney } from "./support/journey";
 import { closeWidget, configure, renderWidget, type Website } from "./support/website";
 
 const journey = useJourney("site");
@@ -25,11 +25,74 @@ test("an ordinary page shows a widget where it wants, hears of its end, and take
   expect(await page.locator("section").innerHTML()).toBe("");
 });
 
+/** As the README embeds a widget, below a field of the page. */
+async function openBelowField(opening: Opening) {
+  await journey.openWidget({ ...opening, hasClient: false });
+  const { page, config } = journey;
+  await page.goto(`${journey.origin}/index.html`);
+  await page.evaluate(() => {
+    document.getElementById("rootUI")!.outerHTML = `<p><label>Search <input></label></p>
+      <div id="account" style="height: 600px"></div><div style="height: 900px"></div>`;
+  });
+  await page.evaluate(configure, config);
+  return page.locator("#account");
+}
+
+const render = (...widgetTypes: string[]) =>
+  journey.page.evaluate((widgetTypes) => {
+    const { pokerWidgets } = window as unknown as Website;
+    for (const type of widgetTypes) pokerWidgets.render(type, document.getElementById("account")!);
+  }, widgetTypes);
+
+test("what comes late takes neither the player's focus nor the place of what was chosen after it", async () => {
+  let sendWidget!: () => void;
+  const widgetSent = new Promise<void>((resolve) => (sendWidget = resolve));
+  journey.preparePage = (page) =>
+    page.route(/\/change-phone-[^/]*\.js/, (route) => widgetSent.then(() => route.fallback()));
+  const account = await openBelowField({ widgetType: "change-password" });
+  const details = journey.api.faults.hold({ call: "GET users/me" });
+  const search = journey.page.getByLabel("Search");
+  await search.pressSequentially("rou");
+  await render("change-phone", "change-password");
+  await details.arrived;
+  details.release();
+  const password = account.getByLabel("Current password").and(journey.page.locator(":not([readonly])"));
+  await password.waitFor();
+  await journey.page.keyboard.type("lette");
+  expect(await search.inputValue()).toBe("roulette");
+
+  await password.fill("river-card-9");
+  const widgetCame = journey.page.waitForResponse(/\/change-phone-/);
+  sendWidget();
+  await widgetCame;
+  await journey.settle();
+  expect(await password.inputValue()).toBe("river-card-9");
+});
+
+test("on a phone, the whole calendar lies in the widget's element", async () => {
+  const account = await openBelowField({
+    widgetType: "registration-form",
+    setUp: "Every kind of field",
+    frame: "phone",
+  });
+  await render("registration-form");
+  const date = account.getByLabel("Date of birth");
+  await date.click();
+  const calendar = account.getByRole("dialog");
+  await calendar.waitFor();
+  await journey.settle();
+  const [around, inside] = await Promise.all([account.boundingBox(), calendar.boundingBox()]);
+  expect(inside!.y).toBeGreaterThanOrEqual(around!.y);
+  expect(inside!.y + inside!.height).toBeLessThanOrEqual(around!.y + around!.height);
+  await calendar.getByText("15", { exact: true }).click();
+  expect(await date.inputValue()).toContain("15");
+});
+
 test("a page keeps its own letters and colours, and the widget's follow the room that it has", async () => {
   await journey.openWidget({ widgetType: "change-phone", hasClient: false });
   const { page, config } = journey;
   await page.addStyleTag({
-    content: `:root { font-size: 62.5%; --text: maroon; --unit: 3px }
+    content: `:root { font-size: 62.5%; text-align: center; --text: maroon; --unit: 3px }
       h1 { width: 20rem; font-size: 2.4rem; color: var(--text); border: var(--unit) solid }`,
   });
   await page.evaluate(() => {
@@ -55,6 +118,7 @@ test("a page keeps its own letters and colours, and the widget's follow the room
   await field.waitFor();
   expect(await measureSite()).toEqual(before);
   await expect.poll(letters).toBe("20px");
+  expect(await field.evaluate((input) => getComputedStyle(input).textAlign)).toBe("left");
   await page.locator("#place").evaluate((place) => place.style.setProperty("width", "320px"));
   await expect.poll(letters).toBe("16px");
 

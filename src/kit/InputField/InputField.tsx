@@ -9,6 +9,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { Labelled } from "../base/FieldContext";
 import { type FieldEvent, NativeField } from "../base/NativeField";
+import { takeFocus } from "../base/takeFocus";
 import "./InputField.css";
 
 /** The attributes that reach the page's input element as they are. */
@@ -93,7 +94,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
     if (useCustomKeyboard) this.connectKeyboard();
     else if (autoFocus && autoFocusSelectAllRange) {
       setTimeout(() => {
-        this.input?.focus();
+        takeFocus(this.input);
         this.input?.select();
       });
     }

@@ -4,6 +4,7 @@ import { Component } from "#framework/view/Component";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
+import { takeFocus } from "../base/takeFocus";
 import { cssUrl } from "../logic/cssUrl";
 import type { Place } from "../logic/placement";
 import { type HotKeysHandlers, type HotKeysMap, handleHotKey, pressByKey, withSpace } from "./hotKeys";
@@ -123,7 +124,7 @@ export class Panel extends Component<PanelProps, PanelState> {
 
   /** A field inside the panel may have it already. */
   private takeFocus = (): void => {
-    if (!this.element?.contains(document.activeElement)) this.element?.focus();
+    if (!this.element?.contains(document.activeElement)) takeFocus(this.element);
   };
 
   private setElement = (element: HTMLElement | null): void => {

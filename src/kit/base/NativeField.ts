@@ -1,5 +1,6 @@
 import { Component, h, type TargetedEvent } from "preact";
 import { describeField, FieldContext, type FieldLink, type Labelled } from "./FieldContext";
+import { takeFocus } from "./takeFocus";
 
 type FieldElement = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
 export type FieldEvent = TargetedEvent<HTMLInputElement, Event>;
@@ -44,7 +45,7 @@ export class NativeField extends Component<NativeFieldProps> {
   private takeFocus(): void {
     if (!this.isFocusDue || this.props.disabled || this.props.readOnly) return;
     this.isFocusDue = false;
-    this.element?.focus();
+    takeFocus(this.element);
   }
 
   private setElement = (element: FieldElement | null): void => {

@@ -1,6 +1,7 @@
 import type { Timer } from "#framework/timing";
 import { lazyViewsLoaded } from "#kit/base/lazyView";
 import { showWholeInRow } from "#kit/logic/ChosenInRow";
+import "./FocusKeeper.css";
 
 const ROW = "li, [role=row], [role=listitem]";
 const TEXT =
