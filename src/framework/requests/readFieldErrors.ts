@@ -1,6 +1,5 @@
 import type { ErrorMessage } from "#registry/notices";
 import { errorsOf, type ServerError } from "../errors";
-import { camelCase } from "../utils";
 
 /** What a reply may say no with. Its errors are a list, a map or one text; each of them a record or a text. */
 export interface Refusal {
@@ -11,43 +10,36 @@ export interface Refusal {
 }
 
 export interface FieldErrorOptions {
+  /** The fields that the player has before them. An error of anything else is a message. */
+  shown?: readonly string[];
   /** Which of an error's texts the player sees when it has both. */
   prefer?: "detail" | "title";
-  /** Reads on behind an error that names no field, instead of ending there. */
-  readAll?: boolean;
   /** A message with a detail is headed by its title. */
   withTitle?: boolean;
-  /** The reply's own `message` counts when it has no errors. */
-  useMessage?: boolean;
-  /** The field that a pointer means. Without one, as for a field that isn't on the screen, the error is a message. */
-  toKey?(pointer: string): string | undefined;
 }
 
 export interface FieldErrors {
   /** The error texts by field name. */
   fields: Record<string, string>;
-  /** The errors that belong to no field. */
+  /** The errors that belong to no field in sight. */
   messages: ErrorMessage[];
 }
 
 /** Sorts a reply's errors by the fields that they point at. Errors without any text are left out. */
 export function readFieldErrors(refusal: Refusal, options: FieldErrorOptions = {}): FieldErrors {
-  const { prefer = "detail", readAll, withTitle, useMessage, toKey = toFieldName } = options;
-  const { errors = getReason(refusal), message } = refusal;
-  const listed = errorsOf({ errors });
-  const fields: [field: string, text: string][] = [];
+  const { shown = [], prefer = "detail", withTitle } = options;
+  const { errors = getReason(refusal) } = refusal;
+  const fields: Record<string, string> = {};
   const messages: ErrorMessage[] = [];
-  for (const error of listed.length || !useMessage ? listed : errorsOf({ errors: message })) {
+  for (const error of errorsOf({ errors })) {
     const { title, detail } = error;
     const text = prefer === "detail" ? detail || title : title || detail;
     if (!text) continue;
-    const pointer = getPointer(error);
-    const field = pointer && toKey(pointer);
-    if (field) fields.push([field, text]);
+    const field = findField(error, shown);
+    if (field) fields[field] = text;
     else messages.push(withTitle && title && detail ? { title, text: detail } : { text });
-    if (!field && !readAll) break;
   }
-  return { fields: Object.fromEntries(fields), messages };
+  return { fields, messages };
 }
 
 function getReason({ data }: Refusal): unknown {
@@ -87,14 +79,10 @@ export function getPointer({ source }: ServerError): string {
   return typeof pointer === "string" ? pointer : "";
 }
 
-/** "/data/attributes/phone-number" points at phoneNumber. */
-export function toFieldName(pointer: string): string {
-  return camelCase(pointer.split("/").pop() ?? "");
-}
+const plain = (name = "") => name.replace(/[-_.]/g, "").toLowerCase();
 
-const plain = (name = "") => name.replace(/[\W_]/g, "").toLowerCase();
-
-/** A `toKey` for a screen that shows only these fields, however the server writes their names. */
-export function amongFields(shown: readonly string[]) {
-  return (pointer: string) => shown.find((field) => plain(field) === plain(pointer.split("/").pop()));
+/** The one of these fields that an error points at: servers write a name in cases and signs of their own. */
+export function findField(error: ServerError, names: readonly string[]): string | undefined {
+  const pointed = plain(getPointer(error).split("/").pop());
+  return names.find((name) => plain(name) === pointed);
 }

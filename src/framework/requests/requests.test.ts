@@ -7,7 +7,7 @@ import { ScopeController } from "../scope/ScopeController";
 import { createFacade, listenTo } from "../testing";
 import { type Change, GuardedChanges, TAP_TIME } from "./GuardedChanges";
 import { type GuardedRequest, GuardedRequests } from "./GuardedRequests";
-import { amongFields, readFieldErrors } from "./readFieldErrors";
+import { readFieldErrors } from "./readFieldErrors";
 import { SharedLookup } from "./SharedLookup";
 
 let facade: Facade;
@@ -434,31 +434,31 @@ test("a shared lookup loads once for all who wait, and again after a failure or 
 });
 
 const phone = { detail: "taken", title: "Phone", source: { pointer: "/data/attributes/phone-number" } };
+const inCapitals = { ...phone, source: { pointer: "/data/attributes/phoneNumber" } };
 const general = { title: "Sorry", detail: "closed", source: {} };
 const code = { title: "wrong", source: { pointer: "new_phone_code" } };
 const closed = [{ text: "closed" }];
 
+const shown = ["phoneNumber", "newPhoneCode"];
+
 test.each([
-  [{ errors: [null, phone, general, code] }, {}, { phoneNumber: "taken" }, closed],
   [
-    { errors: [general, phone, code] },
-    { readAll: true },
+    { errors: [null, general, phone, code] },
+    { shown },
     { phoneNumber: "taken", newPhoneCode: "wrong" },
     closed,
   ],
-  [{ errors: [general, phone] }, { prefer: "title" }, {}, [{ text: "Sorry" }]],
+  [{ errors: [code, phone] }, { shown: ["newPhoneCode"] }, { newPhoneCode: "wrong" }, [{ text: "taken" }]],
+  [{ errors: [inCapitals] }, { shown }, { phoneNumber: "taken" }, []],
+  [{ errors: [phone, general] }, { prefer: "title" }, {}, [{ text: "Phone" }, { text: "Sorry" }]],
   [{ errors: [general] }, { withTitle: true }, {}, [{ title: "Sorry", text: "closed" }]],
-  [
-    { errors: [code, phone] },
-    { toKey: amongFields(["newPhoneCode"]) },
-    { newPhoneCode: "wrong" },
-    [{ text: "taken" }],
-  ],
-  [{ errors: { phone, other: ["closed"] } }, {}, { phoneNumber: "taken" }, closed],
-  [{ errors: "closed", message: "unread" }, { useMessage: true }, {}, closed],
-  [{ message: "closed" }, { useMessage: true }, {}, closed],
+  [{ errors: { phone, other: ["closed"] } }, { shown }, { phoneNumber: "taken" }, closed],
+  [{ errors: "closed" }, { shown }, {}, closed],
   [{ data: [{ attributes: { success: false, message: "closed" } }] }, {}, {}, closed],
   [{ errors: [{ detail: "" }, ""], message: "unread" }, {}, {}, []],
-] as const)("errors go to the fields they point at: %j with %j", (reply, options, fields, messages) => {
-  expect(readFieldErrors(reply, options)).toEqual({ fields, messages });
-});
+] as const)(
+  "errors go to the fields in sight, else to messages: %j with %j",
+  (reply, options, fields, messages) => {
+    expect(readFieldErrors(reply, options)).toEqual({ fields, messages });
+  },
+);

@@ -1,7 +1,7 @@
 import { pick } from "es-toolkit";
 import type { Notice } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/calls";
-import { asMessages, showFailure } from "#framework/requests/showFailure";
+import { showFailure } from "#framework/requests/showFailure";
 import { forms } from "#kit/forms/index";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -138,10 +138,9 @@ export abstract class FormScreenController extends MountedScreenController {
   protected updateErrorsFromResponse(result: RequestResult): void {
     const { requestFailed, unconfirmed } = this.names.texts;
     const Errors = showFailure(this, result, textOfFailure(result, requestFailed, unconfirmed), {
-      ...(result.isPast && asMessages),
-      readAll: true,
+      shown: this.form.Fields,
       withTitle: true,
     });
-    if (Errors && !result.isPast) this.updateForm({ Errors }, true);
+    if (Errors) this.updateForm({ Errors }, true);
   }
 }

@@ -1,12 +1,12 @@
 import type { RequestResult } from "#framework/requests/calls";
-import { asMessages, showFailure } from "#framework/requests/showFailure";
+import { showFailure } from "#framework/requests/showFailure";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import type { Promotion } from "#web-api/promotionRecords";
 import { promotions } from "#web-api/promotions";
 
 /** No field is left on the screen that an error could stand beside, so every error is told as a message. */
 export function showPromoFailure(controller: PokerWidgetBaseController, result: RequestResult): void {
-  showFailure(controller, result, "pw-promo-request-failed", asMessages);
+  showFailure(controller, result, "pw-promo-request-failed");
 }
 
 /** Without an answer nobody knows whether it was done, and perhaps paid. */

@@ -1,5 +1,5 @@
 import type { RequestResult } from "#framework/requests/calls";
-import { asMessages, showFailure } from "#framework/requests/showFailure";
+import { showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -62,8 +62,8 @@ export class PokerWidgetChangeDisplayNameScreenController extends ScreenControll
 
   protected updateErrorsFromResponse(result: RequestResult): void {
     const textKey = textOfFailure(result, "pw-cdn-request-failed");
-    if (result.isPast) showFailure(this, result, textKey, asMessages);
-    else this.screenModel.update({ errors: showFailure(this, result, textKey) });
+    const errors = showFailure(this, result, textKey, { shown: ["displayName"] });
+    if (errors) this.screenModel.setErrors(errors);
   }
 
   /** For a skin with rules of its own: what is wrong with the name. */

@@ -4,7 +4,8 @@ import ChangePhoneInitializer from "./index";
 import type { PokerWidgetChangePhoneScreenModel, PokerWidgetChangePhoneTimerModel } from "./models";
 
 const newNumber = "+44 7700 900555";
-const refused = { errors: [{ detail: "Taken", source: { pointer: "/data/attributes/phone-number" } }] };
+const at = (field: string, detail: string) => ({ detail, source: { pointer: `/data/attributes/${field}` } });
+const refused = { errors: [at("phoneNumber", "Taken")] };
 
 let widget: ReturnType<typeof createWidget>;
 let calls: typeof widget.calls;
@@ -104,9 +105,7 @@ test.each([
 test("a refused code is told though a new token has taken its field away", async () => {
   await enterCode();
   await emptyForm();
-  await answer({
-    errors: [{ detail: "Wrong code", source: { pointer: "/data/attributes/new-phone-code" } }],
-  });
+  await answer({ errors: [at("new-phone-code", "Wrong code")] });
   expect(shownErrors).toEqual([{ text: "Wrong code" }]);
 });
 
@@ -117,8 +116,11 @@ test("an account without a number needs the new number's code only", async () =>
 
 test.each([
   { reply: refused, errors: { phoneNumber: "Taken" }, shown: [] },
-  { reply: { errors: [{ detail: "Closed" }, ...refused.errors] }, errors: {}, shown: [{ text: "Closed" }] },
-  { reply: { errors: [{ detail: "Odd", source: {} }] }, errors: {}, shown: [{ text: "Odd" }] },
+  {
+    reply: { errors: [{ detail: "Closed", source: {} }, at("captcha", "Missing"), ...refused.errors] },
+    errors: { phoneNumber: "Taken" },
+    shown: [{ text: "Closed" }, { text: "Missing" }],
+  },
   {
     reply: new Error("offline"),
     errors: null,

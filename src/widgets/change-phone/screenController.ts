@@ -1,5 +1,5 @@
 import type { RequestResult } from "#framework/requests/calls";
-import { asMessages, showFailure } from "#framework/requests/showFailure";
+import { showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -35,10 +35,14 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_NEW_PHONE_SUCCESS, () =>
       screen().setState(ChangePhoneState.VALIDATE_CODES),
     );
-    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_NEW_PHONE_FAILED, this.updateErrorsFromResponse);
+    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_NEW_PHONE_FAILED, (result) =>
+      this.updateErrorsFromResponse(result, REQUEST_FAILED),
+    );
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES, this.sendCodes);
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_SUCCESS, this.finish);
-    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_FAILED, this.showCodesFailure);
+    this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_FAILED, (result) =>
+      this.updateErrorsFromResponse(result, textOfFailure(result, REQUEST_FAILED)),
+    );
     this.addScopeHandler(NotificationType.WA_CH_PH_CANCEL, () =>
       this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CLOSE),
     );
@@ -134,16 +138,12 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
     return Boolean(newNumber) && newNumber !== phoneNumber;
   }
 
-  /** A new token brings the first step back, where a code has no field. */
-  private showCodesFailure = (result: RequestResult): void => {
-    const isAtCodes = this.screenModel.getState() === ChangePhoneState.VALIDATE_CODES && !result.isPast;
-    const textKey = textOfFailure(result, REQUEST_FAILED);
-    const errors = showFailure(this, result, textKey, isAtCodes ? undefined : asMessages);
-    if (errors && isAtCodes) this.screenModel.setErrors(errors);
-  };
-
-  private updateErrorsFromResponse = (result: RequestResult): void => {
-    const errors = showFailure(this, result, REQUEST_FAILED);
+  /** A refused code may find the first step, which a new token has brought back. */
+  private updateErrorsFromResponse(result: RequestResult, textKey: string): void {
+    const shown = ["currentNumber", "phoneNumber"];
+    if (this.screenModel.getState() === ChangePhoneState.VALIDATE_CODES)
+      shown.push("oldPhoneCode", "newPhoneCode");
+    const errors = showFailure(this, result, textKey, { shown });
     if (errors) this.screenModel.setErrors(errors);
-  };
+  }
 }

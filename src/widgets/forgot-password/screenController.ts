@@ -2,7 +2,7 @@ import { errorsOf } from "#framework/errors";
 import type { NoticeBody } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/calls";
 import { getPointer, readFirstError } from "#framework/requests/readFieldErrors";
-import { asMessages, showFailure } from "#framework/requests/showFailure";
+import { showFailure } from "#framework/requests/showFailure";
 import { toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
@@ -157,7 +157,7 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
   }
 
   private tellFailure(result: RequestResult): void {
-    showFailure(this, result, textOfFailure(result, REQUEST_FAILED), asMessages);
+    showFailure(this, result, textOfFailure(result, REQUEST_FAILED));
   }
 
   private showAlert(textKey: string): void {

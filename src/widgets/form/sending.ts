@@ -1,5 +1,5 @@
 import { errorsOf, type ServerError } from "#framework/errors";
-import { getPointer, type Refusal, toFieldName } from "#framework/requests/readFieldErrors";
+import { findField, type Refusal } from "#framework/requests/readFieldErrors";
 import {
   type FormField,
   findFieldError,
@@ -89,10 +89,6 @@ export function getButtonSendParametersData(
   };
 }
 
-/** Servers write a name in cases and signs of their own. */
-const findName = (names: string[], pointed: string) =>
-  names.find((name) => toFieldName(name) === pointed) ?? pointed;
-
 /** Sorts a refusal's errors by the fields that they point at. What no field of the act can show is a message. */
 export function sortErrors(
   reply: Refusal,
@@ -105,11 +101,10 @@ export function sortErrors(
     const { title, detail, message } = error;
     const text = detail || title || message;
     if (!text) continue;
-    const pointed = toFieldName(getPointer(error));
-    const place = mapNameToPlace[findName(Object.keys(mapNameToPlace), pointed)];
-    const name = place ?? findName(formFields, pointed);
+    const parameter = findField(error, Object.keys(mapNameToPlace));
+    const name = parameter ? mapNameToPlace[parameter] : findField(error, Object.keys(parameters));
     if (name) byField[name] = { ...error, detail: text };
-    const isShown = formFields.includes(name) && canShowError(parameters[name] ?? { name });
+    const isShown = name && formFields.includes(name) && canShowError(parameters[name] ?? { name });
     if (!isShown) messages.push(!name && title && detail ? { title, text: detail } : { text });
   }
   return { byField, messages };

@@ -67,7 +67,7 @@ test.each([
   { answer: reply({ isValid: "false" }), atField: "pw-ta-code-invalid-error" },
   { answer: { errors: [errorAt("code", { title: "Bad", detail: "Too short" })] }, atField: "Too short" },
   { answer: { errors: [errorAt("code", { detail: "Too short" }), { detail: "Locked" }] }, message: "Locked" },
-  { answer: { errors: [errorAt("type", { detail: "Unknown" })] }, message: FAILED },
+  { answer: { errors: [errorAt("type", { detail: "Unknown" })] }, message: "Unknown" },
   { answer: { errors: [] }, message: FAILED },
   { answer: {}, message: FAILED },
   { answer: new Error("offline"), message: FAILED },

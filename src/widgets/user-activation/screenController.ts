@@ -1,7 +1,7 @@
 import { reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { readFirstError } from "#framework/requests/readFieldErrors";
-import { asMessages, showFailure } from "#framework/requests/showFailure";
+import { showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -143,6 +143,6 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     const reason = reasonOf(result.error);
     if (error) this.screenModel.update({ errors: [error], showError: true });
     else if (reason) this.showOutcome(reason);
-    else showFailure(this, result, textKey, asMessages);
+    else showFailure(this, result, textKey);
   };
 }

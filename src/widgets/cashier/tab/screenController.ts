@@ -1,6 +1,5 @@
 import type { RequestResult } from "#framework/requests/calls";
-import { amongFields, type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
-import { asMessages } from "#framework/requests/showFailure";
+import { type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -166,17 +165,13 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
     toText = (text: string) => text,
   ): Record<string, string> {
     const refusal = result.success ? (result.data as Refusal) : {};
-    const { fields, messages } = sortErrors(refusal, this.isInSight() ? shownFields : []);
+    const shown = this.isInSight() ? shownFields : [];
+    const { messages } = readFieldErrors(refusal, { shown });
+    // Beside a field the short title is enough.
+    const { fields } = readFieldErrors(refusal, { shown, prefer: "title" });
     for (const { text } of messages) this.showOutcome(toText(text));
     if (!messages.length && !Object.keys(fields).length)
       this.showOutcome(toText(this.getLocalizedText("pw-cashier-request-failed")));
     return fields;
   }
-}
-
-/** An error of the whole request outweighs those of its fields. Beside a field the short title is enough. */
-function sortErrors(refusal: Refusal, shownFields: string[]) {
-  const { messages } = readFieldErrors(refusal, shownFields.length ? {} : asMessages);
-  if (messages.length) return { fields: {}, messages };
-  return readFieldErrors(refusal, { prefer: "title", readAll: true, toKey: amongFields(shownFields) });
 }

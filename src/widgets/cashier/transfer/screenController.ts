@@ -151,7 +151,8 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
       this.showFailure(result, [], this.toText(result));
       return;
     }
-    const asksForCode = result.success && "tfaCode" in readFieldErrors(result.data as Refusal).fields;
+    const asksForCode =
+      result.success && "tfaCode" in readFieldErrors(result.data as Refusal, { shown: ["tfaCode"] }).fields;
     if (asksForCode && this.isInSight()) this.screenModel.setShowTfaCode(true);
     this.screenModel.setErrors(this.showFailure(result, SHOWN_FIELDS));
   };

@@ -44,11 +44,11 @@ test("a transfer goes out once, through a refresh and a new token, and returns t
 test.each([
   ["a field", refusal("Unknown", "nick"), { errors: { nick: "Unknown" }, screenError: false }, []],
   ["the code", refusal("Code", "tfa-code"), { errors: { tfaCode: "Code" }, showTfaCode: true }, []],
-  ["a field that isn't shown", refusal("No", "currency"), { screenError: false }, ["No"]],
+  ["a field that isn't shown", refusal("No", "currency"), { screenError: false }, ["No in detail"]],
   [
-    "the whole",
-    { errors: [...refusal("A", "nick").errors, ...refusal("B").errors] },
-    { screenError: false },
+    "the whole and of a field",
+    { errors: [...refusal("B").errors, ...refusal("A", "nick").errors] },
+    { errors: { nick: "A" }, screenError: false },
     ["B in detail"],
   ],
   ["nothing", {}, { screenError: false }, ["pw-cashier-request-failed"]],

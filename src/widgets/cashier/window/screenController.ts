@@ -1,5 +1,5 @@
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
-import { asMessages, showFailure } from "#framework/requests/showFailure";
+import { showFailure } from "#framework/requests/showFailure";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -36,7 +36,7 @@ export class PokerWidgetCashierScreenController extends ScreenController {
       this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST),
     );
     this.addScopeHandler(NotificationType.PW_CASHIER_GET_PLAY_MONEY_FAILED, (result) =>
-      showFailure(this, result, REQUEST_FAILED, asMessages),
+      showFailure(this, result, REQUEST_FAILED),
     );
   }
 

@@ -1,5 +1,5 @@
 import type { RequestResult } from "#framework/requests/calls";
-import { amongFields, type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
+import { showFailure } from "#framework/requests/showFailure";
 import { forms } from "#kit/forms/index";
 import type { DrawnField } from "#kit/logic/formFields";
 import * as ControllerType from "#registry/ControllerType";
@@ -35,7 +35,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
     this.addScopeHandler(NotificationType.W_REFERRAL_GET_CAMPAIGNS_SUCCESS, () => this.setScreenReady(true));
     this.addScopeHandler(NotificationType.W_REFERRAL_GET_CAMPAIGNS_FAILED, (result) => {
       this.model.setReferralCampaignsFailed(true);
-      this.showFailure(result, "w-ref-campaigns-request-failed", false);
+      showFailure(this, result, "w-ref-campaigns-request-failed", { withTitle: true });
     });
 
     this.addScopeHandler(NotificationType.W_REFERRAL_GENERATE_INVITE_LINK, ({ campaignId }) => {
@@ -44,7 +44,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
     });
     this.addScopeHandler(NotificationType.W_REFERRAL_GENERATE_CODE_REQUEST, this.generateCode);
     this.addScopeHandler(NotificationType.W_REFERRAL_GENERATE_CODE_FAILED, (result) =>
-      this.showFailure(result, "w-ref-generate-code-request-failed", false),
+      showFailure(this, result, "w-ref-generate-code-request-failed", { withTitle: true }),
     );
 
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_CHANGE_VALUE, this.changeValue);
@@ -54,13 +54,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
       if (this.holdsSentForm && !isPast) this.createInviteFormFields();
       this.showInfo("w-ref-invite-request-success");
     });
-    this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_FAILED, (result) =>
-      this.showFailure(
-        result,
-        textOfFailure(result, "w-ref-invite-request-failed"),
-        this.holdsSentForm && !result.isPast && this.isFormShown(),
-      ),
-    );
+    this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_FAILED, this.showInviteFailure);
     // The errors are in the former language; those of the operator can't be said in another one.
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
       if (this.model.getInviteFormShowError()) this.checkInviteSendSupport();
@@ -195,16 +189,10 @@ export class WidgetReferralInvitePlayersController extends PageController {
     });
   };
 
-  /** The request's own text stands in when the player would see nothing of the operator's reasons. */
-  private showFailure({ success, data }: RequestResult, textKey: string, canUseForm: boolean): void {
-    const shownFields = canUseForm ? this.model.getInviteFormFields() : [];
-    const { fields, messages } = readFieldErrors(success ? (data as Refusal) : {}, {
-      readAll: true,
-      withTitle: true,
-      toKey: amongFields(shownFields),
-    });
-    if (success && canUseForm) this.model.update({ inviteFormErrors: fields, inviteFormShowError: true });
-    for (const message of messages) this.showOutcome(message);
-    if (!messages.length && !Object.keys(fields).length) this.showOutcome(this.getLocalizedText(textKey));
-  }
+  private showInviteFailure = (result: RequestResult): void => {
+    const shown = this.holdsSentForm && this.isFormShown() ? this.model.getInviteFormFields() : [];
+    const textKey = textOfFailure(result, "w-ref-invite-request-failed");
+    const inviteFormErrors = showFailure(this, result, textKey, { shown, withTitle: true });
+    if (inviteFormErrors) this.model.update({ inviteFormErrors, inviteFormShowError: true });
+  };
 }

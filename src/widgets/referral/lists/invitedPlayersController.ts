@@ -1,5 +1,7 @@
 import { debounce } from "es-toolkit";
+import { errorsOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
+import { getPointer, type Refusal } from "#framework/requests/readFieldErrors";
 import { showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as FilterStorageKey from "#registry/codes/FilterStorageKey";
@@ -127,12 +129,13 @@ export class WidgetReferralInvitedPlayersController extends ListController {
       failed: NotificationType.W_RESEND_INVITE_CODE_FAILED,
     });
 
-  /** There are no fields here, so what points at one is a message as well. */
+  /** There are no fields here: an error that points at one is headed by what has failed. */
   private showResendFailure = (result: RequestResult): void => {
-    const options = { readAll: true, withTitle: true };
-    const textKey = textOfFailure(result, "w-ref-resend-invite-request-failed");
-    const ofFields = showFailure(this, result, textKey, options) ?? {};
     const title = this.getLocalizedText("w-error-referral-invited-players");
-    for (const text of Object.values(ofFields)) this.showOutcome({ title, text });
+    const refusal = result.data as Refusal;
+    const errors =
+      refusal.errors && errorsOf(refusal).map((error) => (getPointer(error) ? { ...error, title } : error));
+    const textKey = textOfFailure(result, "w-ref-resend-invite-request-failed");
+    showFailure(this, { ...result, data: { ...refusal, errors } }, textKey, { withTitle: true });
   };
 }
