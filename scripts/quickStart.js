@@ -12,6 +12,7 @@ const OF_MANY_WIDGETS = [
   "src/framework/requests/readFieldErrors",
   "src/framework/requests/showFailure",
   "src/framework/widget/PermanentWidgetContainer",
+  "src/kit/logic/telephone",
   "src/services/serviceGroup",
   "src/services/formats/timeSpans",
   "src/services/helper/days",
@@ -59,7 +60,6 @@ const SHARED_FILES = {
     "src/shell/form/codeField",
     "src/shell/form/waitTime",
   ],
-  telephone: ["src/kit/logic/telephone", "src/services/formats/phoneMask"],
   "form-rules": ["src/kit/logic/formFields", "src/kit/logic/formRules"],
   "tab-buttons": [
     "src/kit/TabButtonsRow/TabButtonsRow",

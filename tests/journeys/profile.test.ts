@@ -66,9 +66,10 @@ describe("address", () => {
     await journey.tap("Speichern");
     await expect.poll(() => journey.page.getByRole("alert").count()).toBe(4);
     await journey.screenshot("address-empty");
-    await journey.page.getByLabel("Land").first().selectOption("12");
+    await journey.page.getByLabel("Land").first().selectOption("3");
     for (const label of ["Ort", "Straße", "Postleitzahl"]) await journey.fill(label, " ");
-    await journey.fill("Telefonnummer", "+447700900555");
+    // Ten digits, where the format has room for eleven.
+    await journey.fill("Telefonnummer", "01512345678");
     await journey.tap("Speichern");
     await journey.waitForCommand(/Please enter your city/);
     await journey.fill("Ort", "Leeds");
@@ -77,9 +78,9 @@ describe("address", () => {
     await journey.waitForCommand(/nicht bestätigen/);
     await journey.tap("Speichern");
     await journey.waitForCommand(/on-complete.*city=Leeds/);
-    expect(player("ana_nuts").details).toMatchObject({ countryId: 12, phoneNumber: "+447700900555" });
+    expect(player("ana_nuts").details).toMatchObject({ countryId: 3, phoneNumber: "+491512345678" });
     await journey.settle();
-    expect(await journey.page.getByLabel("Land").first().inputValue()).toBe("12");
+    expect(await journey.page.getByLabel("Land").first().inputValue()).toBe("3");
     await closes(widgetType);
   });
 

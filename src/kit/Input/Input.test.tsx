@@ -99,6 +99,11 @@ test("a telephone number moves to the country that is chosen, and its owner hold
   expect(input().value).toBe("+380916123456");
   expect(held).toBe(input().value);
 
+  await show(7);
+  input().setSelectionRange(18, 18);
+  document.execCommand("delete");
+  expect([input().value, held]).toEqual(["+7 (380) 916-12-3_", "+7 (380) 916-12-3"]);
+
   await page.show(<Telephone value={null} disabled country={7} {...{ countriesData }} />);
   expect([input().disabled, input().value]).toEqual([true, "+7 (___) ___-__-__"]);
 });

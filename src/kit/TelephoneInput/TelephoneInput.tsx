@@ -9,7 +9,7 @@ import type { CountryInfoData } from "#services/records";
 import type { FieldEvent } from "../base/NativeField";
 import type { InputFieldProps } from "../InputField/InputField";
 import { type Mask, type MaskReporting, maskText } from "../logic/mask";
-import { freeMask, telephoneMask, withoutDialCode } from "../logic/telephone";
+import { freeMask, telephoneMask, typedNumber, withoutDialCode } from "../logic/telephoneMask";
 
 export interface TelephoneInputProps extends Omit<InputFieldProps, "onChange">, MaskReporting {
   /** The id of the country whose format masks the number. */
@@ -65,8 +65,8 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   /** The owner must hold, and send, the number that the player sees. */
   override componentDidUpdate(_: TelephoneInputProps, { telData }: TelephoneInputState): void {
     if (telData === this.state.telData) return;
-    const text = this.getText();
-    if (text !== getNumber(this.props)) this.onChangeEmit(text);
+    const number = typedNumber(this.getText(), this.getMask());
+    if (number !== getNumber(this.props)) this.onChangeEmit(number);
   }
 
   getCountriesData(props: TelephoneInputProps = this.props): Countries {
@@ -105,7 +105,7 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   }
 
   onChangeValue(event: FieldEvent): void {
-    this.onChangeEmit((event.target as HTMLInputElement).value, event);
+    this.onChangeEmit(typedNumber((event.target as HTMLInputElement).value, this.getMask()), event);
   }
 
   onChangeEmit(text: string, event: FieldEvent | null = null): void {

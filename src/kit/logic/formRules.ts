@@ -57,8 +57,8 @@ export function findFieldError(
     : ValidationErrorType.FIELD_REQUIRED;
 }
 
-function isIncomplete({ type, value, mask, maskChar }: FormField): boolean {
-  return Boolean((type === FieldType.TEL || mask) && maskChar) && String(value).includes(maskChar!);
+function isIncomplete({ value, mask, maskChar }: FormField): boolean {
+  return Boolean(mask && maskChar) && String(value).includes(maskChar!);
 }
 
 export function dateToSend(value: unknown): string {

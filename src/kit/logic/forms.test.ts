@@ -27,11 +27,7 @@ test.each<[string, FormField, string | null]>([
   ["a captcha without an answer", { name: "captcha", type: FieldType.CAPTCHA }, CAPTCHA_NOT_PASSED],
   ["a mask that is partly filled", masked, FIELD_REQUIRED],
   ["the same in a field that may stay empty", { ...masked, required: false }, null],
-  [
-    "a phone number that is partly typed",
-    { ...masked, type: FieldType.TEL, mask: undefined },
-    FIELD_REQUIRED,
-  ],
+  ["a phone number that is shorter than others", { ...required, type: FieldType.TEL, value: "+7 (91" }, null],
   ["a repeated value", { ...required, confirmField: "password", value: "a" }, null],
   [
     "another value than the one to repeat",
@@ -53,6 +49,7 @@ test.each([
   ["+7 (916) 123-45-67", russia, "+79161234567"],
   ["+7 (___) ___-__-__", russia, ""],
   ["+7", null, "+7"],
+  ["+", null, ""],
   [79161234567, russia, ""],
 ])("the phone number %j is sent as %j", (value, country, sent) => {
   expect(phoneNumberToSend(value, country)).toBe(sent);

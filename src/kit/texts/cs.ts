@@ -23,7 +23,6 @@ const texts: KitTexts = {
   [ValidationErrorType.FIELD_REQUIRED]: "Vyplňte pole „{0}“.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "Zadané hodnoty se neshodují.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Potvrďte, že nejste robot.",
-  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Zkontrolujte telefonní číslo.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Čísla bankovních účtů se neshodují.",
   [ValidationErrorType.RULES_NOT_CONFIRMED]: "Přijměte podmínky.",
 

@@ -23,7 +23,6 @@ const texts: KitTexts = {
   [ValidationErrorType.FIELD_REQUIRED]: "Bitte fülle „{0}“ aus.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "Die beiden Eingaben stimmen nicht überein.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Bitte bestätige, dass du kein Roboter bist.",
-  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Bitte prüfe die Telefonnummer.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Die Kontonummern stimmen nicht überein.",
   [ValidationErrorType.RULES_NOT_CONFIRMED]: "Bitte akzeptiere die Bedingungen.",
 

@@ -22,7 +22,6 @@ const texts = {
   [ValidationErrorType.FIELD_REQUIRED]: "Please fill in “{0}”.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "The two entries do not match.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Please confirm that you are not a robot.",
-  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Please check the phone number.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "The bank account numbers do not match.",
   [ValidationErrorType.RULES_NOT_CONFIRMED]: "Please accept the terms.",
 

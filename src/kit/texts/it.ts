@@ -23,7 +23,6 @@ const texts: KitTexts = {
   [ValidationErrorType.FIELD_REQUIRED]: "Compila il campo «{0}».",
   [ValidationErrorType.CONFIRM_MISMATCH]: "I due valori inseriti non coincidono.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Conferma di non essere un robot.",
-  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Controlla il numero di telefono.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "I numeri di conto bancario non coincidono.",
   [ValidationErrorType.RULES_NOT_CONFIRMED]: "Accetta le condizioni.",
 

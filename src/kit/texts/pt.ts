@@ -23,7 +23,6 @@ const texts: KitTexts = {
   [ValidationErrorType.FIELD_REQUIRED]: "Preencha o campo «{0}».",
   [ValidationErrorType.CONFIRM_MISMATCH]: "Os dois valores introduzidos não coincidem.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Confirme que não é um robô.",
-  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Verifique o número de telefone.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Os números das contas bancárias não coincidem.",
   [ValidationErrorType.RULES_NOT_CONFIRMED]: "Aceite as condições.",
 

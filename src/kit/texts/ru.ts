@@ -23,7 +23,6 @@ const texts: KitTexts = {
   [ValidationErrorType.FIELD_REQUIRED]: "Заполните поле «{0}».",
   [ValidationErrorType.CONFIRM_MISMATCH]: "Введённые значения не совпадают.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Подтвердите, что вы не робот.",
-  [ValidationErrorType.PHONE_NUMBER_INVALID]: "Проверьте номер телефона.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Номера банковских счетов не совпадают.",
   [ValidationErrorType.RULES_NOT_CONFIRMED]: "Примите условия.",
 

@@ -2,6 +2,5 @@
 export const FIELD_REQUIRED = "validation-field-required";
 export const CONFIRM_MISMATCH = "validation-confirm-mismatch";
 export const CAPTCHA_NOT_PASSED = "validation-captcha-not-passed";
-export const PHONE_NUMBER_INVALID = "validation-phone-number-invalid";
 export const BANK_ACCOUNT_MISMATCH = "validation-bank-account-mismatch";
 export const RULES_NOT_CONFIRMED = "validation-rules-not-confirmed";

@@ -1,17 +1,18 @@
+import { pick } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
 import type { NoticeBody } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/calls";
 import type { Refusal } from "#framework/requests/readFieldErrors";
+import { toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { textOfFailure } from "#shell/form/textOfFailure";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
-import type { AddressErrors, AddressField } from "./models";
-import type { Phone } from "./rules";
-import { getChangeAddressData, getFieldError } from "./rules";
+import type { AddressErrors, AddressField, AddressValues } from "./models";
 
 /** Fills the form from the player's record, checks it and has it saved. */
 export class PokerWidgetChangeAddressScreenController extends ScreenController {
@@ -87,24 +88,21 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     });
   };
 
-  private getPhone(): Phone {
-    const { countries, userDetails } = this.clientModel.fields;
-    const { countryId, isPhoneMasked } = this.screenModel.fields;
-    const country = isPhoneMasked
-      ? this.getParam(ParamType.countriesHelper).getCountryById(countries, Number(countryId))
-      : null;
-    return { country, known: userDetails?.phoneNumber };
+  /** What is sent: all fields, but a telephone number only if there is one. */
+  protected getChangeAddressData(): Partial<AddressValues> {
+    const { fields } = this.screenModel;
+    const helper = this.getParam(ParamType.countriesHelper);
+    const country = helper.getCountryById(this.clientModel.getCountries(), Number(fields.countryId));
+    const phoneNumber = toDialledNumber(fields.phoneNumber, fields.isPhoneMasked ? country : null);
+    const sent = this.keys.filter((key) => key !== "phoneNumber" || phoneNumber);
+    return pick({ ...fields, phoneNumber }, sent);
   }
 
+  /** What an entry may be is for the operator to say. */
   protected getErrors(): AddressErrors {
-    const { fields } = this.screenModel;
-    const errors: AddressErrors = {};
-    for (const key of this.keys) {
-      const isRequired = Boolean(this.getScopeParam<boolean>(`${key}Required`));
-      const type = getFieldError(key, fields[key], isRequired, this.getPhone());
-      if (type) errors[key] = { key, type };
-    }
-    return errors;
+    const data = this.getChangeAddressData();
+    const missing = this.keys.filter((key) => this.getScopeParam<boolean>(`${key}Required`) && !data[key]);
+    return Object.fromEntries(missing.map((key) => [key, { key, type: ValidationErrorType.FIELD_REQUIRED }]));
   }
 
   /** Shows what is wrong with the entries, and tells whether they may be sent. */
@@ -116,12 +114,8 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
   }
 
   private save = (): void => {
-    const { fields } = this.screenModel;
-    if (!fields.screenReady || !this.checkChangeAddressSupport()) return;
-    this.sendScopeNotification(
-      NotificationType.PW_CA_SEND_FORM_REQUEST,
-      getChangeAddressData(this.keys, fields, this.getPhone()),
-    );
+    if (!this.screenModel.getScreenReady() || !this.checkChangeAddressSupport()) return;
+    this.sendScopeNotification(NotificationType.PW_CA_SEND_FORM_REQUEST, this.getChangeAddressData());
   };
 
   /** Only errors that come under the names of fields stand at them. Of a list, the first is a message. */

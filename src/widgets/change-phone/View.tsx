@@ -1,12 +1,13 @@
 import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
 import { type Mirrored, mirror, mirrorWidgets } from "#framework/view/mirror";
+import { toDialledNumber } from "#kit/logic/telephone";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { textOf } from "#shell/form/FieldsContainer";
 import { FormContainer } from "#shell/form/FormContainer";
-import { ChangePhoneState, hasCodes, toPlainNumber } from "./models";
+import { ChangePhoneState, hasCodes } from "./models";
 
 const mirrors = {
   pokerWidgetChangePhoneScreenModel: mirror(ModelType.POKER_WIDGET_CHANGE_PHONE_SCREEN_MODEL),
@@ -130,21 +131,17 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
 
   protected renderNewPhoneNumber(): VNode {
     const { newNumber, countryId, errors } = this.screen;
-    const isReadOnly = !this.editableNewNumber();
     const label = this.getLabel("pw-change-phone-new-number");
     const className = "input-text-field telephone-input new-number";
-    const field = { className, label, error: errors?.phoneNumber, isReadOnly };
-    if (this.isValidateCodesState()) return this.renderSentTo(field, toPlainNumber(newNumber));
+    const field = { className, label, error: errors?.phoneNumber };
+    if (!this.editableNewNumber()) return this.renderSentTo(field, toDialledNumber(newNumber));
     return this.renderTelephoneInputField(field, this.countries, {
       autoFocus: true,
-      value: isReadOnly ? toPlainNumber(newNumber) : newNumber,
-      country: isReadOnly ? null : countryId,
-      onChange: isReadOnly ? undefined : this.changeNewNumber,
+      value: newNumber,
+      country: countryId,
+      onChange: (text) => this.sendScopeNotification(NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_NUMBER, text),
     });
   }
-
-  private changeNewNumber = (text: string) =>
-    this.sendScopeNotification(NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_NUMBER, text);
 
   protected renderOldPhoneCode(): VNode {
     const { oldPhoneCode, errors } = this.screen;

@@ -1,6 +1,7 @@
 import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import { toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -8,7 +9,6 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { findInRecord } from "#shell/profile/playerRecord";
 import { readAttributes, unlessRefused } from "#web-api/readAttributes";
-import { toPlainNumber } from "./models";
 
 export interface Codes {
   newPhoneCode: string;
@@ -68,7 +68,7 @@ export class PokerWidgetChangePhoneController extends PokerWidgetBaseController 
       read: readAttributes,
       lookUp: findInRecord(
         this,
-        (record) => toPlainNumber(String(record.phoneNumber)) === toPlainNumber(phoneNumber),
+        (record) => toDialledNumber(String(record.phoneNumber)) === toDialledNumber(phoneNumber),
       ),
       success: (result) =>
         this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CODES_SUCCESS, { ...result, phoneNumber }),

@@ -9,9 +9,6 @@ export const ChangePhoneState = {
 
 type Step = (typeof ChangePhoneState)[keyof typeof ChangePhoneState];
 
-/** A number as the operator takes it, without what its mask has added. */
-export const toPlainNumber = (number: string) => number.replace(/[^\d+]/g, "");
-
 type CodeFields = Record<"currentNumber" | "oldPhoneCode" | "newPhoneCode", string>;
 
 /** Only an account that has a number gets a code there, too. */

@@ -1,5 +1,6 @@
 import type { RequestResult } from "#framework/requests/calls";
 import { showFailure } from "#framework/requests/showFailure";
+import { toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -7,7 +8,7 @@ import { textOfFailure } from "#shell/form/textOfFailure";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { Codes, PhoneChange } from "./dataController";
-import { ChangePhoneState, hasCodes, toPlainNumber } from "./models";
+import { ChangePhoneState, hasCodes } from "./models";
 
 const REQUEST_FAILED = "pw-change-phone-request-failed";
 
@@ -86,7 +87,7 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
   // The two steps
 
   protected getSendNewPhoneRequestData(): { phoneNumber: string } {
-    return { phoneNumber: toPlainNumber(this.screenModel.getNewNumber()) };
+    return { phoneNumber: toDialledNumber(this.screenModel.getNewNumber()) };
   }
 
   private sendNewPhone = (): void => {

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { unknownCountry } from "#services/records";
 import { maskText } from "./mask";
-import { freeMask, telephoneMask, withoutDialCode } from "./telephone";
+import { freeMask, telephoneMask, typedNumber, withoutDialCode } from "./telephoneMask";
 
 const usual = { defaultMask: freeMask(10, false) };
 const russia = { ...unknownCountry, dialCode: 7, phoneFormat: "+. (...) ...-..-.." };
@@ -21,4 +21,14 @@ test("a number moves to another country without the old dial code", () => {
   const mask = telephoneMask({ ...usual, country: ukraine });
   expect(maskText(mask, withoutDialCode("+7 (967) 123-45-6_", russia))).toBe("+380 (96) 712-34-56");
   expect(withoutDialCode("+7", russia)).toBe("");
+});
+
+test.each([
+  ["+380 (96) 712-34-5_", ukraine, "+380 (96) 712-34-5"],
+  ["+380 (9_) ___-__-__", ukraine, "+380 (9"],
+  ["+380 (__) ___-__-__", ukraine, ""],
+  ["+38", null, "+38"],
+  ["+", null, ""],
+])("the owner of %j holds what is typed, and no dial code alone", (text, country, number) => {
+  expect(typedNumber(text, telephoneMask({ ...usual, country }))).toBe(number);
 });
