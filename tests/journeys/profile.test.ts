@@ -55,6 +55,7 @@ describe("display name", () => {
     await journey.waitForCommand(/on-complete\/\?displayName=Second$/);
     await journey.settle();
     expect(await first!.getByRole("textbox").inputValue()).toBe("OttoFolds");
+    expect(await second!.getByRole("textbox").inputValue()).toBe("Typed meanwhile");
   });
 });
 

@@ -128,10 +128,12 @@ export abstract class FormScreenController extends MountedScreenController {
     this.sendScopeNotification(this.names.notices.request, data);
   };
 
-  /** The fresh details bring what the operator has made of the entries. */
+  /** The fresh details bring what the operator has made of the entries. What was typed since stays. */
   private finish = ({ sent, isPast }: SaveResult): void => {
     SharedData.userDetails.ask(this);
-    if (!isPast) this.updateForm({ Parameters: this.markChanged(this.form.Fields, false) });
+    const { Fields, Values } = this.form;
+    const saved = Fields.filter((key) => Values[key] === sent[key]);
+    this.updateForm({ Parameters: this.markChanged(saved, false) });
     this.complete(sent, isPast);
   };
 

@@ -55,7 +55,7 @@ export class SaveController extends PokerWidgetBaseController {
   }
 
   private sendForm = (sent: Record<string, string>): Promise<void> => {
-    const { flag, notices, operation } = this.names;
+    const { model, flag, notices, operation } = this.names;
     const turn = ++changesSent;
     const tell = (notice: string, result: object) =>
       this.isReplaced(turn) || this.sendScopeNotification(notice, result);
@@ -67,7 +67,11 @@ export class SaveController extends PokerWidgetBaseController {
       ...(operation !== "changePassword" && {
         lookUp: findInRecord(this, (record) => hasEntries(record, sent)),
       }),
-      success: (result) => tell(notices.success, { ...result, sent }),
+      success: (result) => {
+        // A second tap still sends nothing, but whoever types on at once must not find the fields locked.
+        this.getScopeModel<FlagModel>(model)!.setParam(flag, this.changes.isRunning(flag));
+        return tell(notices.success, { ...result, sent });
+      },
       failed: (result) => tell(notices.failed, result),
     });
   };

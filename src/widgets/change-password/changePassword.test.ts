@@ -1,7 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { TAP_TIME } from "#framework/requests/GuardedChanges";
+import type { FormScreenModel } from "#shell/profile/oneForm";
 import { createWidget } from "#shell/testing";
 import Initializer from "./index";
+import { names } from "./models";
+
+const ENTRY = "PokerWidgets--change-password--0";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -14,9 +18,13 @@ function createPasswords() {
   });
   const at = { widgetType: "change-password", widgetKey: "0" };
   const send = (notice: string, body?: unknown) =>
-    widget.facade.sendNotification(`PokerWidgets--change-password--0--${notice}`, body);
+    widget.facade.sendNotification(`${ENTRY}--${notice}`, body);
   return {
     ...widget,
+    send,
+    isBusy: () =>
+      (widget.facade.getModel(`${ENTRY}--${names.model}`) as FormScreenModel).fields
+        .changePasswordFormRequested,
     open() {
       widget.initializer.createWidgetEntry(at);
       send("WIDGET_ROOT_MOUNTED", {});
@@ -36,6 +44,16 @@ function createPasswords() {
         .flatMap(([type, body]) => (type === "on-complete" ? [body.data.newPassword] : [type])),
   };
 }
+
+test("after a good answer the form is free at once, though a second tap sends nothing", async () => {
+  const { open, save, send, calls, isBusy } = createPasswords();
+  open();
+  const answer = save("old", "new");
+  expect(isBusy()).toBe(true);
+  await answer(done);
+  send("W_CHANGE_PASSWORD_SAVE");
+  expect([isBusy(), calls.length]).toEqual([false, 1]);
+});
 
 test("the host hears late of a new password, but never of one that has been replaced since", async () => {
   const { open, save, shownErrors, told } = createPasswords();

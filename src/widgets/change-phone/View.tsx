@@ -56,9 +56,10 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
     return this.screen.screenReady;
   }
 
+  /** The next number can be typed while the codes of the former one are under way. */
   protected override isBusy(): boolean {
     const { changePhoneRequested, validateCodesRequested } = this.state.pokerWidgetChangePhoneModel;
-    return changePhoneRequested || validateCodesRequested;
+    return changePhoneRequested || (validateCodesRequested && this.isValidateCodesState());
   }
 
   protected override allowSpinner(): boolean {

@@ -86,20 +86,29 @@ const confirmed = { data: { attributes: { phoneNumber: "+447700900555" } } };
 const emptyForm = () => widget.facade.executeCommand("PokerWidgets--change-phone--WIDGET_RESET_CMD");
 
 test.each([
-  { when: "after a new token", meanwhile: emptyForm, answers: [confirmed], left: "" },
+  {
+    when: "after a new token",
+    meanwhile: async () => {
+      await emptyForm();
+      send("WA_CH_PH_CHANGE_COUNTRY_ID", 3);
+    },
+    answers: [confirmed],
+    left: ["", 3],
+  },
   {
     when: "when the player is about another number",
     meanwhile: () => send("WA_CH_PH_CHANGE_NEW_PHONE_NUMBER", "+49 170"),
     answers: [confirmed],
-    left: "+49 170",
+    left: ["+49 170", 0],
   },
-  { when: "never, though the number is changed", answers: [new Error("lost"), confirmed], left: "" },
+  { when: "never, though the number is changed", answers: [new Error("lost"), confirmed], left: ["", 0] },
 ])("the host hears of a new number whose answer comes $when", async ({ meanwhile, answers, left }) => {
   await enterCode();
   await meanwhile?.();
   for (const reply of answers) await answer(reply);
   expect(widget.messages().map(([, body]) => body.data)).toEqual([{ phoneNumber: newNumber }]);
-  expect([screen.getNewNumber(), shownErrors]).toEqual([left, []]);
+  expect([screen.getNewNumber(), screen.getCountryId()]).toEqual(left);
+  expect(shownErrors).toEqual([]);
 });
 
 test("a refused code is told though a new token has taken its field away", async () => {

@@ -105,10 +105,13 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
     this.screenModel.setErrors(null);
   };
 
-  /** The fresh details bring the number as the operator now has it, and with it the first step. */
+  /**
+   * The fresh details bring the number as the operator now has it, and with it the first step. It may be there already,
+   * after a new token, with another number.
+   */
   private finish = ({ phoneNumber }: PhoneChange): void => {
     this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_PHONE_CHANGED, { phoneNumber });
-    if (this.isElsewhere(phoneNumber)) {
+    if (this.screenModel.getNewNumber() !== phoneNumber) {
       SharedData.userDetails.ask(this);
       return;
     }
@@ -131,12 +134,6 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
   protected enableSubmitCodes(): boolean {
     const { fields } = this.screenModel;
     return fields.state === ChangePhoneState.VALIDATE_CODES && hasCodes(fields);
-  }
-
-  /** Since the codes were sent, the player has begun with another number. */
-  private isElsewhere(phoneNumber: string): boolean {
-    const { newNumber } = this.screenModel.fields;
-    return Boolean(newNumber) && newNumber !== phoneNumber;
   }
 
   /** A refused code may find the first step, which a new token has brought back. */

@@ -161,12 +161,15 @@ test("the outcome of an invitation is told although its tab was started again", 
   expect(fields().inviteFormErrors).toEqual({});
 });
 
-test("an invitation that is answered after its minute leaves the next one filled in", async () => {
+test.each([
+  ["at once", 0, true, []],
+  ["after its minute", 60_000 + TAP_TIME, false, [{ text: "pw-change-unconfirmed" }]],
+])("an invitation that is answered %s leaves the next one filled in", async (_, time, isOut, errors) => {
   const { invite, send, answer, listen, fields, shownErrors } = await openReferral();
   const alerts = listen(NotificationType.POKER_WIDGET_SHOW_ALERT);
   invite();
-  await vi.advanceTimersByTimeAsync(60_000 + TAP_TIME);
-  expect([fields().inviteFormRequested, shownErrors]).toEqual([false, [{ text: "pw-change-unconfirmed" }]]);
+  await vi.advanceTimersByTimeAsync(time);
+  expect([fields().inviteFormRequested, shownErrors]).toEqual([isOut, errors]);
   send(NotificationType.W_REFERRAL_INVITE_FORM_CHANGE_VALUE, { key: "name", value: "Otto" });
   await answer("sendInviteForm", replyOf({}));
   expect(alerts).toEqual([{ text: "w-ref-invite-request-success" }]);

@@ -1,5 +1,6 @@
 import type { RequestResult } from "#framework/requests/calls";
 import { showFailure } from "#framework/requests/showFailure";
+import { deepEqual } from "#framework/utils";
 import { forms } from "#kit/forms/index";
 import type { DrawnField } from "#kit/logic/formFields";
 import * as ControllerType from "#registry/ControllerType";
@@ -22,8 +23,8 @@ const inviteForm: Record<string, DrawnField> = {
 /** The player's campaigns with their links, and the invitation by e-mail. */
 export class WidgetReferralInvitePlayersController extends PageController {
   protected readonly readyFlag = "inviteFormScreenReady";
-  /** False once the form that was sent has been emptied: the errors of its fields then have no place. */
-  private holdsSentForm = false;
+  /** The fields as they were sent. The player may have begun the next invitation since. */
+  private sentForm: unknown;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_REFERRAL_INVITE_PLAYERS_CONTROLLER);
@@ -51,7 +52,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_SEND, this.submit);
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_REQUEST, this.sendInvitation);
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS, ({ isPast }) => {
-      if (this.holdsSentForm && !isPast) this.createInviteFormFields();
+      if (!isPast && this.holdsSentForm()) this.createInviteFormFields();
       this.showInfo("w-ref-invite-request-success");
     });
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_FAILED, this.showInviteFailure);
@@ -138,8 +139,11 @@ export class WidgetReferralInvitePlayersController extends PageController {
   // The invitation
 
   protected createInviteFormFields(): void {
-    this.holdsSentForm = false;
     this.model.update({ inviteFormFields: Object.keys(inviteForm), inviteFormParameters: inviteForm });
+  }
+
+  private holdsSentForm(): boolean {
+    return deepEqual(this.model.getInviteFormParameters(), this.sentForm);
   }
 
   private isFormShown(): boolean {
@@ -179,7 +183,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
   };
 
   private sendInvitation = (formData: Record<string, unknown>): Promise<void> => {
-    this.holdsSentForm = true;
+    this.sentForm = this.model.getInviteFormParameters();
     return this.changes.send({
       flag: "inviteFormRequested",
       call: () => this.service.sendInviteForm(String(formData.promoId), formData),
@@ -190,7 +194,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
   };
 
   private showInviteFailure = (result: RequestResult): void => {
-    const shown = this.holdsSentForm && this.isFormShown() ? this.model.getInviteFormFields() : [];
+    const shown = this.holdsSentForm() && this.isFormShown() ? this.model.getInviteFormFields() : [];
     const textKey = textOfFailure(result, "w-ref-invite-request-failed");
     const inviteFormErrors = showFailure(this, result, textKey, { shown, withTitle: true });
     if (inviteFormErrors) this.model.update({ inviteFormErrors, inviteFormShowError: true });
