@@ -39,6 +39,11 @@ function open() {
   return {
     send,
     shownErrors: widget.shownErrors,
+    alerts: widget.listen("POKER_WIDGET_SHOW_ALERT"),
+    changePlayer(playerId: number) {
+      widget.client.setPlayerId(playerId);
+      widget.notify("POKER_WIDGET_PLAYER_ID_CHANGED", playerId);
+    },
     screen: getModel("POKER_WIDGET_CHANGE_AVATAR_SCREEN_MODEL"),
   };
 }
@@ -85,6 +90,20 @@ test("a chosen picture shows though a new token came before the answer, and one 
   await waiting.get("changeAvatar")!.pop()!(changed(2));
   await answer("changeAvatar", changed(1));
   expect(screen.getAvatarUrl()).toBe("2.png");
+});
+
+test("whoever comes back hears that the picture they sent waits for approval", async () => {
+  const { send, screen, alerts, changePlayer } = open();
+  send("PW_CH_AV_CHANGE_CROPPED_IMAGE", "mine");
+  send("PW_CH_AV_UPLOAD_AVATAR");
+  changePlayer(0);
+  const state = { type: "user-avatars-state", id: "7", attributes: { hasNotApprovedAvatar: true } };
+  await answer("uploadMyAvatar", { ...pictures(1), included: [state] });
+  expect(alerts).toEqual([]);
+  changePlayer(7);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(alerts).toEqual([{ text: "pw-change-avatar-need-approve" }]);
+  expect(screen.getAvatarUrl()).toBeNull();
 });
 
 test("a result that says no is told, and changes no picture", async () => {

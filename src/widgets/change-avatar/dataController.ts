@@ -133,16 +133,13 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
     });
   }
 
-  /** What the player must hear of. The list shows how a change has ended whose answer is late. */
-  private change<Result>({ load, success, ...row }: Row<Result>): Promise<void> {
+  /** What the player must hear of. When they have gone on since, the list shows how it has ended. */
+  private change<Result extends object>({ load, success, ...row }: Row<Result>): Promise<void> {
     return this.changes.send({
       ...row,
       call: load,
       read: (result) => result,
-      success: ({ data, isPast }) => {
-        if (isPast) this.requestMyAvatars();
-        else this.sendScopeNotification(success, data);
-      },
+      success: ({ data, isPast }) => this.sendScopeNotification(success, { ...data, isPast }),
     });
   }
 

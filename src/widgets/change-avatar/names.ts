@@ -32,11 +32,18 @@ declare module "#registry/notices" {
     [NotificationType.PW_CH_AV_CHANGE_AVATAR_REQUEST]: { avatarId: AvatarId };
     [NotificationType.PW_CH_AV_REMOVE_AVATAR_REQUEST]: { avatarId: AvatarId };
     [NotificationType.PW_CH_AV_REMOVE_AVATAR]: { avatarId: AvatarId };
-    [NotificationType.PW_CH_AV_CHANGE_AVATAR_SUCCESS]: { avatarId?: AvatarId; avatarUrl?: string };
+    [NotificationType.PW_CH_AV_CHANGE_AVATAR_SUCCESS]: {
+      avatarId?: AvatarId;
+      avatarUrl?: string;
+      isPast?: true;
+    };
     [NotificationType.PW_CH_AV_GET_MY_AVATAR_SUCCESS]: MyAvatar[];
     [NotificationType.PW_CH_AV_GET_DEFAULT_AVATAR_SUCCESS]: { id: number; url?: string };
     [NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_REQUEST]: { avatar: string };
-    [NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_SUCCESS]: UploadedPicture & { sent: string };
+    [NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_SUCCESS]: UploadedPicture & {
+      sent: string;
+      isPast?: true;
+    };
     [NotificationType.PW_CH_AV_GET_MY_AVATAR_FAILED]: RequestResult;
     [NotificationType.PW_CH_AV_GET_DEFAULT_AVATARS_FAILED]: RequestResult;
     [NotificationType.PW_CH_AV_CHANGE_AVATAR_FAILED]: RequestResult;

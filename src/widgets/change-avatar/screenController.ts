@@ -138,9 +138,11 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
       if (isNotFound(error)) this.screenModel.update({ avatarId: "", avatarUrl: "" });
     });
 
-    this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_SUCCESS, ({ avatarId, avatarUrl }) => {
+    this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_SUCCESS, ({ isPast, ...chosen }) => {
+      if (isPast) return reload();
+      const { avatarId } = chosen;
       const list = this.screenModel.getMyAvatars()?.map((own) => ({ ...own, selected: own.id === avatarId }));
-      this.screenModel.update({ avatarId, avatarUrl, myAvatars: list, prevUploadedImage: null });
+      this.screenModel.update({ ...chosen, myAvatars: list, prevUploadedImage: null });
       if (!list?.some(({ selected }) => selected)) reload();
     });
     this.addScopeHandler(NotificationType.PW_CH_AV_CHANGE_AVATAR_FAILED, this.showChangeFailure);
@@ -181,8 +183,8 @@ export class PokerWidgetChangeAvatarScreenController extends ScreenController {
     });
     this.addScopeHandler(
       NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_SUCCESS,
-      ({ url = "", status, sent }) => {
-        screen().update({ avatarUrl: url, prevUploadedImage: sent });
+      ({ url = "", status, sent, isPast }) => {
+        if (!isPast) screen().update({ avatarUrl: url, prevUploadedImage: sent });
         const text = this.getLocalizedText("pw-change-avatar-need-approve");
         if (status?.hasNotApproved)
           this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
