@@ -1,6 +1,6 @@
 import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
-import { asMessages, showFailure } from "#framework/requests/showFailure";
+import { showFailure } from "#framework/requests/showFailure";
 import { deepEqual } from "#framework/utils";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ModelType from "#registry/ModelType";
@@ -233,7 +233,7 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
         return reload();
       },
       failed: (result) => {
-        showFailure(this, result, textOfFailure(result, "w-rg-save-failed"), asMessages);
+        showFailure(this, result, textOfFailure(result, "w-rg-save-failed"));
         return reload();
       },
     });

@@ -1,6 +1,5 @@
 import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
-import { asMessages } from "#framework/requests/showFailure";
 import { isPended } from "#registry/codes/TransactionPendedState";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -22,7 +21,7 @@ const keyOf = (query: HistoryQuery) => JSON.stringify(Object.entries(query).sort
 const readPage = (reply: ReplyDocument) => payments.paymentsDataParser.parseHistoryResultData(reply);
 
 const getReason = ({ data, error }: RequestResult) =>
-  error?.message ?? readFieldErrors(data as Refusal, asMessages).messages[0]?.text;
+  error?.message ?? readFieldErrors(data as Refusal).messages[0]?.text;
 
 /** Pages of the history, and cancellations. Different ones run side by side; the model lists them meanwhile. */
 export class TransactionRequests {
