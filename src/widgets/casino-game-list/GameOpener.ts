@@ -74,7 +74,6 @@ export class GameOpener {
   /** The sessions on their way are perhaps another player's. */
   reset(): void {
     this.requests.reset();
-    this.questions.stopWaiting();
     this.model.setCreateSessionGamesRequested([]);
   }
 
@@ -103,9 +102,10 @@ export class GameOpener {
     window.location.href = address;
   }
 
-  /** A browser lets a window open upon a tap, not upon a reply. */
+  /** A browser lets a window open upon a tap, not upon a reply. Who presses again has lost sight of the question. */
   private confirm(id: string, title: string, openWindow: () => void): void {
     const { widget } = this;
+    this.questions.stopWaiting();
     this.questions.ask(id, {
       content: widget.getLocalizedText("pw-casino-game-list-open-game", { 0: title }),
       confirmText: widget.getLocalizedText("pw-confirm-ok"),

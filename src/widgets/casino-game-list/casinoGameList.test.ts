@@ -165,4 +165,15 @@ describe("the list", () => {
     expect(asked).toHaveLength(2);
     expect(openWindow).toHaveBeenCalledExactlyOnceWith("https://games.test/1", "_blank", "noopener");
   });
+
+  test("asks again at the next press when the host has left the question unanswered, and opens one window", async () => {
+    const { send, answer, listen } = await open("site");
+    const asked = listen("POKER_WIDGET_SHOW_CONFIRM") as ConfirmRequest[];
+    for (const number of [1, 2]) {
+      send("PW_SELECT_GAME", games[0]);
+      await answer(session(`https://games.test/${number}`));
+    }
+    for (const { confirm } of asked) confirm!();
+    expect(openWindow).toHaveBeenCalledExactlyOnceWith("https://games.test/2", "_blank", "noopener");
+  });
 });

@@ -69,7 +69,6 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
   resetRewards(): void {
     this.clearTimers();
     this.requests.reset();
-    this.changes.reset();
     this.model.reset({ rewardAcceptanceRequested: this.taps.list() });
   }
 
