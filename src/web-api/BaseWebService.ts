@@ -76,7 +76,8 @@ export interface ClientState extends Model {
  *
  * Every document that arrives counts as a success, whatever its HTTP status and also when it holds `errors`:
  * callers look at these themselves. Only a call that changes something counts as lost when its status is that of a
- * failure and the document has neither data nor errors; `reasonOf` may then tell why. Each call ends in exactly one of its callbacks, and promises the same.
+ * failure and the document has neither data nor errors; `reasonOf` may then tell why. Each call ends in exactly one of
+ * its callbacks, and promises the same.
  */
 export class BaseWebService extends withScope(withFacade(Object)) {
   constructor(private scopeName = "") {

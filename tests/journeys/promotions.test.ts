@@ -233,6 +233,9 @@ describe("one promotion", () => {
   test("a lost answer is no refusal: the reward shows what became of it, and takes the focus of its button", async () => {
     await journey.open(opening);
     journey.api.faults.add({ call: "POST promotions/*", failure: "no-answer" });
+    // What keeps the focus comes with the first key.
+    await journey.page.keyboard.press("Tab");
+    await journey.page.locator("[data-by-keys]").waitFor();
     await reward("reload bonus").getByRole("button", { name: "Forfeit: €50 reload bonus" }).press("Enter");
     await becomes("reload bonus", "Cancelled");
     await expect
