@@ -204,6 +204,7 @@ test("without a connection the page stays as it is, and says so again", async ()
   vi.stubGlobal("location", { reload });
   const fetch = vi.fn().mockRejectedValue(new Error("offline"));
   vi.stubGlobal("fetch", fetch);
+  vi.stubGlobal("addEventListener", vi.fn());
   notify("POKER_WIDGET_SHOW_ERROR", { text: "No data" });
   screens()[0]!.onRefresh!();
   await vi.waitFor(() => expect(screens()).toMatchObject([{ data: { text: "No data" } }]));

@@ -1,6 +1,7 @@
 import type { CSSProperties, VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
+import { takeFocus } from "#kit/base/takeFocus";
 import { pressByKey } from "#kit/Panel/hotKeys";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
@@ -28,7 +29,7 @@ export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
     usePortal: false,
   };
 
-  private readonly focusedBefore = document.activeElement;
+  private readonly focusedBefore = document.activeElement as HTMLElement | null;
   private panel: HTMLElement | null = null;
 
   override onComponentMounted(): void {
@@ -38,7 +39,7 @@ export class PokerWidgetsPopupComponent extends BaseComponent<PopupProps> {
 
   override onComponentUnmounting(): void {
     document.removeEventListener("focusin", this.keepFocus);
-    (this.focusedBefore as HTMLElement | null)?.focus?.();
+    takeFocus(this.focusedBefore);
     super.onComponentUnmounting();
   }
 
