@@ -37,26 +37,21 @@ test("where only a new page helps, a refresh loads it, but not without a connect
   await journey.open({ widgetType: "change-phone", frame: "desktop" });
   const { page } = journey;
   const refresh = await openMissingView();
-  const staysAsItIs = async (unreachable: string) => {
-    await page.route(unreachable, (route) => route.abort());
-    const asked = page.waitForEvent("requestfailed", (request) => request.method() === "HEAD");
-    await refresh.click();
-    await asked;
-    await journey.settle();
-    expect(await refresh.isVisible()).toBe(true);
-    await page.unroute(unreachable);
-  };
-  await staysAsItIs("**/assets/**");
-
   // As for the native client's page, when the web API has another origin.
   await page.evaluate((content) => {
     const policy = Object.assign(document.createElement("meta"), { content });
     policy.httpEquiv = "Content-Security-Policy";
     document.head.append(policy);
-  }, `connect-src ${journey.origin}/api/`);
+  }, `script-src 'self' 'unsafe-inline'; connect-src ${journey.origin}/api/`);
 
-  await staysAsItIs("**/api/**");
+  await page.route("**/assets/**", (route) => route.abort());
+  const asked = page.waitForEvent("requestfailed");
+  await refresh.click();
+  await asked;
+  await journey.settle();
+  expect(await refresh.isVisible()).toBe(true);
 
+  await page.unroute("**/assets/**");
   await refresh.click();
   await refresh.waitFor({ state: "detached" });
   await journey.waitUntilUsable();

@@ -1,26 +1,19 @@
-import { getTrust } from "../helper/addresses";
-
-/** A browser reports a call that the page's policy forbids only after the call has failed. */
-const REPORT_TIME = 500;
-
-const isReachable = (address: string) =>
-  fetch(address, { method: "HEAD", mode: "no-cors", cache: "no-store" }).then(
-    () => true,
-    () => false,
-  );
-
-/**
- * Loads the page anew, and tells whether it could: while its server can't be reached, it would be the browser's error
- * page. The web API is asked instead where a Content-Security-Policy forbids to ask for the page's own files.
- */
+/** Loads the page anew, and tells whether it could: without a connection it would be the browser's error page. */
 export async function reloadPage(): Promise<boolean> {
-  const isForbidden = new Promise<boolean>((resolve) => {
-    addEventListener("securitypolicyviolation", () => resolve(true), { once: true });
-    setTimeout(resolve, REPORT_TIME, false);
-  });
-  const canLoad =
-    (await isReachable(import.meta.url)) ||
-    ((await isForbidden) && (await isReachable(`${getTrust().webApiUrl}/`)));
+  const canLoad = await isServerReachable();
   if (canLoad) location.reload();
   return canLoad;
 }
+
+/** Asks by a link, as a Content-Security-Policy that let this script run may still forbid to `fetch` it. */
+const isServerReachable = () =>
+  new Promise<boolean>((resolve) => {
+    const link = Object.assign(document.createElement("link"), {
+      rel: "preload",
+      as: "script",
+      href: `${import.meta.url}?${Date.now()}`,
+      onload: () => resolve(true),
+      onerror: () => resolve(false),
+    });
+    document.head.append(link);
+  });

@@ -202,14 +202,14 @@ test("without a connection the page stays as it is, and says so again", async ()
   facade.registerModel(page.getType()!, page);
   const reload = vi.fn();
   vi.stubGlobal("location", { reload });
-  const fetch = vi.fn().mockRejectedValue(new Error("offline"));
-  vi.stubGlobal("fetch", fetch);
-  vi.stubGlobal("addEventListener", vi.fn());
+  let isOnline = false;
+  const append = (link: Record<string, () => void>) => link[isOnline ? "onload" : "onerror"]!();
+  vi.stubGlobal("document", { createElement: () => ({}), head: { append } });
   notify("POKER_WIDGET_SHOW_ERROR", { text: "No data" });
   screens()[0]!.onRefresh!();
   await vi.waitFor(() => expect(screens()).toMatchObject([{ data: { text: "No data" } }]));
   expect(reload).not.toHaveBeenCalled();
-  fetch.mockResolvedValue(new Response());
+  isOnline = true;
   screens()[0]!.onRefresh!();
   await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
 });
