@@ -27,7 +27,10 @@ function createTab() {
 test("a view without its code brings the error screen, until a refresh has fetched it", async () => {
   const { load, Tab } = createTab();
   load.mockRejectedValueOnce(new Error("offline")).mockRejectedValueOnce(new Error("offline"));
-  const probe = vi.spyOn(window, "fetch").mockRejectedValue(new Error("offline"));
+  // The page can't be loaded anew either.
+  const probe = vi.spyOn(document.head, "append").mockImplementation((link) => {
+    (link as HTMLElement).onerror!(new Event("error"));
+  });
   await page.show(
     <MissingViewsScreen renderScreen={renderScreen}>
       <input />
