@@ -1,10 +1,10 @@
 import type { RequestResult, Success } from "#framework/requests/calls";
+import { showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { textOfFailure } from "#shell/form/textOfFailure";
 import type { CodeCheck } from "#shell/two-factor/calls";
-import { showCheckFailure, showRefusal } from "#shell/two-factor/failures";
 import { codeEntryFields } from "#shell/two-factor/models";
 import { isCodeSent, type TfaOperations } from "#shell/two-factor/operations";
 import { ownData, TfaScreenController } from "#shell/two-factor/TfaScreenController";
@@ -50,7 +50,9 @@ export class PokerWidgetTfaOperationsScreenController extends TfaScreenControlle
 
     this.addScopeHandler(NotificationType.PW_TA_SEND_CODE, this.sendCode);
     this.addScopeHandler(NotificationType.PW_TA_SEND_CODE_SUCCESS, () => screen().setCodeWasSent(true));
-    this.addScopeHandler(NotificationType.PW_TA_SEND_CODE_FAILED, this.showRefusal);
+    this.addScopeHandler(NotificationType.PW_TA_SEND_CODE_FAILED, (result) =>
+      showFailure(this, result, REQUEST_FAILED, { prefer: "title" }),
+    );
     this.addScopeHandler(NotificationType.PW_TA_CODE_CHANGE, (code) =>
       screen().update({ code, showError: false }),
     );
@@ -61,7 +63,7 @@ export class PokerWidgetTfaOperationsScreenController extends TfaScreenControlle
     this.addScopeHandler(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS, this.save);
     this.addScopeHandler(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_SUCCESS, this.onSaved);
     this.addScopeHandler(NotificationType.PW_TA_CHANGE_TFA_OPERATIONS_FAILED, (result) =>
-      showRefusal(this, result, textOfFailure(result, REQUEST_FAILED)),
+      showFailure(this, result, textOfFailure(result, REQUEST_FAILED), { prefer: "title" }),
     );
   }
 
@@ -107,7 +109,7 @@ export class PokerWidgetTfaOperationsScreenController extends TfaScreenControlle
   };
 
   private onCheckFailed = (result: RequestResult): void => {
-    const errors = showCheckFailure(this, result, REQUEST_FAILED);
+    const errors = showFailure(this, result, REQUEST_FAILED, { shown: ["code"] });
     if (errors) this.showErrors(errors);
   };
 
@@ -125,6 +127,4 @@ export class PokerWidgetTfaOperationsScreenController extends TfaScreenControlle
   private showErrors(errors: Record<string, string>): void {
     this.screenModel.update({ errors, showError: true });
   }
-
-  private showRefusal = (result: RequestResult): void => showRefusal(this, result, REQUEST_FAILED);
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as TfaType from "#registry/codes/TfaType";
+import { getCodeError } from "#shell/two-factor/models";
 import { errorAt, openTfaWidget, reply } from "#shell/two-factor/testing";
 import Initializer from "./index";
 
@@ -66,7 +67,11 @@ test.each([
   { answer: reply({ isValid: false }), atField: "pw-ta-code-invalid-error" },
   { answer: reply({ isValid: "false" }), atField: "pw-ta-code-invalid-error" },
   { answer: { errors: [errorAt("code", { title: "Bad", detail: "Too short" })] }, atField: "Too short" },
-  { answer: { errors: [errorAt("code", { detail: "Too short" }), { detail: "Locked" }] }, message: "Locked" },
+  {
+    answer: { errors: [errorAt("code", { detail: "Too short" }), { detail: "Locked" }] },
+    atField: "Too short",
+    message: "Locked",
+  },
   { answer: { errors: [errorAt("type", { detail: "Unknown" })] }, message: "Unknown" },
   { answer: { errors: [] }, message: FAILED },
   { answer: {}, message: FAILED },
@@ -74,8 +79,8 @@ test.each([
 ])("a check that fails saves nothing and says why: $answer", async ({ answer, atField, message }) => {
   await checkAppCode();
   await widget.answer(answer);
-  expect(screen()).toMatchObject({ widgetState: "verify-code", code: "007123", showError: Boolean(atField) });
-  expect(screen().errors.code).toBe(atField);
+  expect(screen()).toMatchObject({ widgetState: "verify-code", code: "007123" });
+  expect(getCodeError(screen())).toBe(atField);
   expect(widget.shownErrors).toEqual(message ? [{ text: message }] : []);
   expect(widget.posts()).toHaveLength(1);
 });

@@ -1,4 +1,5 @@
 import type { Success } from "#framework/requests/calls";
+import { showFailure } from "#framework/requests/showFailure";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -6,7 +7,6 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as TfaPageType from "#registry/TfaPageType";
 import { textOfFailure } from "#shell/form/textOfFailure";
-import { showRefusal } from "#shell/two-factor/failures";
 import { hasMethod, type TfaOperations } from "#shell/two-factor/operations";
 import { ownData, TfaScreenController } from "#shell/two-factor/TfaScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
@@ -53,7 +53,7 @@ export class PokerWidgetTfaSettingsScreenController extends TfaScreenController 
     this.addScopeHandler(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS, this.save);
     this.addScopeHandler(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_SUCCESS, this.onSaved);
     this.addScopeHandler(NotificationType.PW_TS_CHANGE_TFA_OPERATIONS_FAILED, (result) =>
-      showRefusal(this, result, textOfFailure(result, REQUEST_FAILED)),
+      showFailure(this, result, textOfFailure(result, REQUEST_FAILED), { prefer: "title" }),
     );
   }
 

@@ -1,4 +1,5 @@
 import type { RequestResult, Success } from "#framework/requests/calls";
+import { showFailure } from "#framework/requests/showFailure";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as TfaType from "#registry/codes/TfaType";
@@ -8,7 +9,6 @@ import * as ParamType from "#registry/ParamType";
 import * as TfaPageType from "#registry/TfaPageType";
 import { textOfFailure } from "#shell/form/textOfFailure";
 import type { CodeCheck } from "#shell/two-factor/calls";
-import { showCheckFailure, showRefusal } from "#shell/two-factor/failures";
 import { isChanging, REQUEST_FAILED, type TypeChange } from "../models";
 import { getFlow, TfaSettingsWidgetState } from "./flow";
 import { app, type Delivery, email, sms, type TfaMethod } from "./table";
@@ -34,7 +34,7 @@ export class TfaMethodScreenController extends PokerWidgetBaseController {
     this.addScopeHandler(method.check.failed, this.onCheckFailed);
     this.addScopeHandler(method.change.success, this.onSwitched);
     this.addScopeHandler(method.change.failed, (result) =>
-      showRefusal(this, result, textOfFailure(result, REQUEST_FAILED), "detail"),
+      showFailure(this, result, textOfFailure(result, REQUEST_FAILED)),
     );
     if (method.delivery) this.addDeliveryHandlers(method.delivery);
   }
@@ -42,7 +42,9 @@ export class TfaMethodScreenController extends PokerWidgetBaseController {
   private addDeliveryHandlers({ sendCode, send, changeType }: Delivery): void {
     this.addScopeHandler(sendCode, () => this.sendScopeNotification(send.request));
     this.addScopeHandler(send.success, () => this.model.setCodeWasSent(true));
-    this.addScopeHandler(send.failed, (result) => showRefusal(this, result, REQUEST_FAILED));
+    this.addScopeHandler(send.failed, (result) =>
+      showFailure(this, result, REQUEST_FAILED, { prefer: "title" }),
+    );
     this.addScopeHandler(changeType, (isOn) => (isOn ? this.switchOn() : this.requestType(TfaType.UNKNOWN)));
   }
 
@@ -100,7 +102,7 @@ export class TfaMethodScreenController extends PokerWidgetBaseController {
   }
 
   private onCheckFailed = (result: RequestResult): void => {
-    const errors = showCheckFailure(this, result, REQUEST_FAILED);
+    const errors = showFailure(this, result, REQUEST_FAILED, { shown: ["code"] });
     if (errors) this.showErrors(errors);
   };
 
