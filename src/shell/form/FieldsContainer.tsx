@@ -77,14 +77,9 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     );
   }
 
-  /** What was refused can be put right at once, though the button rests a moment longer. */
-  private isLocked({ isReadOnly, error, errorId }: Field): boolean {
-    return isReadOnly || (!this.allowEdit() && !error && !errorId);
-  }
-
   protected renderInputField(field: Field, props: PropsOf<"InputField">): VNode {
     const InputField = this.getPrototypeComponent(BaseContainerType.InputField);
-    const input = <InputField tabIndex={0} readOnly={this.isLocked(field)} {...props} />;
+    const input = <InputField tabIndex={0} readOnly={field.isReadOnly || !this.allowEdit()} {...props} />;
     return this.renderField(field, input, "input-text-field");
   }
 
@@ -131,7 +126,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     const input = (
       <TelephoneInput
         tabIndex={0}
-        readOnly={this.isLocked(field)}
+        readOnly={field.isReadOnly || !this.allowEdit()}
         countriesData={this.getParam(ParamType.countriesHelper).getCountriesData(countries)}
         {...props}
       />
