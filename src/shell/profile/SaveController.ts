@@ -57,8 +57,6 @@ export class SaveController extends PokerWidgetBaseController {
   private sendForm = (sent: Record<string, string>): Promise<void> => {
     const { model, flag, notices, operation } = this.names;
     const turn = ++changesSent;
-    const tell = (notice: string, result: object) =>
-      this.isReplaced(turn) || this.sendScopeNotification(notice, result);
     return this.changes.send({
       flag,
       call: () => this.save(sent, turn),
@@ -70,9 +68,10 @@ export class SaveController extends PokerWidgetBaseController {
       success: (result) => {
         // A second tap still sends nothing, but whoever types on at once must not find the fields locked.
         this.getScopeModel<FlagModel>(model)!.setParam(flag, this.changes.isRunning(flag));
-        return tell(notices.success, { ...result, sent });
+        if (!this.isReplaced(turn)) this.sendScopeNotification(notices.success, { ...result, sent });
       },
-      failed: (result) => tell(notices.failed, result),
+      failed: (result) =>
+        (result.isPast && this.isReplaced(turn)) || this.sendScopeNotification(notices.failed, result),
     });
   };
 
