@@ -138,11 +138,10 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     );
 
   private updateErrorsFromResponse = (result: RequestResult): void => {
-    const textKey = textOfFailure(result, REQUEST_FAILED);
     const error = result.isPast ? undefined : readFirstError(result.data);
     const reason = reasonOf(result.error);
     if (error) this.screenModel.update({ errors: [error], showError: true });
     else if (reason) this.showOutcome(reason);
-    else showFailure(this, result, textKey);
+    else showFailure(this, result, textOfFailure(result, REQUEST_FAILED));
   };
 }
