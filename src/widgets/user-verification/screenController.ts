@@ -181,7 +181,11 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
     const { data } = result;
     const error = readFirstError(data, ["message", "detail", "title"]);
     const isForPlayer = error && error.key !== readFirstError(data, ["message"])?.key;
-    if (isForPlayer) this.screenModel.update({ enableVerification: false, errors: [error], showError: true });
-    else this.showOutcome(this.getLocalizedText(textOfFailure(result, "pw-user-ver-request-failed")));
+    if (isForPlayer && !result.isPast)
+      this.screenModel.update({ enableVerification: false, errors: [error], showError: true });
+    else {
+      const textKey = textOfFailure(result, "pw-user-ver-request-failed");
+      this.showOutcome(isForPlayer ? error.text : this.getLocalizedText(textKey));
+    }
   };
 }

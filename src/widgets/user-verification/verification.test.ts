@@ -112,6 +112,25 @@ test.each([
   vi.useRealTimers();
 });
 
+test("whoever comes back reads why their documents were refused, and no error in the new form", async () => {
+  vi.useFakeTimers();
+  const widget = createWidget(Initializer, ["verifyUser"]);
+  const { send, getModel } = widget.open();
+  const changePlayer = (playerId: number) => {
+    widget.client.setPlayerId(playerId);
+    widget.notify("POKER_WIDGET_PLAYER_ID_CHANGED", playerId);
+  };
+  send("WA_USER_VER_CHANGE_VALUE", { key: "passportFile", value: "id.png" });
+  send("WA_OK");
+  changePlayer(0);
+  await widget.answer({ errors: ["Too dark"] });
+  changePlayer(7);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(widget.shownErrors).toEqual([{ text: "Too dark" }]);
+  expect(getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL").getShowError()).toBe(false);
+  vi.useRealTimers();
+});
+
 test("what the operator has noted of the documents doesn't lock the player out of the code's step", async () => {
   vi.useFakeTimers();
   const widget = createWidget(Initializer, ["verifyUser", "verifyUserValidateCodes"], {
