@@ -44,7 +44,7 @@ test("a start takes only the scripts that its widget needs, and the widget's sty
     (address) => /assets\/(.*)-[\w-]{8}(\.\w+)$/.exec(address)?.slice(1).join("") ?? [],
   );
   const ofEveryStart = ["index.css", "index.js", "rolldown-runtime.js", "shell.js", "theme.js"];
-  const ofTheWidget = ["change-phone.js", "changes.js", "form-page.js", "maskedFields.js", "telephone.js"];
+  const ofTheWidget = ["change-phone.js", "changes.js", "form-page.js", "maskedFields.js"];
   expect(files.sort()).toEqual([...ofEveryStart, ...ofTheWidget].sort());
   expect(await page.locator(".buttons-holder").evaluate((row) => getComputedStyle(row).display)).toBe(
     "contents",
