@@ -79,7 +79,7 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
   ...noData,
   ...underWay,
 }) {
-  /** What the player is about: another thing whenever they have changed a field or sent something. */
+  /** What the player is about: another thing with each edited field, tapped method, left tab and sent form. */
   wish = 0;
 
   beginWish(): void {

@@ -44,6 +44,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     whenPaymentIsLeft(this, () => {
       this.questions.stopWaiting();
       this.offerPage(null);
+      this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).beginWish();
     });
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
       this.windows = new WeakMap();

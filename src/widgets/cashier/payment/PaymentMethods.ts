@@ -17,7 +17,6 @@ export class PaymentMethods {
   ) {
     const { notices } = tab.twin;
     const isWanted = () => this.wantedId !== null && this.askedId === this.wantedId;
-    tab.addScopeHandler(notices.changeMethod, (id) => this.choose(id));
     tab.addScopeHandler(notices.methodChanged, (method) => isWanted() && this.show(method?.id ?? null));
     tab.addScopeHandler(
       notices.methodSuccess,

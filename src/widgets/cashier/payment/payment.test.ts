@@ -297,6 +297,25 @@ test.each([
   },
 );
 
+test.each([
+  ["another tab", (cashier: Cashier) => cashier.goTo("status")],
+  [
+    "another method",
+    (cashier: Cashier) => {
+      cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");
+      return cashier.answer("getDeposit", describeMethods("bank"));
+    },
+  ],
+])("a page that comes after its minute doesn't open over %s", async (_, goOn) => {
+  const cashier = await startPayment();
+  const popups = watchPopups(cashier);
+  await vi.advanceTimersByTimeAsync(60_000);
+  await goOn(cashier);
+  await cashier.answer("doDeposit", resultOf("iframe", { src: "https://pay.example/go" }));
+  expect([...popups]).toEqual([]);
+  expect(cashier.errors().slice(1)).toEqual(unfinished);
+});
+
 test("a late success empties the form that nobody has touched since", async () => {
   const cashier = await startPayment();
   await vi.advanceTimersByTimeAsync(60_000);

@@ -46,8 +46,8 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   protected readonly methods: PaymentMethods;
   protected readonly money: PaymentMoney;
   protected readonly handOff: PaymentHandOff;
-  /** The wish that the form was last sent for, until the form is emptied. */
-  private sentWish: number | undefined;
+  /** The wish that the form was last sent for, until the form is changed or emptied. */
+  private sentWish: number | null = null;
 
   constructor(
     scopeName: string,
@@ -71,6 +71,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       this.money.changeCurrency(side, code);
       this.onEdited();
     };
+    this.addScopeHandler(notices.changeMethod, (id) => {
+      this.cashierModel.beginWish();
+      this.methods.choose(id);
+    });
     this.addScopeHandler(notices.checkScreenReady, (hasFailed) => this.checkScreenReady(hasFailed));
     this.addScopeHandler(notices.changeCurrentCurrency, changeCurrency("currentCurrency"));
     this.addScopeHandler(notices.changeBillCurrency, changeCurrency("billCurrency"));
@@ -159,7 +163,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   }
 
   protected override clearModel(): void {
-    this.sentWish = undefined;
+    this.sentWish = null;
     this.methods.reset();
     super.clearModel();
     this.screenModel.reset();
@@ -196,7 +200,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
    * enters the card while it pays.
    */
   private onEdited(methodIds?: string[]): void {
-    if (!this.isPaidByPaymentIq()) this.cashierModel.beginWish();
+    if (!this.isPaidByPaymentIq()) {
+      this.cashierModel.beginWish();
+      this.sentWish = null;
+    }
     this.clearErrors(methodIds);
   }
 
@@ -274,11 +281,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   }
 
   isFormOf(sent: SentPayment | undefined): boolean {
-    return (
-      sent?.wish === this.cashierModel.wish &&
-      sent.wish === this.sentWish &&
-      sent.methodId === this.screenModel.getPaymentMethodId()
-    );
+    return sent?.wish === this.sentWish && sent.methodId === this.screenModel.getPaymentMethodId();
   }
 
   protected getAmountText(): string {
