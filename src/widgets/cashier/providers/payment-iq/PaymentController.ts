@@ -11,6 +11,7 @@ import { outsidePagesOf } from "../../payment/OutsidePages";
 import type { Method, PaymentForm } from "../../payment/records";
 import { isFieldShown } from "../../payment/rules/fields";
 import { elementsOf } from "../../payment/rules/forms";
+import { whenPaymentIsLeft } from "../../payment/whenPaymentIsLeft";
 import { nameEarlier } from "../../tab/nameEarlier";
 import { twinOf } from "../../twins";
 import { isCardField, PaymentType } from "../../vocabulary";
@@ -47,25 +48,23 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     );
     this.addScopeHandler(NotificationType.PW_CREDIT_CARD_MOUNTED, (place) => this.card.setUp(place));
     this.addScopeHandler(NotificationType.PW_CASHIER_PROCESS_BAMBORA, this.process);
-    this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.preparation.reset());
     this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_OPEN, () =>
       this.model.setBamboraCashierIframeOpened(true),
     );
     this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_CLOSE, () =>
       this.model.setBamboraCashierIframeOpened(false),
     );
-    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => this.emptyForm());
-    this.addScopeHandler(NotificationType.PW_ON_HIDE, () => this.preparation.closeCashier());
+    whenPaymentIsLeft(this, () => {
+      this.preparation.reset();
+      this.preparation.closeCashier();
+    });
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () =>
+      this.card.remove(),
+    );
   }
 
   private get model() {
     return this.getScopeModel(ModelType.POKER_WIDGET_BAMBORA_PAYMENT_MODEL);
-  }
-
-  private emptyForm(): void {
-    this.preparation.reset();
-    this.preparation.closeCashier();
-    this.card.remove();
   }
 
   override dispose(): void {
