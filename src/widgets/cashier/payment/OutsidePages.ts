@@ -1,7 +1,5 @@
 import type { MessageSender } from "#framework/Facade";
 import { Facade } from "#framework/Facade";
-import type { FlagModel, FlagOf } from "#framework/requests/calls";
-import type { GuardedChanges } from "#framework/requests/GuardedChanges";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -17,6 +15,7 @@ import { addQuery } from "#services/helper/serverValues";
 import { isTrustedAddress, isWebAddress } from "#services/page/addressChecks";
 import { Questions } from "#shell/host/Questions";
 import type { ReplyDocument } from "#web-api/replyDocument";
+import type { Twin } from "../twins";
 import { PaymentPageEvent } from "../vocabulary";
 import type { OfferedPage, PaymentForm, SentPayment, Values } from "./records";
 import { whenPaymentIsLeft } from "./whenPaymentIsLeft";
@@ -103,21 +102,23 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   // Ways out
 
   /**
-   * Asks whether to go on to an outside page. Each payment has a question of its own, which keeps the next one back
-   * under the payment's flag: for ten minutes, should the host never answer.
+   * Asks whether to go on to an outside page. The question counts as a part of the payment and keeps the tab's next one
+   * back: for ten minutes, should the host never answer.
    */
-  askToLeave<Model extends FlagModel>(
-    payments: GuardedChanges<Model>,
-    flag: FlagOf<Model>,
-    question: ConfirmRequest,
-  ): void {
+  askToLeave({ fields }: Twin, { confirm, ...question }: ConfirmRequest): void {
     const cancelText = this.getLocalizedText("pw-confirm-cancel");
-    payments.send({
-      flag,
+    let isLeaving: true | undefined;
+    const leave = () => {
+      isLeaving = true;
+      confirm?.();
+    };
+    this.getScopeController(ControllerType.POKER_WIDGET_CASHIER_CONTROLLER).changes.send({
+      flag: fields.requested,
       key: `question-${++this.questionsAsked}`,
       isSlow: true,
-      call: () => this.questions.ask({}, { cancelText, ...question }),
-      read: () => true,
+      call: () => this.questions.ask({}, { cancelText, ...question, confirm: leave }),
+      // After a no the form can be changed at once.
+      read: () => isLeaving,
       success() {},
       failed() {},
     });

@@ -54,7 +54,7 @@ export class PaymentHandOff {
   private showConfirmPayment(sent: SentPayment | undefined, confirm: () => void, cancel: () => void): void {
     const prefix = `pw-cashier-${this.tab.twin.name}-redirect`;
     const question = this.tab.getLocalizedText(`${prefix}-content-text`, { 0: sent?.amountText ?? "" });
-    this.pages.askToLeave(this.payments, this.tab.twin.fields.requested, {
+    this.pages.askToLeave(this.tab.twin, {
       content: question.replace(" ?", "?"),
       confirmText: this.tab.getLocalizedText(`${prefix}-ok-text`),
       confirm,

@@ -495,6 +495,8 @@ test.each([
   await cashier.answer("doDeposit", resultOf(type, attributes));
   expect(await payAgain()).toBe(1);
   cashier.confirms[0]!.cancel();
+  await settle();
+  expect(isPaying(cashier)).toBe(false);
   expect(await payAgain()).toBe(2);
 
   // This one is never answered.

@@ -8,6 +8,7 @@ import { loadScriptPromise } from "#services/helper/loading";
 import { CacheHelper } from "#services/storage/CacheHelper";
 import { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import { createShell } from "#shell/testing";
+import { PokerWidgetCashierController } from "../data/dataController";
 import { PokerWidgetCashierModel } from "../data/models";
 import { cashoutMethodsPages, depositMethodsPages } from "../methodPages";
 import {
@@ -85,7 +86,10 @@ export function createProviders({ texts, isMobile = false }: Surroundings = {}) 
           POKER_WIDGET_CASHIER_DEPOSIT_SCREEN_MODEL: PokerWidgetCashierDepositScreenModel,
           POKER_WIDGET_CASHIER_CASHOUT_SCREEN_MODEL: PokerWidgetCashierCashoutScreenModel,
         },
-        controllers: { POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER: OutsidePagesController },
+        controllers: {
+          POKER_WIDGET_CASHIER_CONTROLLER: PokerWidgetCashierController,
+          POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER: OutsidePagesController,
+        },
       });
       this.registerScopeParts(scope, providers.logic);
     }

@@ -256,8 +256,9 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
 
   /** Browsers open a window only upon a tap, and the player's own is long past. */
   private confirmWindow({ paymentType }: PaymentOrder, form: PaymentForm): void {
-    outsidePagesOf(this).askToLeave(this.changes, "processRequested", {
-      content: this.getLocalizedText(`pw-cashier-bambora-${twinOf(paymentType).name}-confirmation`),
+    const twin = twinOf(paymentType);
+    outsidePagesOf(this).askToLeave(twin, {
+      content: this.getLocalizedText(`pw-cashier-bambora-${twin.name}-confirmation`),
       confirmText: this.getLocalizedText("pw-confirm-ok"),
       confirm: () => this.openWindow(form),
     });

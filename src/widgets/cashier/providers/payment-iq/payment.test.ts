@@ -284,13 +284,13 @@ describe("a payment", () => {
   });
 
   test("opens a window only after its own player's yes, and keeps the names of the bank's parameters", async () => {
-    const { choose, submit, answer, confirms, posted, changePlayer, model } = setUp();
+    const { choose, submit, answer, confirms, posted, changePlayer, getModel } = setUp();
     const link = { container: "window", method: "GET", url: "https://bank.test/" };
     await choose("sticpay");
     for (const redirectOutput of [link, { ...link, parameters: { merchant_id: "1", merchantId: "2" } }]) {
       await submit("sticpay");
       await answer({ success: true, redirectOutput });
-      expect([posted, model.getProcessRequested()]).toEqual([[], true]);
+      expect([posted, getModel("POKER_WIDGET_CASHIER_MODEL").getDepositRequested()]).toEqual([[], true]);
       confirms.at(-1)!.confirm?.();
       confirms.at(-1)!.confirm?.();
       await pass();
