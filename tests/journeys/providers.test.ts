@@ -125,7 +125,7 @@ describe("a card", () => {
       .evaluate(() => void Object.assign(window, { fetch: () => new Promise(() => {}) }));
     await journey.tap("Deposit now");
     await journey.page.locator(".creditCardShowLoader").waitFor();
-    await journey.waitForCommand(/alert\/We couldn't confirm/);
+    await journey.waitForCommand(/alert\/This payment wasn't finished/);
 
     await typeCard("1111");
     await journey.tap("Deposit now");

@@ -102,13 +102,13 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   private async pay(attempt: Attempt): Promise<Outcome> {
     const { order, choice } = attempt;
     const { method, paymentType, endpoint } = order;
-    const stop = (textKey: string) => withErrors({ key: "", text: this.getLocalizedText(textKey) });
-    if (!method || !isSecureAddress(endpoint)) return stop("pw-cashier-request-failed");
+    const text = this.getLocalizedText("pw-cashier-payment-unfinished");
+    const unfinished = withErrors({ key: "", text });
+    if (!method || !isSecureAddress(endpoint)) return unfinished;
 
     const isCard = psps[method]?.isCard;
     const card = isCard ? await this.card.getHostedFieldsData(choice) : {};
-    if (isCard && !this.preparation.isOnScreen(choice)) return stop("pw-cashier-payment-unfinished");
-    if (!card) return stop("pw-cashier-request-failed");
+    if (!card || (isCard && !this.preparation.isOnScreen(choice))) return unfinished;
     this.storeOrder(order);
     const request = this.card.withCard(choice, card, () => this.createRequest(attempt));
     if (isCard)

@@ -21,6 +21,7 @@ const goodCard = {
 };
 const paid = { success: true, txState: "SUCCESSFUL" };
 const unconfirmed = { text: "pw-cashier-request-failed" };
+const unfinished = { text: "pw-cashier-payment-unfinished" };
 
 /** One payment tab, a page, and a PaymentIQ that answers when the test says so. */
 function setUp(paymentType: PaymentType = "deposit") {
@@ -220,7 +221,7 @@ describe("a payment", () => {
       [],
       [{ text: expect.stringContaining("countryId") }],
     ],
-    ["PaymentIQ's own entry", "", "", {}, [], [unconfirmed]],
+    ["PaymentIQ's own entry", "", "", {}, [], [unfinished]],
   ])("isn't sent with %s", async (_name, chosen, submitted, order, pointers, messages) => {
     const { choose, submit, calls, failed, errors, model } = setUp();
     await choose(chosen);
@@ -449,7 +450,7 @@ describe("a card", () => {
     await chooseCard();
     await submit("creditcard");
     await pass(1000);
-    expect([calls, errors]).toEqual([[], [unconfirmed]]);
+    expect([calls, errors]).toEqual([[], [unfinished]]);
     await loadFields();
     await submit("creditcard");
     fieldSets[1]!.callback()({ ...goodCard, encCreditcardNumber: "enc-new" });
@@ -458,16 +459,14 @@ describe("a card", () => {
     expect(calls).toMatchObject([{ body: { encCreditcardNumber: "enc-new" } }]);
   });
 
-  const unfinished = [{ text: "pw-cashier-payment-unfinished" }];
-
   test.each<[string, object[], (cashier: ReturnType<typeof setUp>) => unknown]>([
-    ["method changes", unfinished, ({ choose }) => choose("other", { originalId: "other" })],
+    ["method changes", [unfinished], ({ choose }) => choose("other", { originalId: "other" })],
     [
       "tab changes",
-      unfinished,
+      [unfinished],
       ({ getModel }) => getModel("POKER_WIDGET_CASHIER_SCREEN_MODEL").setCurrentTab("status"),
     ],
-    ["tab starts anew with a new token", unfinished, ({ choose }) => choose("creditcard")],
+    ["tab starts anew with a new token", [unfinished], ({ choose }) => choose("creditcard")],
     ["player changes", [], ({ changePlayer }) => changePlayer()],
   ])("isn't sent when the %s during the wait, and its own player hears that", async (_name, told, change) => {
     const cashier = setUp();
