@@ -5,7 +5,7 @@ import type { ConfirmRequest } from "#registry/notices";
 
 interface Question {
   isWaiting: boolean;
-  endWait(): void;
+  endWait(isYes: boolean): void;
 }
 
 type Asker = Pick<ScopeController, "sendWidgetsScopeNotification" | "getWidgetsScopeModel"> & {
@@ -19,27 +19,27 @@ export class Questions {
   constructor(private readonly asker: Asker) {}
 
   /**
-   * What the question is about tells it from others: a ticket's id, or a word. Ends with the answer, or when nobody
-   * waits for that any more; a late one still counts. Another player than the one who was asked answers in vain, and
-   * so does anybody when the widget is closed.
+   * What the question is about tells it from others: a ticket's id, or a word. Gives whether the answer was yes, or
+   * false when nobody waits for it any more; a late one still counts. Another player than the one who was asked answers
+   * in vain, and so does anybody when the widget is closed.
    */
-  ask(about: unknown, { confirm, cancel, ...texts }: ConfirmRequest): Promise<void> {
-    if (this.asked.get(about)?.isWaiting) return Promise.resolve();
+  ask(about: unknown, { confirm, cancel, ...texts }: ConfirmRequest): Promise<boolean> {
+    if (this.asked.get(about)?.isWaiting) return Promise.resolve(false);
     const playerId = getPlayerId(this.asker);
     return new Promise((endWait) => {
       const question = { isWaiting: true, endWait };
       this.asked.set(about, question);
-      const answerWith = (action?: () => void) => () => {
+      const answerWith = (isYes: boolean, action?: () => void) => () => {
         if (this.asked.get(about) !== question) return;
         this.asked.delete(about);
-        endWait();
+        endWait(isYes);
         if (!this.asker.isRemoved && getPlayerId(this.asker) === playerId) action?.();
       };
       this.asker.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
         title: "",
         ...texts,
-        confirm: answerWith(confirm),
-        cancel: answerWith(cancel),
+        confirm: answerWith(true, confirm),
+        cancel: answerWith(false, cancel),
       });
     });
   }
@@ -48,7 +48,7 @@ export class Questions {
   stopWaiting(): void {
     for (const question of this.asked.values()) {
       question.isWaiting = false;
-      question.endWait();
+      question.endWait(false);
     }
   }
 }

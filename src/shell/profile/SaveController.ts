@@ -28,7 +28,7 @@ export interface SaveResult<Sent = Record<string, string>> extends RequestResult
   sent: Sent;
 }
 
-type FlagModel = BaseModel & { fields: Record<string, boolean> };
+type SavingModel = BaseModel & { fields: Record<string, boolean> };
 
 /** Counts what all these widgets have sent, those that are closed by now included. */
 let changesSent = 0;
@@ -37,7 +37,7 @@ const newest = new Map<string, number>();
 
 /** Sends a change of the player's record to the operator, one at a time, and tells the host how it ended. */
 export class SaveController extends PokerWidgetBaseController {
-  private readonly changes: GuardedChanges<FlagModel>;
+  private readonly changes: GuardedChanges<SavingModel>;
 
   constructor(
     scopeName: string,
@@ -46,7 +46,7 @@ export class SaveController extends PokerWidgetBaseController {
   ) {
     super(scopeName, name);
     const { model, notices } = names;
-    this.changes = new GuardedChanges(this, () => this.getScopeModel<FlagModel>(model)!);
+    this.changes = new GuardedChanges(this, () => this.getScopeModel<SavingModel>(model)!);
     this.addScopeHandler(notices.request as Notice<Record<string, string>>, this.sendForm);
     this.addScopeHandler(notices.complete as Notice<object>, (data) =>
       this.tellHost(WidgetMessageType.ON_COMPLETE, data),
@@ -67,7 +67,7 @@ export class SaveController extends PokerWidgetBaseController {
       }),
       success: (result) => {
         // A second tap still sends nothing, but whoever types on at once must not find the fields locked.
-        this.getScopeModel<FlagModel>(model)!.setParam(flag, this.changes.isRunning(flag));
+        this.getScopeModel<SavingModel>(model)!.setParam(flag, this.changes.isRunning(flag));
         if (!this.isReplaced(turn)) this.sendScopeNotification(notices.success, { ...result, sent });
       },
       failed: (result) =>

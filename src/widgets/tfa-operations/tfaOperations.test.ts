@@ -23,6 +23,16 @@ async function checkAppCode() {
   widget.send("PW_TA_CHECK_CODE");
 }
 
+/** The answer doesn't come within its minute, and the operator has nothing new by then. Gives a way to answer late. */
+async function saveInVain() {
+  await checkAppCode();
+  await widget.answer(reply({ isValid: true }));
+  const answerSave = widget.hold();
+  await vi.advanceTimersByTimeAsync(60_000);
+  await widget.answer(reply(stored));
+  return answerSave;
+}
+
 beforeEach(() => {
   vi.useFakeTimers();
   widget = openTfaWidget(Initializer, {
@@ -103,11 +113,7 @@ test("a save that was on its way at Cancel is told, and holds over the older loa
 });
 
 test("a save whose answer comes after its minute is told, and leaves the boxes ticked since alone", async () => {
-  await checkAppCode();
-  await widget.answer(reply({ isValid: true }));
-  const answerSave = widget.hold();
-  await vi.advanceTimersByTimeAsync(60_000);
-  await widget.answer(reply(stored));
+  const answerSave = await saveInVain();
   expect(widget.shownErrors).toEqual([{ text: "pw-change-unconfirmed" }]);
   widget.send("PW_TA_TOGGLE_OPERATION", "withdrawal");
   await answerSave(reply(saved));
@@ -117,11 +123,7 @@ test("a save whose answer comes after its minute is told, and leaves the boxes t
 });
 
 test("a save whose answer comes after its minute shows in the list that Cancel has brought back", async () => {
-  await checkAppCode();
-  await widget.answer(reply({ isValid: true }));
-  const answerSave = widget.hold();
-  await vi.advanceTimersByTimeAsync(60_000);
-  await widget.answer(reply(stored));
+  const answerSave = await saveInVain();
   widget.send("PW_TA_REFRESH");
   await load(TfaType.GOOGLE_AUTHENTICATOR);
   expect(screen().operations).toEqual(stored);

@@ -105,20 +105,15 @@ export class OutsidePagesController extends PokerWidgetBaseController {
    * Asks whether to go on to an outside page. The question counts as a part of the payment and keeps the tab's next one
    * back: for ten minutes, should the host never answer.
    */
-  askToLeave({ fields }: Twin, { confirm, ...question }: ConfirmRequest): void {
+  askToLeave({ fields }: Twin, question: ConfirmRequest): void {
     const cancelText = this.getLocalizedText("pw-confirm-cancel");
-    let isLeaving: true | undefined;
-    const leave = () => {
-      isLeaving = true;
-      confirm?.();
-    };
     this.getScopeController(ControllerType.POKER_WIDGET_CASHIER_CONTROLLER).changes.send({
       flag: fields.requested,
       key: `question-${++this.questionsAsked}`,
       isSlow: true,
-      call: () => this.questions.ask({}, { cancelText, ...question, confirm: leave }),
+      call: () => this.questions.ask({}, { cancelText, ...question }),
       // After a no the form can be changed at once.
-      read: () => isLeaving,
+      read: (isYes) => isYes || undefined,
       success() {},
       failed() {},
     });
