@@ -10,7 +10,7 @@ const openPhone = (options: object = {}) =>
   journey.openWidget({ widgetType: "change-phone", frame: "phone", ...options });
 const enterNumber = async () => {
   await journey.page.getByLabel("Country").selectOption("United Kingdom");
-  await journey.page.getByLabel("New number").fill(newNumber);
+  await journey.fill("New number", newNumber);
 };
 const sendCodes = () => journey.page.getByRole("button", { name: "Send codes" }).click();
 const sentNumbers = () => journey.api.callsOf(sendCall).map(({ fields }) => fields.phoneNumber);
@@ -24,12 +24,12 @@ test("a player moves to a new phone number with the codes of both numbers", asyn
   await enterNumber();
   await sendCodes();
 
-  await page.getByLabel("Code sent to your new number").fill("000000");
-  await page.getByLabel("Code sent to your current number").fill(journey.sentCode(oldNumber));
+  await journey.fill("Code sent to your new number", "000000");
+  await journey.fill("Code sent to your current number", journey.sentCode(oldNumber));
   await page.getByRole("button", { name: "Confirm" }).click();
   await page.getByText("This code is not valid.").waitFor();
 
-  await page.getByLabel("Code sent to your new number").fill(journey.sentCode(newNumber));
+  await journey.fill("Code sent to your new number", journey.sentCode(newNumber));
   const confirming = journey.api.faults.hold({ call: `${sendCall}/confirm` });
   await page.getByRole("button", { name: "Confirm" }).click();
   await confirming.arrived;
@@ -48,7 +48,7 @@ test("a player moves to a new phone number with the codes of both numbers", asyn
 test("an account without a number takes a first one; a refused number and a lost connection cost no step", async () => {
   await openPhone({ player: "OttoFolds", frame: "desktop" });
   const { page, api } = journey;
-  await page.getByLabel("New number").fill(newNumber);
+  await journey.fill("New number", newNumber);
 
   const source = { pointer: "/data/attributes/phone-number" };
   api.faults.add({ call: sendCall, errors: [{ detail: "This number is taken.", source }] });
@@ -63,7 +63,7 @@ test("an account without a number takes a first one; a refused number and a lost
   // The code of the lost answer went out, too; the newest is there when its field is.
   const code = page.getByLabel("Code sent to your new number");
   await code.waitFor();
-  await code.fill(journey.sentCode(newNumber));
+  await journey.fill("Code sent to your new number", journey.sentCode(newNumber));
   expect(await page.getByLabel("Code sent to your current number").count()).toBe(0);
   api.faults.add({ call: `${sendCall}/confirm`, failure: "no-answer" });
   await page.getByRole("button", { name: "Confirm" }).click();
@@ -73,19 +73,22 @@ test("an account without a number takes a first one; a refused number and a lost
   await journey.waitForCommand(/on-close/);
 });
 
-test("after a change of country the number that the field shows is sent, and only once", async () => {
+test("a number typed as at home is that of the country chosen last, and is sent once", async () => {
   await openPhone();
   const { page, api } = journey;
-  await enterNumber();
-  await page.getByLabel("Country").selectOption("Italy");
-  await expect.poll(() => page.getByLabel("New number").inputValue()).toBe("+39 770 090 0555");
+  await journey.fill("New number", "07700 900555");
+  await sendCodes();
+  await page.getByText("Please enter the number with its country code").waitFor();
+  for (const country of ["United Kingdom", "Spain", "United Kingdom"])
+    await page.getByLabel("Country").selectOption(country);
+  await expect.poll(() => page.getByLabel("New number").inputValue()).toBe("+44 7700 900555");
 
   const sending = api.faults.hold({ call: sendCall });
   await page.getByRole("button", { name: "Send codes" }).dblclick();
   await journey.send("ok", { widgetType: "change-phone" });
   sending.release();
   await page.getByLabel("Code sent to your new number").waitFor();
-  expect(sentNumbers()).toEqual(["+397700900555"]);
+  expect(sentNumbers()).toEqual([newNumber]);
 });
 
 test("the countries follow another language, and what was chosen and typed stays", async () => {

@@ -68,44 +68,47 @@ test.each([
   expect(input().value).toBe("");
 });
 
-test("a telephone number moves to the country that is chosen, and its owner holds what the field shows", async () => {
+test("a telephone number typed as at home follows the country, any other stays; its owner holds what the field shows", async () => {
   const countriesData = {
-    7: { ...unknownCountry, id: 7, dialCode: 7, phoneFormat: "+. (...) ...-..-.." },
-    380: { ...unknownCountry, id: 380, dialCode: 380, phoneFormat: "+... (..) ...-..-.." },
+    34: { ...unknownCountry, id: 34, dialCode: 34, phoneFormat: "+.. ... ... ..." },
+    44: { ...unknownCountry, id: 44, dialCode: 44, phoneFormat: "+.. .... ......" },
   };
   const Telephone = page.get("TelephoneInput");
   let held = "";
+  const draw = (country: number | null) =>
+    page.show(<Telephone value={held} {...{ country, countriesData, onChange }} />);
+  let chosen: number | null = null;
   const onChange = vi.fn((text: string) => {
     held = text;
+    void draw(chosen);
   });
-  const show = async (country: number | null) => {
-    await page.show(<Telephone value={held} {...{ country, countriesData, onChange }} />);
-    await page.show(<Telephone value={held} {...{ country, countriesData, onChange }} />);
+  const showUnder = async (country: number | null) => {
+    chosen = country;
+    await draw(country);
+    await vi.waitFor(() => expect(input().value).toBe(held || "+"));
+    return held;
   };
-  await show(null);
-  expect(input().value).toBe("+");
-  input().focus();
-  document.execCommand("insertText", false, "79161234567");
-  await show(null);
-  expect(input().value).toBe("+79161234567");
+  const type = async (keys: string) => {
+    await userEvent.clear(input());
+    await userEvent.keyboard(keys);
+  };
 
-  await show(7);
-  expect(input().value).toBe("+7 (916) 123-45-67");
-  expect(onChange).toHaveBeenLastCalledWith("+7 (916) 123-45-67", null);
-  await show(380);
-  expect(held).toBe("+380 (91) 612-34-56");
-  expect(input().value).toBe(held);
-  await show(null);
-  expect(input().value).toBe("+380916123456");
-  expect(held).toBe(input().value);
+  expect(await showUnder(null)).toBe("");
+  await type("07700 900555");
+  expect(input().value).toBe("+07700900555");
+  expect(await showUnder(44)).toBe("+44 7700 900555");
+  expect(onChange).toHaveBeenLastCalledWith("+44 7700 900555", null);
+  expect(await showUnder(34)).toBe("+347700900555");
+  expect(await showUnder(44)).toBe("+44 7700 900555");
+  expect(await showUnder(null)).toBe("+44 7700 900555".replaceAll(" ", ""));
 
-  await show(7);
-  input().setSelectionRange(18, 18);
-  document.execCommand("delete");
-  expect([input().value, held]).toEqual(["+7 (380) 916-12-3_", "+7 (380) 916-12-3"]);
+  await type("0044 7700 900555");
+  expect(await showUnder(34)).toBe("+447700900555");
+  await userEvent.keyboard("{Backspace}6");
+  expect(await showUnder(44)).toBe("+44 7700 900556");
 
-  await page.show(<Telephone value={null} disabled country={7} {...{ countriesData }} />);
-  expect([input().disabled, input().value]).toEqual([true, "+7 (___) ___-__-__"]);
+  await page.show(<Telephone value={null} disabled country={44} {...{ countriesData }} />);
+  expect([input().disabled, input().value]).toEqual([true, "+44 ____ ______"]);
 });
 
 test("pressing the clear button empties the field and leaves the focus in it", async () => {

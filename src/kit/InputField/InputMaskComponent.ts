@@ -3,10 +3,20 @@ import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import type { FieldEvent } from "../base/NativeField";
-import { editMaskedText, endOfEntry, type Mask, type MaskReporting, maskText } from "../logic/mask";
+import {
+  type EditText,
+  editMaskedText,
+  endOfEntry,
+  type Mask,
+  type MaskReporting,
+  maskText,
+} from "../logic/mask";
 import type { InputFieldProps } from "./InputField";
 
-export type InputMaskProps = InputFieldProps & Mask & MaskReporting;
+export interface InputMaskProps extends InputFieldProps, Mask, MaskReporting {
+  /** For entries that are more than characters in places: a telephone number. */
+  edit?: EditText;
+}
 
 /** A text field that lays out what is typed: only the free places of its mask can be edited. */
 export class InputMaskComponent extends BaseContainer<InputMaskProps> {
@@ -33,8 +43,9 @@ export class InputMaskComponent extends BaseContainer<InputMaskProps> {
       target: HTMLInputElement;
       inputType?: string;
     };
+    const { edit = editMaskedText } = this.props;
     const shown = this.getText();
-    const { text, caret } = editMaskedText(this.props, shown, {
+    const { text, caret } = edit(this.props, shown, {
       text: input.value,
       caret: input.selectionStart ?? input.value.length,
       deletesForward: inputType === "deleteContentForward",

@@ -8,8 +8,9 @@ import * as ParamType from "#registry/ParamType";
 import type { CountryInfoData } from "#services/records";
 import type { FieldEvent } from "../base/NativeField";
 import type { InputFieldProps } from "../InputField/InputField";
-import { type Mask, type MaskReporting, maskText } from "../logic/mask";
-import { freeMask, telephoneMask, typedNumber, withoutDialCode } from "../logic/telephoneMask";
+import { type EditText, editMaskedText, type Mask, type MaskReporting, maskText } from "../logic/mask";
+import { freeMask, showTelephone, telephoneMask, typedNumber } from "../logic/telephoneMask";
+import { editTelephone, readTelephone, type TelephoneEntry } from "../logic/typedTelephone";
 
 export interface TelephoneInputProps extends Omit<InputFieldProps, "onChange">, MaskReporting {
   /** The id of the country whose format masks the number. */
@@ -47,6 +48,9 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     alwaysShowMask: true,
   };
 
+  /** How the number came about that the owner holds as this value. */
+  private entry?: TelephoneEntry & { value: string };
+
   override createInitialState(): TelephoneInputState {
     return {
       telData: findCountry(this.props.country, this.getCountriesData()),
@@ -65,7 +69,7 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   /** The owner must hold, and send, the number that the player sees. */
   override componentDidUpdate(_: TelephoneInputProps, { telData }: TelephoneInputState): void {
     if (telData === this.state.telData) return;
-    const number = typedNumber(this.getText(), this.getMask());
+    const number = typedNumber(this.getShown().text, this.getMask());
     if (number !== getNumber(this.props)) this.onChangeEmit(number);
   }
 
@@ -73,36 +77,67 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     return props.countriesData ?? null;
   }
 
-  /** The number moves to the other country without the old dial code. */
+  /** What was typed as it is dialled at home is dialled in the other country then; any other number stays itself. */
   updateCountry(country: TelephoneInputProps["country"], countries: Countries): void {
-    const found = findCountry(country, countries);
-    this.setState(({ telData, value }) => ({
-      telData: found,
-      value: telData && found?.phoneFormat ? withoutDialCode(value, telData) : value,
-    }));
+    const telData = findCountry(country, countries);
+    const { typed } = this.getEntry();
+    this.setState({ telData });
+    if (telData?.phoneFormat) {
+      const mask = this.getMask(telData);
+      const { number } = readTelephone(typed, mask);
+      this.updateValue(this.remember({ typed, number }, mask));
+    }
   }
 
   updateValue(value: string): void {
     this.setState({ value });
   }
 
+  private getMaxDigits(): number {
+    return this.props.maxDigitsForPhoneMask ?? this.getParam(ParamType.maxDigitsForPhoneMask) ?? 15;
+  }
+
   getDefaultMask(): string {
-    const { maskChar, maxDigitsForPhoneMask, useOnlyDigitsInPhone } = this.props;
-    const maxDigits = maxDigitsForPhoneMask ?? this.getParam(ParamType.maxDigitsForPhoneMask) ?? 15;
+    const { maskChar, useOnlyDigitsInPhone } = this.props;
     const useOnlyDigits = useOnlyDigitsInPhone ?? this.getParam(ParamType.useOnlyDigitsInPhone) ?? false;
     // The limit is for typing: a longer number that is there already must not be cut.
-    return freeMask(Math.max(maxDigits, this.state.value.replace(/\D/g, "").length), useOnlyDigits, maskChar);
+    const maxDigits = Math.max(this.getMaxDigits(), this.state.value.replace(/\D/g, "").length);
+    return freeMask(maxDigits, useOnlyDigits, maskChar);
   }
 
-  private getMask(): Mask {
-    const { mask, maskChar } = this.props;
-    return telephoneMask({ country: this.state.telData, mask, maskChar, defaultMask: this.getDefaultMask() });
+  /** The mask for the country's own numbers. */
+  private getMask(country = this.state.telData): Mask {
+    const { mask, maskChar, alwaysShowMask } = this.props;
+    const defaultMask = this.getDefaultMask();
+    return { ...telephoneMask({ country, mask, maskChar, defaultMask }), alwaysShowMask };
   }
 
-  private getText(): string {
+  private getEntry(): TelephoneEntry {
     const { value } = this.state;
-    return /\d/.test(value) ? maskText(this.getMask(), value) : "";
+    return this.entry?.value === value ? this.entry : readTelephone(value, this.getMask());
   }
+
+  /** Keeps how a number was typed, and gives the value that the owner holds for it. */
+  private remember(entry: TelephoneEntry, mask: Mask): string {
+    const value = typedNumber(showTelephone(entry.number, mask).text, mask);
+    this.entry = { ...entry, value };
+    return value;
+  }
+
+  /** A mask without a plus sign takes digits and no telephone number. */
+  private getShown(): { mask: Mask; text: string } {
+    const mask = this.getMask();
+    if (mask.mask.startsWith("+")) return showTelephone(this.getEntry().number, mask);
+    return { mask, text: maskText(mask, this.state.value) };
+  }
+
+  private edit: EditText = (shownMask, before, edited) => {
+    const mask = this.getMask();
+    if (!mask.mask.startsWith("+")) return editMaskedText(shownMask, before, edited);
+    const { entry, text, caret } = editTelephone(this.getEntry(), mask, this.getMaxDigits(), edited);
+    this.remember(entry, mask);
+    return { text, caret };
+  };
 
   onChangeValue(event: FieldEvent): void {
     this.onChangeEmit(typedNumber((event.target as HTMLInputElement).value, this.getMask()), event);
@@ -116,11 +151,13 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
 
   getProps(): PropsOf<"InputMaskComponent"> {
     const { className, disabled, onChange } = this.props;
+    const { mask, text } = this.getShown();
     return {
       ...this.props,
-      ...this.getMask(),
+      ...mask,
       className: classNames(className, "telephone-input"),
-      value: this.getText(),
+      value: text,
+      edit: this.edit,
       onChange: disabled || !onChange ? undefined : this.handleChange,
     };
   }

@@ -4,7 +4,7 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import { convertDateToString } from "#services/helper/days";
 import type { CountryInfoData } from "#services/records";
 import { readDate } from "./dates";
-import { phoneNumberToSend } from "./telephone";
+import { lacksCountryCode, phoneNumberToSend } from "./telephone";
 
 /** What the rules read of a form's field; every form describes its fields with these attributes. */
 export interface FormField {
@@ -50,6 +50,7 @@ export function findFieldError(
     return value === fields[confirmField]?.value ? null : ValidationErrorType.CONFIRM_MISMATCH;
   }
   if (type === FieldType.CAPTCHA && isEmpty(value)) return ValidationErrorType.CAPTCHA_NOT_PASSED;
+  if (type === FieldType.TEL && lacksCountryCode(value)) return ValidationErrorType.COUNTRY_CODE_MISSING;
   const isMissing = isEmpty(value) || (!allowIncomplete && isIncomplete(field));
   if (!required || !isMissing) return null;
   return subtype === AttrSubTypeType.RULES_CONFIRMATION

@@ -2,10 +2,6 @@ import { expect, test } from "vitest";
 import { editMaskedText, type Mask, maskText } from "./mask";
 
 const phone: Mask = { mask: "+7 (___) ___-__-__", formatChars: { _: "[0-9]" }, alwaysShowMask: true };
-const british: Mask = { mask: "+44 ____ ______", formatChars: { _: "[0-9]" }, alwaysShowMask: true };
-const german: Mask = { ...british, mask: "+49 ___ ________" };
-const italian: Mask = { ...british, mask: "+39 ___ ___ ____" };
-const rwandan: Mask = { ...british, mask: "+250 ___ ___ ___" };
 const freePhone: Mask = {
   mask: "+__________",
   maskChar: "",
@@ -18,18 +14,9 @@ test.each<[Mask, string, string]>([
   [phone, "", "+7 (___) ___-__-__"],
   [phone, "9161234567", "+7 (916) 123-45-67"],
   [phone, "79161234567", "+7 (916) 123-45-67"],
-  [phone, "+7 916 12", "+7 (916) 12_-__-__"],
   [phone, "7771234567", "+7 (777) 123-45-67"],
   [phone, "+7 (916) 1__-__-__", "+7 (916) 1__-__-__"],
-  [british, "07700 900123", "+44 7700 900123"],
-  [british, "0044 7700 900123", "+44 7700 900123"],
-  [british, "0770 090012", "+44 7700 90012_"],
-  [german, "0170 1234567", "+49 170 1234567_"],
-  [german, "+49 (0)170 1234567", "+49 170 1234567_"],
-  [italian, "06 6982 123", "+39 066 982 123_"],
-  [rwandan, "0788 123 456", "+250 788 123 456"],
   [freePhone, "", "+"],
-  [freePhone, "0049 151 1234", "+491511234"],
   [freePhone, "+380671", "+380671"],
   [account, "", ""],
   [account, "DE893704", "DE89 3704"],
@@ -66,15 +53,6 @@ test.each<[string, Mask, string, string, string]>([
   ],
   ["typing in the middle moves the rest up", phone, "+7 (9|12) 3__-__-__", "0", "+7 (90|1) 23_-__-__"],
   ["a full mask takes nothing more", phone, "+7 (9|16) 123-45-67", "0", "+7 (9|16) 123-45-67"],
-  ["a 0 that is only dialled at home gives way", british, "+44 0770 090012|", "3", "+44 7700 900123|"],
-  ["… as soon as it is typed", german, "+49 |___ ________", "0", "+49 |___ ________"],
-  [
-    "… but not while what stood before it is being replaced",
-    german,
-    "+49 1|01 2345678_",
-    "Backspace",
-    "+49 |012 345678__",
-  ],
   ["a refused character leaves the caret", phone, "+7 (9|__) ___-__-__", "x", "+7 (9|__) ___-__-__"],
   ["deleting in the middle closes the gap", phone, "+7 (916|) 123-45-67", "Backspace", "+7 (91|1) 234-56-7_"],
   [

@@ -45,35 +45,41 @@ export function maskText(mask: Mask, value: string): string {
   return writeText(mask, cells, entries);
 }
 
-/** Applies what the player typed, deleted or pasted to the masked text, and says where the caret belongs. */
-export function editMaskedText(
-  mask: Mask,
-  before: string,
-  edited: EditedText,
-): { text: string; caret: number } {
+/** What an edit leaves of an entry, on both sides of what it adds. */
+export interface Splice {
+  head: Entries;
+  added: string;
+  tail: Entries;
+}
+
+/** How a field applies an edit: what it shows then, and where the caret belongs. */
+export type EditText = (mask: Mask, before: string, edited: EditedText) => { text: string; caret: number };
+
+/** Applies what the player typed, deleted or pasted to the masked text. */
+export const editMaskedText: EditText = (mask, before, edited) => {
   const cells = getCells(mask);
-  const { start, end, inserted } = findChange(before, edited);
+  const { head, added, tail } = splice(mask, before, edited);
+  const { entries, next } = join(cells, head, head.length ? added : bareChars(mask, cells, added), tail);
+  const text = writeText(mask, cells, entries);
+  const caret = added || edited.deletesForward ? startOfCell(cells, next) : endOfCell(cells, head.length - 1);
+  return { text, caret: Math.min(caret, text.length) };
+};
+
+/** Finds what an edit of the masked text means for the entry: one that only hits fixed characters goes on behind them. */
+export function splice(mask: Mask, before: string, edited: EditedText): Splice {
+  const cells = getCells(mask);
+  const { start, end, added } = findChange(before, edited);
   const entries = readEntries(cells, before);
   const head = entries.filter((_, index) => cells[index]!.position < start);
   const tail = entries.map((entry, index) => (cells[index]!.position >= end ? entry : ""));
 
   const removed = entries.some((entry, index) => entry && index >= head.length && !tail[index]);
   head.length = filledLength(head);
-  if (!inserted && !removed && end - start === 1) {
+  if (!added && !removed && end - start === 1) {
     if (edited.deletesForward) tail.fill("", 0, tail.findIndex(Boolean) + 1);
     else head.pop();
   }
-
-  const added = head.length ? inserted : bareChars(mask, cells, inserted);
-  // A 0 that was left by deleting what stood before it waits for its new neighbours, while there is room.
-  const whole = [...head, ...added, ...tail].join("");
-  if (hasTrunkZero(mask, cells, whole) && hasDigitTooMany(cells, whole)) head.shift();
-  const { entries: result, next } = join(cells, head, added, tail);
-
-  const text = writeText(mask, cells, result);
-  const caret =
-    inserted || edited.deletesForward ? startOfCell(cells, next) : endOfCell(cells, head.length - 1);
-  return { text, caret: Math.min(caret, text.length) };
+  return { head, added, tail };
 }
 
 /** Where typing goes on in a masked text. */
@@ -109,38 +115,14 @@ function readEntries(cells: Cell[], text: string): Entries {
   });
 }
 
-/**
- * Behind these dial codes a subscriber's full number can begin with 0: Burkina Faso, Ivory Coast,
- * Benin, Gabon, Congo, Rwanda, San Marino, Italy with the Vatican, and Tajikistan.
- */
-const dialCodesBeforeZero = ["226", "225", "229", "241", "242", "250", "378", "39", "992"];
-
-/** At home a telephone number is dialled with a 0 that has no place behind a dial code. */
-function hasTrunkZero({ mask }: Mask, cells: Cell[], typed: string): boolean {
-  if (!/^\+\d/.test(mask) || !typed.replace(/\D/g, "").startsWith("0")) return false;
-  const dialCode = mask.slice(0, cells[0]?.position).replace(/\D/g, "");
-  return !dialCodesBeforeZero.includes(dialCode) || hasDigitTooMany(cells, typed);
-}
-
-const hasDigitTooMany = (cells: Cell[], typed: string) =>
-  typed.replace(/\D/g, "").length === cells.length + 1;
-
-/**
- * The characters for the cells. A telephone number may come with the dial code that the mask shows already:
- * it is left out when a plus sign or "00" announces it, or when the number is too long without that.
- */
+/** The characters for the cells. The mask's own beginning is left out where the value is too long with it. */
 function bareChars({ mask }: Mask, cells: Cell[], value: string): string {
   const isSignificant = (char: string) =>
-    /[\p{L}\p{N}+]/u.test(char) || cells.some(({ accepts }) => accepts(char));
+    /[\p{L}\p{N}]/u.test(char) || cells.some(({ accepts }) => accepts(char));
   const significant = (text: string) => [...text].filter(isSignificant).join("");
   const beginning = significant(mask.slice(0, cells[0]?.position));
-  const chars = beginning.includes("+") ? significant(value).replace(/^00/, "+") : significant(value);
-  const code = beginning.replace("+", "");
-  const withoutPlus = chars.replace("+", "");
-  const isAnnounced = beginning.includes("+") && chars.startsWith(beginning);
-  const isTooLong = withoutPlus.startsWith(code) && withoutPlus.length > cells.length;
-  const bare = isAnnounced || isTooLong ? withoutPlus.slice(code.length) : chars;
-  return hasTrunkZero({ mask }, cells, bare) ? bare.replace("0", "") : bare;
+  const chars = significant(value);
+  return chars.startsWith(beginning) && chars.length > cells.length ? chars.slice(beginning.length) : chars;
 }
 
 /** Fills cells in order; a character that the next cell does not take is left out. */
@@ -185,11 +167,11 @@ function writeText({ mask, maskChar = "_", alwaysShowMask }: Mask, cells: Cell[]
 function findChange(before: string, { text, caret }: EditedText) {
   const after = text.slice(caret);
   // A filled-in suggestion replaces everything, wherever it leaves the caret.
-  if (!before.endsWith(after)) return { start: 0, end: before.length, inserted: text };
+  if (!before.endsWith(after)) return { start: 0, end: before.length, added: text };
   const end = before.length - after.length;
   let start = 0;
   while (start < Math.min(caret, end) && before[start] === text[start]) start++;
-  return { start, end, inserted: text.slice(start, caret) };
+  return { start, end, added: text.slice(start, caret) };
 }
 
 /** Counted up to the last cell that is filled. */

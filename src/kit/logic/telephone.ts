@@ -10,3 +10,6 @@ export function phoneNumberToSend(value: unknown, country: CountryInfoData | nul
 /** The same with nothing but digits and the plus. */
 export const toDialledNumber = (value: string, country?: CountryInfoData | null) =>
   phoneNumberToSend(value, country).replace(/\\/g, "");
+
+/** Without a country a number that is typed as at home can't be called from anywhere. */
+export const lacksCountryCode = (value: unknown) => /^\+0/.test(String(value));

@@ -1,6 +1,6 @@
 import { getPhoneMask } from "#services/formats/phoneMask";
 import type { CountryInfoData } from "#services/records";
-import type { Mask } from "./mask";
+import { type Mask, maskText } from "./mask";
 
 export interface TelephoneMaskOptions {
   country: CountryInfoData | null | undefined;
@@ -25,11 +25,29 @@ export function freeMask(maxDigits: number, useOnlyDigits: boolean, maskChar = "
   return (useOnlyDigits ? "" : "+") + maskChar.repeat(maxDigits);
 }
 
-/** The number without the dial code of the country that was chosen before, to be shown under a new one. */
-export function withoutDialCode(value: string, country: CountryInfoData): string {
-  const digits = value.replace(/\D/g, "");
-  const dialCode = String(country.dialCode);
-  return digits.startsWith(dialCode) ? digits.slice(dialCode.length) : digits;
+/** The dial code that stands in a mask already, empty for numbers from anywhere, and how many digits fit behind it. */
+export function measure({ mask, formatChars = {} }: Mask) {
+  return {
+    dialCode: mask.replace(/\D/g, ""),
+    places: [...mask].filter((char) => char in formatChars).length,
+  };
+}
+
+/** Whether a number is of the mask's country, and no longer than it expects. */
+export function fits(number: string, countryMask: Mask): boolean {
+  const { dialCode, places } = measure(countryMask);
+  return (
+    number === "+" || (number.startsWith(`+${dialCode}`) && number.length <= 1 + dialCode.length + places)
+  );
+}
+
+/** A number in the country's mask. One that doesn't fit stands as a plus sign and digits. */
+export function showTelephone(number: string, countryMask: Mask): { mask: Mask; text: string } {
+  const [maskChar] = Object.keys(countryMask.formatChars!);
+  const mask = fits(number, countryMask)
+    ? countryMask
+    : { ...countryMask, mask: freeMask(number.length - 1, false, maskChar) };
+  return { mask, text: maskText(mask, number.slice(1 + measure(mask).dialCode.length)) };
 }
 
 /**

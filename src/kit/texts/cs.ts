@@ -21,6 +21,7 @@ const texts: KitTexts = {
   "submit-bug": "Nahlásit problém",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Vyplňte pole „{0}“.",
+  [ValidationErrorType.COUNTRY_CODE_MISSING]: "Zadejte číslo i s předvolbou země, například +420.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "Zadané hodnoty se neshodují.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Potvrďte, že nejste robot.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Čísla bankovních účtů se neshodují.",

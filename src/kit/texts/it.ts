@@ -21,6 +21,8 @@ const texts: KitTexts = {
   "submit-bug": "Segnala un problema",
 
   [ValidationErrorType.FIELD_REQUIRED]: "Compila il campo «{0}».",
+  [ValidationErrorType.COUNTRY_CODE_MISSING]:
+    "Inserisci il numero con il prefisso internazionale, ad esempio +39.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "I due valori inseriti non coincidono.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Conferma di non essere un robot.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "I numeri di conto bancario non coincidono.",

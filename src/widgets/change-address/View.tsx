@@ -96,7 +96,7 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
     if (key === "phoneNumber") {
       return this.renderTelephoneInputField(field, countries, {
         value: screen.phoneNumber,
-        country: (screen.isPhoneMasked && screen.countryId) || null,
+        country: (!field.isReadOnly && screen.countryId) || null,
         onChange: (text, event) => this.change(key, text, Boolean(event)),
       });
     }

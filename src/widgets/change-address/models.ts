@@ -32,8 +32,6 @@ export class PokerWidgetChangeAddressScreenModel extends modelWith(
     ...addressValues,
     /** The player has edited the form, so fresh details leave it alone. */
     lockForm: false,
-    /** A number from the record may be of another country than the address: it takes no mask until that changes. */
-    isPhoneMasked: true,
     errors: {} as AddressErrors,
     showErrors: false,
   },

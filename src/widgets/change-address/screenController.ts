@@ -3,7 +3,7 @@ import { errorsOf } from "#framework/errors";
 import type { NoticeBody } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/calls";
 import type { Refusal } from "#framework/requests/readFieldErrors";
-import { toDialledNumber } from "#kit/logic/telephone";
+import { lacksCountryCode, toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
@@ -73,27 +73,22 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     this.screenModel.update({
       ...Object.fromEntries(this.keys.map((key) => [key, userDetails[key] ?? undefined])),
       ...(userCountryId && { countryId: userCountryId }),
-      isPhoneMasked: !userDetails.phoneNumber,
     });
   }
 
   // Editing and saving
 
   private changeValue = ({ key, value, initiatedByClient }: NoticeBody<"PW_CA_CHANGE_VALUE">): void => {
-    const remasks = key === "countryId" && this.getScopeParam(ParamType.allowEditingOfFilledFields);
     this.screenModel.update({
       [key]: value,
       ...(initiatedByClient && { lockForm: true }),
-      ...(remasks && { isPhoneMasked: true }),
     });
   };
 
   /** What is sent: all fields, but a telephone number only if there is one. */
   protected getChangeAddressData(): Partial<AddressValues> {
     const { fields } = this.screenModel;
-    const helper = this.getParam(ParamType.countriesHelper);
-    const country = helper.getCountryById(this.clientModel.getCountries(), Number(fields.countryId));
-    const phoneNumber = toDialledNumber(fields.phoneNumber, fields.isPhoneMasked ? country : null);
+    const phoneNumber = toDialledNumber(fields.phoneNumber);
     const sent = this.keys.filter((key) => key !== "phoneNumber" || phoneNumber);
     return pick({ ...fields, phoneNumber }, sent);
   }
@@ -101,8 +96,16 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
   /** What an entry may be is for the operator to say. */
   protected getErrors(): AddressErrors {
     const data = this.getChangeAddressData();
-    const missing = this.keys.filter((key) => this.getScopeParam<boolean>(`${key}Required`) && !data[key]);
-    return Object.fromEntries(missing.map((key) => [key, { key, type: ValidationErrorType.FIELD_REQUIRED }]));
+    const errors: AddressErrors = {};
+    for (const key of this.keys) {
+      if (this.getScopeParam<boolean>(`${key}Required`) && !data[key])
+        errors[key] = { key, type: ValidationErrorType.FIELD_REQUIRED };
+    }
+    const { phoneNumber } = data;
+    // Nobody can correct what the record holds already.
+    if (lacksCountryCode(phoneNumber) && phoneNumber !== this.clientModel.getUserDetails()?.phoneNumber)
+      errors.phoneNumber = { key: "phoneNumber", type: ValidationErrorType.COUNTRY_CODE_MISSING };
+    return errors;
   }
 
   /** Shows what is wrong with the entries, and tells whether they may be sent. */

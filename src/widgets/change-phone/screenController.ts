@@ -1,7 +1,8 @@
 import type { RequestResult } from "#framework/requests/calls";
 import { showFailure } from "#framework/requests/showFailure";
-import { toDialledNumber } from "#kit/logic/telephone";
+import { lacksCountryCode, toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { textOfFailure } from "#shell/form/textOfFailure";
@@ -21,8 +22,9 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CH_PH_CHANGE_OLD_PHONE_NUMBER, (text) =>
       screen().setCurrentNumber(text),
     );
-    this.addScopeHandler(NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_NUMBER, (text) =>
-      screen().setNewNumber(text),
+    // What was wrong with it was wrong with the former one.
+    this.addScopeHandler(NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_NUMBER, (newNumber) =>
+      screen().update({ newNumber, errors: null }),
     );
     this.addScopeHandler(NotificationType.WA_CH_PH_CHANGE_OLD_PHONE_CODE, (text) =>
       screen().setOldPhoneCode(text),
@@ -91,10 +93,13 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
   }
 
   private sendNewPhone = (): void => {
-    this.sendScopeNotification(
-      NotificationType.WA_CH_PH_SEND_NEW_PHONE_REQUEST,
-      this.getSendNewPhoneRequestData(),
-    );
+    const data = this.getSendNewPhoneRequestData();
+    if (lacksCountryCode(data.phoneNumber)) {
+      const phoneNumber = this.getLocalizedText(ValidationErrorType.COUNTRY_CODE_MISSING);
+      this.screenModel.setErrors({ phoneNumber });
+      return;
+    }
+    this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_NEW_PHONE_REQUEST, data);
     this.screenModel.setErrors(null);
   };
 

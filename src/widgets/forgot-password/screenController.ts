@@ -1,9 +1,9 @@
 import { errorsOf } from "#framework/errors";
 import type { NoticeBody } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/calls";
-import { getPointer, readFirstError } from "#framework/requests/readFieldErrors";
+import { type FormError, getPointer, readFirstError } from "#framework/requests/readFieldErrors";
 import { showFailure } from "#framework/requests/showFailure";
-import { toDialledNumber } from "#kit/logic/telephone";
+import { lacksCountryCode, toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
@@ -103,10 +103,13 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     );
   }
 
-  /** Shows that the address or number is missing, and tells whether it may be sent. */
+  /** Shows what the address or number is missing, and tells whether it may be sent. */
   protected checkForgotPasswordSupport(): boolean {
     const key = this.isByEmail() ? "email" : "phone";
-    const errors = this.screenModel.fields[key] ? [] : [{ key, type: ValidationErrorType.FIELD_REQUIRED }];
+    const value = this.screenModel.fields[key];
+    const errors: FormError[] = [];
+    if (!value) errors.push({ key, type: ValidationErrorType.FIELD_REQUIRED });
+    else if (lacksCountryCode(value)) errors.push({ key, type: ValidationErrorType.COUNTRY_CODE_MISSING });
     this.screenModel.update({ errors, showError: errors.length > 0 });
     return !errors.length;
   }

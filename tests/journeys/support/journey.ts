@@ -188,8 +188,11 @@ export class Journey {
     await this.page.getByRole("button", { name, exact: true, disabled: false }).first().click();
   }
 
+  /** Waits until the field is free, and types key by key. */
   async fill(label: string | RegExp, text: string) {
-    await this.page.getByLabel(label).and(this.page.locator("input")).fill(text);
+    const field = this.page.getByLabel(label).and(this.page.locator("input"));
+    await field.fill("");
+    await field.pressSequentially(text);
   }
 
   async shows(text: string | RegExp) {
