@@ -17,7 +17,8 @@ test("an ordinary page shows a widget where it wants, hears of its end, and take
     });
     pokerWidgets.setConfig(config);
   }, config);
-  await page.locator("section").getByLabel("New number").waitFor();
+  const field = page.locator("section").getByLabel("New number");
+  expect(await field.evaluate((element: HTMLElement) => element.translate)).toBe(false);
 
   await journey.send("close", { widgetType: "change-phone" });
   await page.waitForFunction(() => document.title.startsWith("{"));

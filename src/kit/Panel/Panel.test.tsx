@@ -69,8 +69,8 @@ test("a press outside is one on neither the panel, its content, nor an exception
   expect(onClickOutside).toHaveBeenCalledOnce();
 });
 
-const press = (element: Element, key: string, repeat = false) =>
-  element.dispatchEvent(new KeyboardEvent("keydown", { key, repeat, bubbles: true, cancelable: true }));
+const press = (element: Element, key: string, more?: KeyboardEventInit) =>
+  element.dispatchEvent(new KeyboardEvent("keydown", { key, bubbles: true, cancelable: true, ...more }));
 
 test("what can be tapped answers its keys once, however long they are held, and leaves those of its content", async () => {
   page = createKitPage({ selectBoxHotKeys: {} });
@@ -87,12 +87,28 @@ test("what can be tapped answers its keys once, however long they are held, and 
     const button = await vi.waitFor(() => page.find(".pressed"));
     onTouchTap.mockClear();
     // The page must not scroll either.
-    for (const repeat of [false, true, true]) expect(press(button, " ", repeat), type).toBe(false);
+    for (const repeat of [false, true, true]) expect(press(button, " ", { repeat }), type).toBe(false);
     expect(onTouchTap, type).toHaveBeenCalledOnce();
     const input = button.querySelector("input");
     if (input) expect(press(input, " "), type).toBe(true);
     expect(onTouchTap, type).toHaveBeenCalledOnce();
   }
+});
+
+test("Enter that ends a composed word belongs to that word", async () => {
+  page = createKitPage();
+  const okPopup = vi.fn();
+  const keys = { tabIndex: 0, hotKeysMap: { okPopup: "enter" }, hotKeysHandlers: { okPopup } };
+  const Panel = page.get("Panel");
+  await page.show(
+    <Panel {...keys}>
+      <input />
+    </Panel>,
+  );
+  for (const word of [{ isComposing: true }, { keyCode: 229 }]) press(page.find("input"), "Enter", word);
+  expect(okPopup).not.toHaveBeenCalled();
+  press(page.find("input"), "Enter");
+  expect(okPopup).toHaveBeenCalledOnce();
 });
 
 test("a button is tapped by mouse and key, and not while it is disabled or selected", async () => {

@@ -13,8 +13,15 @@ const KEY_NAMES: Record<string, string[]> = {
   ArrowRight: ["right"],
 };
 
-/** The names that a key press goes by: "enter", or with others held "ctrl+alt+pageup". Autofill's has no key. */
-function getKeyNames({ key = "", ctrlKey, altKey }: Partial<KeyboardEvent>): string[] {
+/** In Safari the key that ends a composed word comes after its composition, with this code. */
+const COMPOSING = 229;
+
+/**
+ * The names that a key press goes by: "enter", or with others held "ctrl+alt+pageup". Autofill's has no key, and one
+ * that belongs to a word being composed has no name.
+ */
+function getKeyNames({ key = "", ctrlKey, altKey, isComposing, keyCode }: Partial<KeyboardEvent>): string[] {
+  if (isComposing || keyCode === COMPOSING) return [];
   const held = `${ctrlKey ? "ctrl+" : ""}${altKey ? "alt+" : ""}`;
   return (KEY_NAMES[key] ?? [key.toLowerCase()]).map((name) => held + name);
 }

@@ -296,7 +296,8 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
     const awaitsFirstScreen = this.awaitsFirstScreen();
     return (
       <WidgetContext.Provider value={this.getWidgetContext()}>
-        <div className={classNames(isRoot && "poker-root", "widget-root")}>
+        {/* A browser that translates a page puts elements of its own in place of texts, and those never change. */}
+        <div className={classNames(isRoot && "poker-root", "widget-root")} translate={false}>
           <Provider scopeName={this.getScopeName()}>
             <div
               className={this.getClassName(awaitsFirstScreen)}
