@@ -191,9 +191,12 @@ describe("verification", () => {
     expect(sent().pop()).toEqual({ birthDate, passportFile: picture });
 
     // The operator's record may lag behind: the form must not offer to send the documents again.
+    await journey.settle();
+    const asked = () => journey.api.callsOf("GET users/me").length;
+    const before = asked();
     player("newcomer77").details.verifyRequest = false;
     await journey.send("update-user-details");
-    await expect.poll(() => journey.api.callsOf("GET users/me")).toHaveLength(2);
+    await expect.poll(asked).toBeGreaterThan(before);
     await journey.settle();
     await journey.shows(/checking your documents/);
   });

@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { type Journey, type Opening, useJourney } from "./support/journey";
+import { type Journey, type Opening, typeInto, useJourney } from "./support/journey";
 import { findBarriers, findRawTexts } from "./support/looks";
 
 const widgetType = "registration-form";
@@ -10,7 +10,7 @@ const PICTURE = "data:image/png;base64,iVBORw0KGgo=";
 function newcomer(journey: Journey) {
   const field = (name: string) => journey.page.locator(`.${name}-field-wrapper input`).first();
   const type = async (values: Record<string, string>) => {
-    for (const [name, value] of Object.entries(values)) await field(name).fill(value);
+    for (const [name, value] of Object.entries(values)) await typeInto(field(name), value);
   };
   return {
     field,

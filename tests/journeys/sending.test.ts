@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { type Opening, useJourney } from "./support/journey";
+import { type Opening, typeInto, useJourney } from "./support/journey";
 
 const journey = useJourney();
 
@@ -97,7 +97,7 @@ test.for(forms)("$widgetType: “$button” shows that it works, and nothing lie
   await journey.open({ frame: "phone", ...opening });
   const { page, api } = journey;
   for (const [label, text] of Object.entries(texts))
-    await page.getByLabel(label).and(page.locator("input")).first().fill(text);
+    await typeInto(page.getByLabel(label).and(page.locator("input")).first(), text);
   await before?.();
   await journey.settle();
 

@@ -2,7 +2,7 @@ import { fail } from "node:assert";
 import type { AddressInfo } from "node:net";
 import { resolve } from "node:path";
 import { setTimeout as pause } from "node:timers/promises";
-import { type Browser, chromium, type Page, type Request } from "playwright";
+import { type Browser, chromium, type Locator, type Page, type Request } from "playwright";
 import { preview } from "vite";
 import { afterAll, afterEach, beforeAll, expect, inject } from "vitest";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
@@ -40,6 +40,12 @@ export interface Opening extends SetUp, Omit<Start, "player" | "setUp"> {
 
 /** For an opening's `operator`: no banner turns by itself while a test lasts, though its timer runs. */
 export const stillBanners = { bannerPlace: { rotatePeriod: 3600 } };
+
+/** Key by key, as soon as the field takes them. */
+export async function typeInto(field: Locator, text: string) {
+  await field.fill("");
+  await field.pressSequentially(text);
+}
 
 export const launchBrowser = () => chromium.launch(launchOptions());
 
@@ -188,11 +194,8 @@ export class Journey {
     await this.page.getByRole("button", { name, exact: true, disabled: false }).first().click();
   }
 
-  /** Waits until the field is free, and types key by key. */
   async fill(label: string | RegExp, text: string) {
-    const field = this.page.getByLabel(label).and(this.page.locator("input"));
-    await field.fill("");
-    await field.pressSequentially(text);
+    await typeInto(this.page.getByLabel(label).and(this.page.locator("input")), text);
   }
 
   async shows(text: string | RegExp) {

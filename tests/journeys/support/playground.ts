@@ -8,7 +8,7 @@ import { WebApi } from "../../../playground/api/webApi";
 import { CLIENT_PATH, hostScript, playground } from "../../../playground/plugin";
 import pageConfig from "../../../vite.config";
 import { PATIENCE } from "../../patience";
-import { launchBrowser } from "./journey";
+import { launchBrowser, typeInto } from "./journey";
 
 const FRAME = "iframe[title='Widget page']";
 
@@ -67,7 +67,7 @@ class Playground {
   }
 
   async fill(label: string | RegExp, text: string) {
-    await this.widget.getByLabel(label).and(this.widget.locator("input")).fill(text);
+    await typeInto(this.widget.getByLabel(label).and(this.widget.locator("input")), text);
   }
 
   async shows(text: string | RegExp) {
