@@ -10,7 +10,6 @@ import { lazyView } from "./base/lazyView";
 import { ErrorBoundaryContainer } from "./ErrorBoundaryContainer/ErrorBoundaryContainer";
 import { Icon } from "./Icon/Icon";
 import { InputField } from "./InputField/InputField";
-import { NavigationPanel } from "./NavigationPanel/NavigationPanel";
 import { Panel } from "./Panel/Panel";
 import { PortalComponent } from "./Popup/PortalComponent";
 import { Scroll } from "./Scroll/Scroll";
@@ -133,7 +132,9 @@ const components = {
   [ContainerType.VIDEO]: lazyView(() => import("./Video/Video"), "Video"),
   [ContainerType.WRAPPER_COMPONENT]: WrapperComponent,
   [ContainerType.ERROR_BOUNDARY_CONTAINER]: themed(ErrorBoundaryContainer),
-  [ContainerType.NAVIGATION_PANEL]: themed(NavigationPanel),
+  [ContainerType.NAVIGATION_PANEL]: themed(
+    lazyView(() => import("./NavigationPanel/NavigationPanel"), "NavigationPanel"),
+  ),
   [ContainerType.PHONE_TOP_FILTERS_PANEL]: themed(
     lazyView(() => import("./PhoneTopFiltersPanel/PhoneTopFiltersPanel"), "PhoneTopFiltersPanel"),
   ),

@@ -1,6 +1,6 @@
 import type { BaseInitializer } from "#framework/BaseInitializer";
 import { themed } from "#framework/view/contexts";
-import { lazyView } from "#kit/base/lazyView";
+import { fetchWith, lazyView } from "#kit/base/lazyView";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import { PokerWidgetContextMenuContainer } from "./PokerWidgetContextMenuContainer";
@@ -13,7 +13,6 @@ import { PokerWidgetRootContainer } from "./PokerWidgetRootContainer";
 import { PokerWidgetScreenErrorContainer } from "./PokerWidgetScreenErrorContainer";
 import { PokerWidgetsPopupComponent } from "./PokerWidgetsPopupComponent";
 import { WidgetErrorContainer, WidgetErrorPopupContainer } from "./WidgetErrorContainer";
-import { WidgetNavigationContainer } from "./WidgetNavigationContainer";
 import "./screens.css";
 
 const views = {
@@ -33,7 +32,12 @@ const views = {
   [ContainerType.POKER_WIDGET_PROMPT_CONTAINER]: themed(
     lazyView(() => import("./PokerWidgetPromptContainer"), "PokerWidgetPromptContainer"),
   ),
-  [ContainerType.WIDGET_NAVIGATION_CONTAINER]: themed(WidgetNavigationContainer),
+  [ContainerType.WIDGET_NAVIGATION_CONTAINER]: themed(
+    lazyView(
+      () => fetchWith(import("./WidgetNavigationContainer"), ["NavigationPanel"]),
+      "WidgetNavigationContainer",
+    ),
+  ),
   [BaseContainerType.PokerWidgetPageContainer]: PokerWidgetPageContainer,
   [ContainerType.POKER_WIDGET_ROOT_CONTAINER]: PokerWidgetRootContainer,
   [BaseContainerType.PokerWidgetWrapperContainer]: PokerWidgetWrapperContainer,
