@@ -80,7 +80,8 @@ test("a registration", async () => {
   await journey.page.keyboard.type("Nora");
   const country = journey.page.getByRole("combobox", { name: /Country/ });
   await goTo(country);
-  await press("Space ArrowDown Enter");
+  await journey.page.keyboard.type("germ");
+  await press("Enter");
   await pressAt(journey.page.getByRole("link", { name: "I accept the terms of use" }));
   await journey.waitForCommand(/open-link.*pages\/terms/);
   await pressAt(journey.page.getByRole("checkbox"), "Space");

@@ -168,6 +168,24 @@ test("a search chooses by tap or by key", async () => {
   expect(input.value).toBe("Chad");
 });
 
+test("Enter takes what is typed, unless the player has gone on to another", async () => {
+  await showChoice({ useSearch: true });
+  const input = page.find<HTMLInputElement>(".Select input");
+  await userEvent.click(input);
+  for (const [keys, choice] of [
+    ["peru", "Peru"],
+    ["li", "Mali"],
+    ["ma", "Malta"],
+    ["ma{ArrowDown}{ArrowDown}", "Mali"],
+    ["cuba", "Mali"],
+    ["{Backspace}", "Mali"],
+  ]) {
+    await userEvent.keyboard(`{Control>}a{/Control}${keys}{Enter}`);
+    expect(getList()).toBeNull();
+    expect(input.value, keys).toBe(choice);
+  }
+});
+
 test("an owner may take any text for a choice; a real choice still shows all the others", async () => {
   class FreeChoice extends Component<{ view: AnyView }, { text: string }> {
     override state = { text: "Malta" };
@@ -187,7 +205,8 @@ test("an owner may take any text for a choice; a real choice still shows all the
   const input = await vi.waitFor(() => page.find<HTMLInputElement>(".Select input"));
   await userEvent.click(input);
   expect(getTexts()).toEqual(NAMES);
-  await userEvent.keyboard("ma{Escape}");
+  await userEvent.keyboard("ma{Enter}");
+  expect(getList()).toBeNull();
   expect(input.value).toBe("ma");
   await userEvent.click(input);
   expect(getTexts()).toEqual(["Malta", "Mali"]);

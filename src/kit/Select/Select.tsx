@@ -15,6 +15,7 @@ import * as ParamType from "#registry/ParamType";
 import { describeField, FieldContext, type FieldLink, type Labelled } from "../base/FieldContext";
 import {
   findChosenItem,
+  findMeantItem,
   getChoiceText,
   isDefaultChoice,
   isItem,
@@ -228,7 +229,14 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
   };
 
   private findCurrentItem(entries: SelectEntry[]): number {
-    return this.state.currentItem ?? findChosenItem(entries);
+    const { currentItem, isSearching } = this.state;
+    return currentItem ?? (isSearching ? -1 : findChosenItem(entries));
+  }
+
+  /** An owner that has taken the typed text for its value wants no other. */
+  private findMeantItem(entries: SelectEntry[]): SelectItem | undefined {
+    const { isSearching, searchText } = this.state;
+    return isSearching && searchText !== this.props.value ? findMeantItem(entries, searchText) : undefined;
   }
 
   private move(step: 1 | -1): false {
@@ -259,7 +267,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
         return false;
       }
       const { entries } = this.getListing();
-      const item = entries[this.findCurrentItem(entries)];
+      const item = entries[this.findCurrentItem(entries)] ?? this.findMeantItem(entries);
       if (!this.choosesByMoving() && isTappable(item)) this.choose(item);
       else if (!multiSelect) this.close();
       return false;

@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import {
   countColumns,
   findChosenItem,
+  findMeantItem,
   getChoiceText,
   groupItems,
   isDefaultChoice,
@@ -21,6 +22,15 @@ test.each([
   [{ text: "" }, ["Cab", "abc", "Xyz"]],
 ])("a search for %j finds %j", (search, found) => {
   expect(texts(searchItems(items, search))).toEqual(found);
+});
+
+test.each([
+  ["AB ", "abc"],
+  ["b", "Cab"],
+  ["q", undefined],
+  [" ", undefined],
+])("the search %j means %j while nothing is marked", (text, meant) => {
+  expect(findMeantItem(["above", { text: "ABBA", disabled: true }, ...items], text)?.text).toBe(meant);
 });
 
 test("ready elements and texts are never filtered out", () => {

@@ -63,14 +63,25 @@ export function getChoiceText(items: SelectEntry[]): string {
     .join(", ");
 }
 
+/** A phone's keyboard puts a blank behind each word. */
+const toWanted = (text: string) => text.trim().toLowerCase();
+
 /** The entries that match a search; one row says so when no item does. */
 export function searchItems(items: SelectEntry[], search: Search): SelectEntry[] {
-  const wanted = search.text.toLowerCase();
+  const wanted = toWanted(search.text);
   const matches = ({ text = "" }: SelectItem) =>
     search.searchFromBeginning ? text.toLowerCase().startsWith(wanted) : text.toLowerCase().includes(wanted);
   const found = items.filter((entry) => !isItem(entry) || matches(entry));
   const isNothingFound = found.length < items.length && !found.some(isItem);
   return isNothingFound ? [...found, { text: search.emptyFindText ?? "", isEmpty: true }] : found;
+}
+
+/** What a search means while nothing is marked: the first entry that begins with its text, else the first with it. */
+export function findMeantItem(found: SelectEntry[], text: string): SelectItem | undefined {
+  const wanted = toWanted(text);
+  const find = (place: "startsWith" | "includes") =>
+    found.find((entry) => isTappable(entry) && entry.text?.toLowerCase()[place](wanted)) as SelectItem;
+  return wanted ? (find("startsWith") ?? find("includes")) : undefined;
 }
 
 /**
