@@ -226,8 +226,10 @@ describe("in the native client", () => {
     await journey.tap("Check");
     await journey.shows(/Check in/);
 
+    await field("birthDate").pressSequentially("3/16/90");
     await journey.tap("Create account");
     await hasFocus("zipCode");
+    await journey.shows("Please enter a valid date with its full year.");
     expect(await findRawTexts(page)).toEqual([]);
     await journey.screenshot("registration-errors");
     await type({ zipCode: "10115" });

@@ -100,6 +100,40 @@ test("a typed date counts when it is complete and within the limits", async () =
   expect(report).toHaveBeenCalledWith(new Date(2015, 1, 1));
   await userEvent.fill(input(), "");
   expect(report).toHaveBeenLastCalledWith(null);
+  await userEvent.fill(input(), "3.4.2015");
+  await userEvent.keyboard("{Tab}");
+  expect(report).toHaveBeenLastCalledWith(new Date(2015, 3, 3));
+});
+
+test("a form holds what the field says: a date, nothing, or a text that is none", async () => {
+  let held: unknown = null;
+  const Picker = page.get("DatePickerComponent");
+  const hold = (value: unknown) => {
+    held = value;
+    void draw();
+  };
+  const draw = () =>
+    page.show(
+      <Picker value={held as Date} dateFormat="dd.MM.yyyy" maxDate={new Date(2020, 0, 1)} onType={hold} />,
+    );
+  const sent = vi.fn();
+  page.element.addEventListener("keydown", ({ key }) => key === "Enter" && sent(held));
+  await draw();
+  await vi.waitFor(input);
+  for (const [typed, value, shown] of [
+    ["1.2.2015", new Date(2015, 1, 1), "01.02.2015"],
+    ["1.2.15", { typed: "1.2.15" }, "1.2.15"],
+    ["1.2.2021", { typed: "1.2.2021" }, "1.2.2021"],
+    ["", null, ""],
+  ] as const) {
+    await userEvent.click(input());
+    await userEvent.clear(input());
+    await userEvent.keyboard(`${typed}{Enter}`);
+    expect(sent).toHaveBeenLastCalledWith(value);
+    expect(calendar()).toBeNull();
+    input().blur();
+    await vi.waitFor(() => expect(input().value).toBe(shown));
+  }
 });
 
 test("the device's own input gives the day at local midnight, or null", async () => {

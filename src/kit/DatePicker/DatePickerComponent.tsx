@@ -1,6 +1,7 @@
 import type { Locale } from "date-fns";
-import { format, parse, startOfDay, subYears } from "date-fns";
+import { format, startOfDay, subYears } from "date-fns";
 import type { ComponentChildren, VNode } from "preact";
+import { deepEqual } from "#framework/utils";
 import { Component } from "#framework/view/Component";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
@@ -8,8 +9,9 @@ import * as ParamType from "#registry/ParamType";
 import type { Labelled } from "../base/FieldContext";
 import { lazyView } from "../base/lazyView";
 import { type FieldEvent, NativeField } from "../base/NativeField";
-import { datePattern, readDate } from "../logic/dates";
+import { isNoDate, type NoDate, readDate } from "../logic/dates";
 import { dateToSend } from "../logic/formRules";
+import { datePattern, readTypedDate } from "../logic/typedDate";
 import type { CalendarProps, DateChoice } from "./Calendar";
 import { type CalendarPlacement, placeCalendar } from "./calendarPlacement";
 import "./DatePicker.css";
@@ -28,13 +30,15 @@ export interface DatePickerProps
   extends Omit<CalendarProps, "selected" | "minDate" | "maxDate" | "onChange">,
     CalendarPlacement,
     Labelled {
-  value?: DateValue;
+  value?: DateValue | NoDate;
   /** Counts while `value` is empty. */
-  selected?: DateValue;
+  selected?: DateValue | NoDate;
   minDate?: DateValue;
   maxDate?: DateValue;
   /** Reports a date, or with `selectsRange` its two ends. */
   onChangeValue?(date: DateChoice): void;
+  /** Reports with each key what the field says: for forms, which must send that or nothing. */
+  onType?(value: Date | NoDate | null): void;
   disabled?: boolean;
   /** The device's own date input in place of the calendar. */
   useNative?: boolean;
@@ -131,8 +135,15 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
 
   // The date
 
+  private getValue(): Date | NoDate | null {
+    const value = this.props.value || this.props.selected;
+    return isNoDate(value) ? value : readDate(value);
+  }
+
+  /** What is being typed shows in the calendar, too. */
   private getDate(): Date | null {
-    return readDate(this.props.value || this.props.selected);
+    const { typedText } = this.state;
+    return readDate(typedText && this.readTyped(typedText)) ?? readDate(this.getValue());
   }
 
   private report(date: DateChoice): void {
@@ -147,14 +158,35 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     return this.props.dateFormat ?? datePattern();
   }
 
-  /** A date counts once it is typed to its end. */
+  private readTyped(text: string): Date | NoDate | null {
+    const date = readTypedDate(text, this.getPattern());
+    if (date && this.isOffered(date)) return date;
+    return text.trim() ? { typed: text } : null;
+  }
+
   private handleTyping = ({ currentTarget: { value: typedText } }: FieldEvent): void => {
     this.setState({ typedText });
-    if (!typedText) this.report(null);
-    const date = parse(typedText, this.getPattern(), startOfDay(new Date()));
-    const isComplete = readDate(date) && format(date, this.getPattern()) === typedText;
-    if (isComplete && this.isOffered(date)) this.report(date);
+    this.reportTyped(typedText);
   };
+
+  /** "1.2.2015" may be on its way to "11.2.2015", so it counts when the player goes on; "01.02.2015" does at once. */
+  private reportTyped(text: string, isDone = false): void {
+    const value = this.readTyped(text);
+    if (this.props.onType) this.props.onType(value);
+    else if (!value) this.report(null);
+    else if (value instanceof Date && (isDone || this.write(value) === text)) this.report(value);
+  }
+
+  private finishTyping = (): void => {
+    const { typedText } = this.state;
+    if (typedText && !deepEqual(this.readTyped(typedText), this.getValue()))
+      this.reportTyped(typedText, true);
+    this.setState({ typedText: null });
+  };
+
+  private write(date: Date): string {
+    return format(date, this.getPattern());
+  }
 
   /** By the name that forms give the field. */
   private isBirthDate(): boolean {
@@ -194,17 +226,18 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
   };
 
   private handleInputKey = (event: KeyboardEvent): void => {
-    const { isOpen } = this.state;
-    if (event.key === "Tab") this.setOpen(false);
-    if (event.key === "Escape" && isOpen) {
+    const { isOpen, typedText } = this.state;
+    const { key, repeat } = event;
+    if (key === "ArrowDown" || (key === "Enter" && !isOpen && typedText === null && !repeat)) {
+      event.preventDefault();
       event.stopPropagation();
-      this.setOpen(false);
+      if (isOpen) this.focusCalendar();
+      else this.open();
+      return;
     }
-    if (event.key !== "ArrowDown" && (event.key !== "Enter" || isOpen)) return;
-    event.preventDefault();
-    event.stopPropagation();
-    if (isOpen) this.focusCalendar();
-    else this.open();
+    if (key === "Escape" && isOpen) event.stopPropagation();
+    if (key === "Enter") this.finishTyping();
+    if (key === "Enter" || key === "Escape" || key === "Tab") this.setOpen(false);
   };
 
   private focusCalendar(): void {
@@ -219,11 +252,12 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     this.closeWithFocus();
   };
 
-  private handleBlur = (): void => {
-    this.setState({ typedText: null });
-  };
-
   // Drawing
+
+  private getText(): string {
+    const value = this.getValue();
+    return this.state.typedText ?? (isNoDate(value) ? value.typed : value ? this.write(value) : "");
+  }
 
   private renderInput(): VNode {
     const { name, required, placeholder, disabled, autoFocus, useNative, readOnly } = this.props;
@@ -257,11 +291,11 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
         // A keyboard would cover the calendar.
         inputMode={this.getParam(ParamType.isTouchScreen) ? "none" : undefined}
         readOnly={readOnly}
-        value={this.state.typedText ?? (date ? format(date, this.getPattern()) : "")}
+        value={this.getText()}
         onInput={this.handleTyping}
         onClick={this.open}
         onKeyDown={this.handleInputKey}
-        onBlur={this.handleBlur}
+        onBlur={this.finishTyping}
       />
     );
   }

@@ -36,9 +36,11 @@ export interface TextInputProps extends CommonInputProps {
 
 export interface DateInputProps
   extends CommonInputProps,
-    Pick<DatePickerProps, "useNative" | "startDate" | "endDate" | "minDate" | "maxDate"> {
+    Pick<
+      DatePickerProps,
+      "value" | "onType" | "useNative" | "startDate" | "endDate" | "minDate" | "maxDate"
+    > {
   componentType: "date";
-  value?: Date | string | null;
   onChange?: (date: Date | null) => void;
 }
 

@@ -1,16 +1,5 @@
 import { expect, test } from "vitest";
-import { datePattern, lastDays, readDate } from "./dates";
-
-test.each([
-  ["en-US", "MM/dd/yyyy"],
-  ["de", "dd.MM.yyyy"],
-  ["th", "dd/MM/yyyy"],
-  ["ar-EG", "dd/MM/yyyy"],
-  ["fa", "yyyy/MM/dd"],
-  ["ko", "yyyy. MM. dd."],
-])("%s writes dates as %s", (locale, pattern) => {
-  expect(datePattern(locale)).toBe(pattern);
-});
+import { lastDays, readDate } from "./dates";
 
 test("dates are read in local time, and what is no date is none", () => {
   for (const text of ["2015-11-23", "2015-11-23 00:00:00", "2015-11-23T00:00:00+14:00"])

@@ -74,9 +74,7 @@ export function getInputKind({ type }: DrawnField): InputKind {
 /** The kind of the kit's input, and the field's value as far as that kind can show it. */
 export function getInputContent(field: DrawnField, componentType = getInputKind(field)): InputProps {
   const { value } = field;
-  if (componentType === "date") {
-    return { componentType, value: typeof value === "string" || value instanceof Date ? value : "" };
-  }
+  if (componentType === "date") return { componentType, value: value as DateInputProps["value"] };
   return { componentType, value: typeof value === "string" || typeof value === "number" ? value : "" };
 }
 

@@ -3,7 +3,7 @@ import * as FieldType from "#registry/codes/FieldType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import { convertDateToString } from "#services/helper/days";
 import type { CountryInfoData } from "#services/records";
-import { readDate } from "./dates";
+import { isNoDate, readDate } from "./dates";
 import { lacksCountryCode, phoneNumberToSend } from "./telephone";
 
 /** What the rules read of a form's field; every form describes its fields with these attributes. */
@@ -50,6 +50,7 @@ export function findFieldError(
     return value === fields[confirmField]?.value ? null : ValidationErrorType.CONFIRM_MISMATCH;
   }
   if (type === FieldType.CAPTCHA && isEmpty(value)) return ValidationErrorType.CAPTCHA_NOT_PASSED;
+  if (isNoDate(value)) return ValidationErrorType.NO_DATE;
   if (type === FieldType.TEL && lacksCountryCode(value)) return ValidationErrorType.COUNTRY_CODE_MISSING;
   const isMissing = isEmpty(value) || (!allowIncomplete && isIncomplete(field));
   if (!required || !isMissing) return null;
@@ -63,7 +64,7 @@ function isIncomplete({ value, mask, maskChar }: FormField): boolean {
 }
 
 export function dateToSend(value: unknown): string {
-  const date = readDate(value as Date | string | null);
+  const date = readDate(value);
   return date ? convertDateToString(date) : "";
 }
 

@@ -284,6 +284,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
     const { type, telMask, mask, maskPlaceholder, maskFormatChars } = this.getField(key);
     const { countries } = this.state.pokerWidgetClientModel;
     return {
+      ...(type === FieldType.DATE && { onType: bindCache(this.actions, this.actions.changeValue, key) }),
       ...(type === FieldType.TEL && {
         country: telMask,
         countriesData: this.getParam(ParamType.countriesHelper).getCountriesData(countries),

@@ -1,0 +1,63 @@
+import { expect, test } from "vitest";
+import { datePattern, readTypedDate } from "./typedDate";
+
+test.each([
+  ["en-US", "MM/dd/yyyy"],
+  ["de", "dd.MM.yyyy"],
+  ["th", "dd/MM/yyyy"],
+  ["ar-EG", "dd/MM/yyyy"],
+  ["fa", "yyyy/MM/dd"],
+  ["ko", "yyyy. MM. dd."],
+])("%s writes dates as %s", (locale, pattern) => {
+  expect(datePattern(locale)).toBe(pattern);
+});
+
+const MARCH_5 = new Date(1990, 2, 5);
+const MARCH_16 = new Date(1990, 2, 16);
+
+type Reading = [typed: string, date: Date | null];
+
+const anywhere: Reading[] = [
+  ["5.3.1990", MARCH_5],
+  ["05. 03. 1990", MARCH_5],
+  ["1990-03-16", MARCH_16],
+  ["1990-3-5 ", MARCH_5],
+  ["5.3.90", null],
+  ["5.3.199", null],
+  ["31.2.1990", null],
+  ["1990-03", null],
+  ["soon", null],
+];
+
+test.each<[region: string, own: Reading[]]>([
+  [
+    "en-US",
+    [
+      ["3/16/1990", MARCH_16],
+      ["03/5/1990", MARCH_5],
+      ["16/3/1990", null],
+    ],
+  ],
+  [
+    "en-GB",
+    [
+      ["5/3/1990", MARCH_5],
+      ["3/16/1990", null],
+    ],
+  ],
+  ["de", [["5/3/1990", null]]],
+  ["hu", [["1990.3.5", MARCH_5]]],
+])("a date that is typed in the region %s", (region, own) => {
+  for (const [typed, date] of [...anywhere, ...own])
+    expect(readTypedDate(typed, datePattern(region)), typed).toEqual(date);
+});
+
+test.each<[dateFormat: string, ...Reading]>([
+  ["MM/yy", "5/27", new Date(2027, 4, 1)],
+  ["MM/yy", "05/2027", new Date(2027, 4, 1)],
+  ["MM/yy", "02/2", null],
+  ["MM.dd.yyyy", "5.3.1990", new Date(1990, 4, 3)],
+  ["dd MMM yyyy", "5 Mar 1990", MARCH_5],
+])("the operator's format %s goes first: %s", (dateFormat, typed, date) => {
+  expect(readTypedDate(typed, dateFormat)).toEqual(date);
+});

@@ -1,0 +1,39 @@
+import { parse, startOfDay } from "date-fns";
+import { readDate } from "./dates";
+
+/** The order in which a language writes a date, as a pattern of the date library: "dd.MM.yyyy". */
+export function datePattern(locale?: string): string {
+  const usual = new Intl.DateTimeFormat(locale).resolvedOptions().locale;
+  // Some languages count years, or write digits, in a way that no date input understands.
+  const readable = new Intl.Locale(usual, { calendar: "gregory", numberingSystem: "latn" });
+  return new Intl.DateTimeFormat(readable.toString())
+    .formatToParts(new Date(2015, 10, 23))
+    .map(({ type, value }) => patterns[type] ?? quoteLetters(value))
+    .join("");
+}
+
+const patterns: Partial<Record<Intl.DateTimeFormatPartTypes, string>> = {
+  day: "dd",
+  month: "MM",
+  year: "yyyy",
+};
+
+function quoteLetters(text: string): string {
+  return text.replace(/[\u200e\u200f]/g, "").replace(/[A-Za-z]+/g, "'$&'");
+}
+
+/** Both mean the same in every region. */
+const clearPatterns = ["d.M.y", "y-M-d"];
+
+const withoutBlanks = (text: string) => text.replace(/\s+|\.\s*$/g, "");
+
+/** The date that a text says, with or without zeros in front; null while its year isn't typed to the end. */
+export function readTypedDate(text: string, pattern = datePattern()): Date | null {
+  const typed = withoutBlanks(text);
+  for (const way of [pattern, pattern.replace(/y+/, "y"), ...clearPatterns].map(withoutBlanks)) {
+    const date = readDate(parse(typed, way, startOfDay(new Date())));
+    const isHalfYear = way.endsWith("yy") && /\D\d$/.test(typed);
+    if (date && date.getFullYear() > 999 && !isHalfYear) return date;
+  }
+  return null;
+}
