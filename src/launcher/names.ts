@@ -1,18 +1,16 @@
-import type * as LocaleType from "#registry/codes/LocaleType";
 import type * as ParamType from "#registry/ParamType";
-import type * as WidgetType from "#registry/WidgetType";
 import type { settings, widgetSettings } from "./defaults";
 import type { detectDevice } from "./device";
+import type { codeTables } from "./services";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues
     extends Readonly<typeof settings>,
       Readonly<typeof widgetSettings>,
+      Readonly<typeof codeTables>,
       ReturnType<typeof detectDevice> {
     [ParamType.skin]: string;
     [ParamType.rootContentClassName]: string;
-    [ParamType.pokerWidgetTypeEnum]: typeof WidgetType;
-    [ParamType.localeCodeEnum]: typeof LocaleType;
 
     // Without a default: they hold only where the page or its host sets them
     [ParamType.isChrome]: boolean | undefined;

@@ -1,7 +1,7 @@
-import * as LocaleType from "#registry/codes/LocaleType";
+import { hasLocale, isDirectionRtl } from "#registry/codes/LocaleType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as ParamType from "#registry/ParamType";
-import * as WidgetType from "#registry/WidgetType";
+import { has, isPermanentWidget } from "#registry/WidgetType";
 import { CoreHelper } from "#services/helper/CoreHelper";
 import { CountriesHelper } from "#services/helper/CountriesHelper";
 import { FormHelper } from "#services/helper/FormHelper";
@@ -30,9 +30,9 @@ export const services: [key: string, Service: new () => object][] = [
   [ParamType.formHelper, FormHelper],
 ];
 
-/** The code tables that are looked up by name; others are imported where they are read. */
+/** What is asked of code tables by name; the codes, and all other tables, are imported where they are read. */
 export const codeTables = {
-  [ParamType.pokerWidgetTypeEnum]: WidgetType,
-  [ParamType.moneyTypeEnum]: MoneyType,
-  [ParamType.localeCodeEnum]: LocaleType,
+  [ParamType.pokerWidgetTypeEnum]: { has, isPermanentWidget },
+  [ParamType.moneyTypeEnum]: { toString: MoneyType.toString, fromString: MoneyType.fromString },
+  [ParamType.localeCodeEnum]: { hasLocale, isDirectionRtl },
 };

@@ -1,6 +1,6 @@
 import { Facade } from "#framework/Facade";
 import * as CountryCode from "#registry/codes/CountryCode";
-import * as LocaleType from "#registry/codes/LocaleType";
+import * as LocaleType from "#registry/codes/localeCodes";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import type { LocalizationLookup } from "../lookups";
@@ -84,5 +84,5 @@ export function resolveLocale({
 }
 
 function isSupported(locale: string): boolean {
-  return Object.values<unknown>(LocaleType).includes(locale) && !unsupportedLocales.includes(locale);
+  return Object.values<string>(LocaleType).includes(locale) && !unsupportedLocales.includes(locale);
 }
