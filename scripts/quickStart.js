@@ -22,7 +22,6 @@ const OF_MANY_WIDGETS = [
   "src/shell/waiting/SharedData",
   "src/shell/waiting/screenError",
   "src/shell/views/renderWidgetPage",
-  "es-toolkit/dist/function/debounce",
   "es-toolkit/dist/math/range",
   "es-toolkit/dist/object/mapValues",
   "es-toolkit/dist/object/pick",
@@ -83,6 +82,7 @@ const SHARED_FILES = {
     "src/registry/codes/LimitExceededType",
     "src/registry/codes/MoneyTransactionType",
     "src/registry/codes/TransactionType",
+    "es-toolkit/dist/function/debounce",
   ],
   money: [
     "src/services/currencies/amounts",
