@@ -179,6 +179,8 @@ function chooseEntryModules(graph, { core, theme }) {
     ({ id, importers }) =>
       coreModules.has(id) &&
       !id.includes("/node_modules/") &&
+      // The compiler's helpers go with the libraries that need them.
+      !id.startsWith("\0") &&
       importers.some((importer) => !coreModules.has(importer)),
   );
   const ofManyWidgets = modules.filter(({ id }) => isAmong(OF_MANY_WIDGETS)(id));
