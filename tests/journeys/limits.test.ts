@@ -22,7 +22,10 @@ async function exclude() {
 
 test("a player limits deposits and wagers, excludes themselves, and finds it so the next time", async () => {
   await open();
-  await journey.page.getByLabel("Dollars a week").fill("250");
+  await journey.fill("Dollars a week", "10,000");
+  await journey.shows("Please enter an amount such as 250.50.");
+  expect(await journey.page.getByRole("button", { name: "Save" }).isDisabled()).toBe(true);
+  await journey.fill("Dollars a week", "250.50");
   await tap("Save");
   await journey.settle();
   await tap("Wager");
@@ -46,13 +49,13 @@ test("a player limits deposits and wagers, excludes themselves, and finds it so 
   await journey.settle();
   expect(await isExcluded()).toBe(true);
   expect(saves().map(({ fields }) => fields)).toEqual([
-    { type: "deposit-limit", active: "true", value: "25000", period: "7", amount: "25000", currency: "USD" },
+    { type: "deposit-limit", active: "true", value: "25050", period: "7", amount: "25050", currency: "USD" },
     { type: "wager-limit", active: "true", value: "4000", period: "30", amount: "4000", currency: "USD" },
     { type: "self-exclude", active: "true", value: "10080", period: "WEEK", duration: "10080" },
   ]);
 
   await open();
-  await expect.poll(() => journey.page.getByLabel("Dollars a week").inputValue()).toBe("250");
+  await expect.poll(() => journey.page.getByLabel("Dollars a week").inputValue()).toBe("250.5");
   await tap("Wager");
   await journey.shows("In force: $40.00 a month");
   await tap("Exclusion");

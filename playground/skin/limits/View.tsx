@@ -23,6 +23,11 @@ const tabs = {
   [WidgetRGTabType.EXCLUDE]: "Exclusion",
 };
 
+const amountKeys: Record<string, keyof LimitValues> = {
+  [WidgetRGTabType.DEPOSIT]: "DEPOSIT_AMOUNT",
+  [WidgetRGTabType.WAGER]: "WAGER_AMOUNT",
+};
+
 const limitTypes: Record<string, string> = {
   [WidgetRGTabType.DEPOSIT]: WidgetRGPlayerLimitType.DEPOSIT_LIMIT,
   [WidgetRGTabType.WAGER]: WidgetRGPlayerLimitType.WAGER_LIMIT,
@@ -37,6 +42,9 @@ const periodNames: Record<string, string> = {
   MONTH: "A month",
   MONTHS_3: "Three months",
 };
+
+/** "10,000" and "10.000" may be ten or ten thousand. */
+const isClear = (amount: unknown = "") => /^\d*\.?\d{0,2}$/.test(String(amount));
 
 /** Shows the values of the three limit pages, and sends their notices. */
 export class LimitsView extends FieldsContainer<object, Mirrored<typeof mirrors, "screen" | "content">> {
@@ -60,11 +68,12 @@ export class LimitsView extends FieldsContainer<object, Mirrored<typeof mirrors,
     this.sendScopeNotification(NotificationType.RESPONSIBLE_GAMING_CHANGE_LIMIT_VALUE, { key, value });
   }
 
+  /** Stays a text until it is saved: the number of "250." has lost its point. */
   private renderAmount(key: keyof LimitValues, label: string): VNode {
-    const onChange = (event: Event) => this.change(key, Number(textOf(event).replace(/\D/g, "")));
+    const value = String(this.values[key] || "");
     return this.renderInputField(
-      { label },
-      { value: String(this.values[key] || ""), inputMode: "numeric", onChange },
+      { label, error: isClear(value) ? undefined : "Please enter an amount such as 250.50." },
+      { value, inputMode: "decimal", onChange: (event) => this.change(key, textOf(event)) },
     );
   }
 
@@ -148,7 +157,13 @@ export class LimitsView extends FieldsContainer<object, Mirrored<typeof mirrors,
               {this.renderTab(tab)}
             </div>
             {this.renderButtonRow(
-              this.renderButton({ className: "save", text: "Save", isMain: true, onTap: save }),
+              this.renderButton({
+                className: "save",
+                text: "Save",
+                isMain: true,
+                isEnabled: isClear(this.values[amountKeys[tab ?? ""]!]),
+                onTap: save,
+              }),
             )}
           </div>
           {this.renderLoading()}
