@@ -2,6 +2,7 @@ import { deepEqual } from "#framework/utils";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
+import { describeAmount, readAmount } from "../data/typedAmounts";
 import { deposit } from "../twins";
 import type { PaymentTabOwner } from "./models";
 import { toMoneyType } from "./money";
@@ -63,23 +64,34 @@ export class PaymentMoney {
     this.updateAmounts();
   }
 
-  /**
-   * Rounded as it will be shown, so that the player is told no other amount than they see. It is typed in the chosen
-   * currency, whichever one amounts are shown in.
-   */
-  private toCash(text: string, isoCode: string | null): number {
+  /** The amount is typed in this one, whichever one amounts are shown in. */
+  private get currency() {
+    return amounts.currencyHelper.getCurrencyByIsoCode(this.tab.screenModel.getCurrentCurrency() ?? "");
+  }
+
+  /** What keeps the typed amount from being sent, if anything does. */
+  getAmountError(): string | undefined {
+    const { currency } = this;
+    const typed = this.tab.screenModel.getPaymentAmount();
+    const isUnclear = currency && readAmount(typed, currency.precision) === null;
+    return isUnclear ? describeAmount(this.tab, currency.precision) : undefined;
+  }
+
+  /** Rounded as it will be shown, so that the player is told no other amount than they see. */
+  private toCash(text: string): number {
+    const { currency } = this;
+    const typed = currency && readAmount(text, currency.precision);
+    if (!typed) return 0;
     const { dataFormatter: formatter } = amounts;
-    const moneyType = toMoneyType(isoCode);
     const options = { useCurrencyForShow: false };
-    const toCash = (funds: number) => formatter.convertFundsToCash(funds, moneyType, options);
-    const typed = isoCode && Number.parseFloat(text);
-    return typed ? toCash(formatter.convertCashToFundsForShow(toCash(typed), moneyType, options)) : 0;
+    const toCash = (funds: number) => formatter.convertFundsToCash(funds, currency.moneyType, options);
+    return toCash(formatter.convertCashToFundsForShow(toCash(typed), currency.moneyType, options));
   }
 
   private updateAmounts(): void {
     const { twin, screenModel } = this.tab;
     const { paymentAmount, currentCurrency, billCurrency } = screenModel.fields;
-    const amount = this.toCash(paymentAmount, currentCurrency);
+    const amount = this.toCash(paymentAmount);
     const convert = twin === deposit ? "getCashUseConversionByToAmount" : "getCashUseConversionByFromAmount";
     const billAmount =
       currentCurrency && currentCurrency === billCurrency

@@ -132,6 +132,40 @@ test("an amount counts as it will be shown, with its currency's rounding", async
   expect(screen(cashier).amount).toBe(2100);
 });
 
+test.each([
+  ["12,5", 2, "12.5"],
+  [" 20 ", 2, "20"],
+  ["0,1234", 4, "0.1234"],
+  ["", 2, ""],
+  ["10,000", 2, null],
+  ["10.999", 2, null],
+  ["20 000", 2, null],
+  ["1.234,50", 2, null],
+  ["12,5", 0, null],
+])("the amount %j in a currency with %i decimals goes out as %j", async (typed, decimals, amount) => {
+  const cashier = await openDeposit("qt", { getCurrencies: listOf(currency("EUR", EUR, decimals)) });
+  const requests = cashier.heard("PW_CASHIER_DEPOSIT_REQUEST");
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: typed });
+  cashier.send("WA_OK");
+  expect(requests).toMatchObject(amount === null ? [] : [{ data: { amount } }]);
+  expect(screen(cashier).errors.card?.amount?.title).toBe(
+    amount === null ? `pw-cashier-amount-unclear ${decimals ? "1000.00" : "1000"}` : undefined,
+  );
+});
+
+test("an unclear amount keeps back no method that asks for none, and is a message where the skin shows none", async () => {
+  const cashier = await openDeposit();
+  const [method] = describeMethods("bank").data;
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "10,000" });
+  cashier.facade.registerParam("PokerWidgets--cashier--displayDepositAmountBlock", false);
+  cashier.send("WA_OK");
+  expect(cashier.errors()).toEqual(["pw-cashier-amount-unclear 1000.00"]);
+  cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");
+  await cashier.answer("getDeposit", { data: [{ ...method, parameters: {} }] });
+  cashier.send("WA_OK");
+  expect(cashier.sent("doDeposit")).toEqual(["bank"]);
+});
+
 test("what a payment costs or brings in another currency follows the rate of its direction", async () => {
   const rates = [
     { currencyFrom: "EUR", currencyTo: "USD", exchangeRate: 150, precision: 2 },

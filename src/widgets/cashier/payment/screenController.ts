@@ -26,6 +26,7 @@ import type { FieldErrors, Method, PaymentError, PaymentResult, SentPayment, Val
 import type { CurrencySide } from "./rules/currencies";
 import {
   AMOUNT,
+  asksForAmount,
   createPaymentData,
   isFieldShown,
   keyOfError,
@@ -267,9 +268,14 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       this.sendScopeNotification(this.twin.notices.redirect, method.redirect.location);
       return;
     }
+    const unclear = asksForAmount(method) && this.money.getAmountError();
+    if (unclear) {
+      this.showFieldErrors(method, [{ title: unclear, source: { pointer: `data/attributes/${AMOUNT}` } }]);
+      return;
+    }
     const data = createPaymentData(method, this.screenModel.fields);
     const sent = this.createSentPayment(method.id);
-    if (isPaymentIq(method)) this.sendToPaymentIq(method as PaymentIqMethod, sent);
+    if (isPaymentIq(method)) this.sendToPaymentIq(method as PaymentIqMethod, data, sent);
     else this.sendPayment(method, data, sent);
   }
 
@@ -294,13 +300,14 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   private sendToPaymentIq(
     { id, merchantId, sessionId, userId, endpoint, labelId }: PaymentIqMethod,
+    { amount }: { amount: string },
     sent: SentPayment,
   ): void {
     const screen = this.screenModel.fields;
     this.sendScopeNotification(NotificationType.PW_CASHIER_PROCESS_BAMBORA, {
       paymentType: this.twin.paymentType,
       method: this.getScopeParam(ParamType.bamboraUtils).getMethodFromId(id),
-      amount: screen.paymentAmount,
+      amount,
       moneyType: screen.currentCurrency,
       billAmount: screen[this.twin.billAmount],
       billMoneyType: screen.billCurrency,
@@ -409,10 +416,12 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   protected updateErrorsFromResponse(errors: PaymentError[], sent: SentPayment | undefined): void {
     const method = this.isFormOf(sent) ? this.methods.chosen : undefined;
-    if (!method) {
-      this.showDoPaymentScreenError(errors[0]!);
-      return;
-    }
+    if (method) this.showFieldErrors(method, errors);
+    else this.showDoPaymentScreenError(errors[0]!);
+  }
+
+  /** Under their fields, or as messages where the player doesn't see these. */
+  private showFieldErrors(method: Method, errors: PaymentError[]): void {
     const values = valuesOf(this.screenModel.fields, method.id);
     const hasAmountBlock = this.getScopeParam(this.twin.settings.amount);
     const pages = this.getScopeParam(this.twin.settings.pages);

@@ -6,7 +6,7 @@ useFakeTimers();
 async function redeem() {
   const cashier = await openCashier({ storedTab: "redeem-codes" });
   cashier.send("WA_OK");
-  cashier.send("PW_CASHIER_REDEEM_CODES_CHANGE_CODE", "LANTERN");
+  cashier.send("PW_CASHIER_REDEEM_CODES_CHANGE_CODE", "LANTERN ");
   cashier.send("WA_OK");
   return cashier;
 }
@@ -32,7 +32,7 @@ test("a lost call is told as unconfirmed, without a second try", async () => {
   await cashier.answer("tasksMembershipParams", new Error("Lost"));
   expect(cashier.errors()).toEqual(["pw-cashier-request-failed"]);
   const { screenError, joinCode } = cashier.fieldsOf("POKER_WIDGET_CASHIER_REDEEM_CODES_SCREEN_MODEL");
-  expect({ screenError, joinCode }).toEqual({ screenError: false, joinCode: "LANTERN" });
+  expect({ screenError, joinCode }).toEqual({ screenError: false, joinCode: "LANTERN " });
   expect(cashier.sent("confirmMembership")).toEqual([]);
 });
 

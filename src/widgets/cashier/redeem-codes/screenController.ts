@@ -26,7 +26,7 @@ export class PokerWidgetCashierRedeemCodesScreenController extends PokerWidgetCa
     });
     this.addScopeHandler(NotificationType.PW_CASHIER_REDEEM_CODES_USE, () =>
       this.sendScopeNotification(NotificationType.PW_CASHIER_USE_REDEEM_CODE_REQUEST, {
-        joinCode: this.screenModel.getJoinCode(),
+        joinCode: this.screenModel.getJoinCode().trim(),
       }),
     );
     this.addScopeHandler(NotificationType.PW_CASHIER_USE_REDEEM_CODE_SUCCESS, this.finish);

@@ -122,7 +122,7 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
   protected getTransferData(): TransferRequest {
     const { nick, currentMoneyType, amount, notes, tfaCode } = this.screenModel.fields;
     const currency = this.currenciesModel.getIsoCodeByMoneyType(currentMoneyType);
-    return { nick, currency, amount: this.convertFundsToCash(amount), notes, tfaCode };
+    return { nick: nick.trim(), currency, amount: this.convertFundsToCash(amount), notes, tfaCode };
   }
 
   protected convertFundsToCash(text: string): number {

@@ -116,6 +116,13 @@ test.each([
   expect(cashier.sent("transferMoney")).toMatchObject(Array(sent).fill({ currency: "USD", amount: 3 }));
 });
 
+test("the blank that a phone's keyboard puts behind a nick isn't sent", async () => {
+  const cashier = await fillForm();
+  cashier.send("PW_CASHIER_TRANSFER_CHANGE_NICK", "Ann Lee ");
+  cashier.send("WA_OK");
+  expect(cashier.sent("transferMoney")).toMatchObject([{ nick: "Ann Lee" }]);
+});
+
 test("a transfer under way isn't begun again, so its late success empties the form", async () => {
   const cashier = await fillForm();
   for (const _ of [1, 2]) cashier.send("WA_OK");

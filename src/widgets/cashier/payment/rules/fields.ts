@@ -33,8 +33,20 @@ export function isDependencyMet({ dependencies }: Pick<Parameter, "dependencies"
 
 export const isExcluded = ({ pointer }: Parameter) => !pointer || ownInputs.includes(pointer);
 
+/** A phone's keyboard puts a blank behind each word. Only a password may mean it. */
+export function withoutBlanks(values: Values, parameters: Record<string, { type?: unknown }> = {}): Values {
+  const trim = (value: unknown, type: unknown) =>
+    typeof value === "string" && (type === "text" || type === "datalist") ? value.trim() : value;
+  return Object.fromEntries(
+    Object.entries(values).map(([key, value]) => [key, trim(value, parameters[key]?.type)]),
+  );
+}
+
 /** Notes and pictures are only looked at. */
 export const isSent = ({ type }: { type?: string }) => type !== "note" && type !== "image";
+
+/** A voucher is worth what it says. */
+export const asksForAmount = ({ id, parameters }: Method) => Boolean(parameters?.[AMOUNT]) && !isVoucher(id);
 
 /** Whether an error under this key would be seen in the view that the pages give to the method. */
 export function isFieldShown(
@@ -46,7 +58,7 @@ export function isFieldShown(
   if (key === TFA_CODE) return Boolean(values[SHOW_TFA_CODE]);
   const parameter = method?.parameters?.[key];
   if (!parameter) return false;
-  if (key === AMOUNT) return !isVoucher(method.id);
+  if (key === AMOUNT) return asksForAmount(method);
   const view = findMethodView(pages, method.id, "content") ?? "";
   const kinds = bankChoiceViews.includes(view) ? bankChoiceKinds : drawnKinds;
   return kinds.includes(parameter.type ?? "") && !isExcluded(parameter) && isDependencyMet(parameter, values);
@@ -85,9 +97,9 @@ function toSentValue(value: unknown): unknown {
 }
 
 /** The body of a payment. The server judges it: nothing is checked here. */
-export function createPaymentData(method: Method, screen: PaymentScreen): Values {
+export function createPaymentData(method: Method, screen: PaymentScreen): Values & { amount: string } {
   const { currentCurrency, billCurrency, useBillCurrencySelector, exchangeRateId } = screen;
-  const values = valuesOf(screen, method.id);
+  const values = withoutBlanks(valuesOf(screen, method.id), method.parameters);
   const body: Values = {};
   for (const [key, parameter] of Object.entries(method.parameters ?? {})) {
     if (!isSent(parameter) || !isDependencyMet(parameter, values) || key === "billCurrency") continue;
@@ -102,7 +114,7 @@ export function createPaymentData(method: Method, screen: PaymentScreen): Values
   return {
     ...tfaCode,
     ...body,
-    amount: screen.paymentAmount,
+    amount: screen.paymentAmount.trim(),
     moneyType,
     ...(isBilled && { billCurrency: billed }),
   };

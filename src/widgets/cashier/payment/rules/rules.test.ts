@@ -83,6 +83,8 @@ test("the body holds what is active, under the names that the server gave", () =
     "m/kind": { name: "kind", type: "hidden", value: "firm" },
     "m/firm": { name: "firm", dependencies: { depends_on: "m/kind", show_on_value: ["firm"] } },
     "m/swift": { name: "swift", dependencies: { depends_on: "billCurrency", show_on_value: "USD" } },
+    "m/owner": { name: "owner", type: "text", value: "Ann Lee " },
+    "m/pass": { name: "pass", type: "password", value: "two words " },
     "m/terms": { name: "terms", type: "note", value: "Read me" },
     "m/agreed": { name: "agreed" },
     "m/born": { name: "born" },
@@ -103,6 +105,7 @@ test("the body holds what is active, under the names that the server gave", () =
   expect(createPaymentData(described, screen)).toEqual({
     ...{ amount: "20", moneyType: "EUR", billCurrency: "GBP", exchangeRateId: 4 },
     ...{ kind: "firm", firm: "Ltd", agreed: "", born: "1990-01-02" },
+    ...{ owner: "Ann Lee", pass: "two words " },
   });
   expect(createPaymentData(described, { ...screen, exchangeRateId: -1 }).exchangeRateId).toBe("");
 });

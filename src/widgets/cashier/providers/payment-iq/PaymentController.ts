@@ -9,7 +9,7 @@ import { toPlainText } from "#services/formats/MoneyFormatter";
 import { isSecureAddress } from "#services/page/addressChecks";
 import { outsidePagesOf } from "../../payment/OutsidePages";
 import type { Method, PaymentForm } from "../../payment/records";
-import { isFieldShown } from "../../payment/rules/fields";
+import { isFieldShown, withoutBlanks } from "../../payment/rules/fields";
 import { elementsOf } from "../../payment/rules/forms";
 import { whenPaymentIsLeft } from "../../payment/whenPaymentIsLeft";
 import { nameEarlier } from "../../tab/nameEarlier";
@@ -139,7 +139,8 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     if (billFunds === undefined)
       return { key: "moneyType", text: this.getLocalizedText("pw-cashier-empty-money-type-error") };
 
-    const form = { parameters: choice.method.parameters ?? {}, values: choice.getValues() };
+    const { parameters = {} } = choice.method;
+    const form = { parameters, values: withoutBlanks(choice.getValues(), parameters) };
     const missing = findMissingParameter(form);
     if (missing)
       return {

@@ -237,13 +237,14 @@ describe("a payment", () => {
     const events = listenToShell("PW_ANALYTIC_SEND_EVENT");
     await choose("venuspoint");
     Object.assign(values, {
-      "bambora-venuspoint/username": "mira",
+      "bambora-venuspoint/username": "mira ",
       "bambora-venuspoint/password": "hunter2",
     });
     for (const reply of [new Error("offline"), { errors: [{ msg: "No hunter2 in session-7" }] }]) {
       await submit("venuspoint");
       await answer(reply);
     }
+    expect(calls[0]).toMatchObject({ body: { username: "mira" } });
     expect([calls.length, errors]).toEqual([2, [unconfirmed, { text: "No hunter2 in session-7" }]]);
     expect(events[1]).toMatchObject({ eventValue: "errorMessage: No … in …" });
   });
