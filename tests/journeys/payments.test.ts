@@ -62,6 +62,25 @@ describe("deposit", () => {
     expect(euros()).toBe(before + 2550);
   });
 
+  test("of an amount that names its new currency when the next method takes no other, and is never guessed", async () => {
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
+    await choose("Card");
+    await journey.page.locator(".currencies-list select").selectOption("USD");
+    await journey.fill("Amount", "30");
+    await choose("One tap");
+    const amount = journey.page.getByRole("textbox", { name: "Amount (EUR)" });
+    expect(await amount.inputValue()).toBe("30");
+    await journey.page.getByRole("heading", { name: "Amount (EUR)" }).waitFor();
+
+    await journey.fill("Amount", "10,000");
+    await journey.tap("Deposit now");
+    await journey.shows("Please enter an amount such as 1000.00.");
+    expect(payments()).toEqual([]);
+    for (const key of ["End", "Backspace"]) await amount.press(key);
+    await journey.tap("Deposit now");
+    await expect.poll(payments).toMatchObject([{ fields: { amount: "10.00", moneyType: "EUR" } }]);
+  });
+
   test("through outside pages, none of which learns the token", async () => {
     await journey.open({ widgetType, setUp: "Deposit", frame: "tablet", theme: "blue_white" });
     const before = euros();

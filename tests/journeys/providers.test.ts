@@ -325,6 +325,21 @@ describe("a PSP", () => {
     expect(euros()).toBe(before + 2500);
   });
 
+  test("is billed in another currency for the amount that was typed, if that is clear", async () => {
+    await journey.open(providers);
+    await choose("sticpay");
+    await journey.page.getByLabel("You pay in").selectOption("USD");
+    await journey.page.getByLabel("Credited in").selectOption("EUR");
+    await journey.fill("Amount (EUR)", "20 000");
+    await journey.tap("Deposit now");
+    await journey.shows("Please enter an amount such as 1000.00.");
+    expect(payments()).toEqual([]);
+    await journey.fill("Amount (EUR)", "20");
+    await journey.shows("you pay $21.80");
+    await journey.tap("Deposit now");
+    await expect.poll(payments).toMatchObject([{ fields: { amount: "21.8" } }]);
+  });
+
   test("can't reach the page with a document of its own, nor report a payment from the card fields", async () => {
     await journey.open(providers);
     const { page } = journey;

@@ -550,6 +550,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
             paymentMethodId,
             isBusy: this.isBusy(),
             isResting: this.awaitsMethod(),
+            hasCurrencyBeside: this.allowCurrenciesBlock() && !this.screen.useBillCurrencySelector,
           })}
       </div>
     );

@@ -81,7 +81,7 @@ const isNumber = (text: string) => text.trim() !== "" && !Number.isNaN(Number(te
  * class, because a skin and the views of single methods replace any of it by its name.
  */
 export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
-  { paymentMethodId: string; isBusy?: boolean; isResting?: boolean },
+  { paymentMethodId: string; isBusy?: boolean; isResting?: boolean; hasCurrencyBeside?: boolean },
   MethodFormState
 > {
   static override defaultProps = {
@@ -563,7 +563,8 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   private renderOwnInput(key: string, input: PropsOf<"InputField">): VNode {
     const parameter = { name: key, required: true };
     const label = this.getLocalizedText(`pw-cashier-${key}-placeholder`);
-    const field = this.getField(parameter, key, label);
+    const currency = key === AMOUNT ? this.getMoneyTypeText() : "";
+    const field = this.getField(parameter, key, label + currency);
     const props = {
       value: this.getValue(key),
       placeholder: this.getFieldPlaceholder({ ...parameter, required: key === AMOUNT }, key, label),
@@ -643,10 +644,10 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
 
   // The form
 
-  /** Where the player pays in one currency and is credited in another, the title says which the amount is in. */
+  /** Says which currency the amount is in, unless the choice of it stands right beside. */
   protected getMoneyTypeText(): string {
-    const { currentCurrency, useBillCurrencySelector } = this.state.screen;
-    if (!currentCurrency || !useBillCurrencySelector) return "";
+    const { currentCurrency } = this.state.screen;
+    if (!currentCurrency || this.props.hasCurrencyBeside) return "";
     return this.getLocalizedText("pw-cashier-amount-money-type-format", {
       0: getCurrencyName(currentCurrency),
     });
