@@ -143,6 +143,9 @@ test("the device's own input gives the day at local midnight, or null", async ()
   expect(report).toHaveBeenLastCalledWith(new Date(2015, 10, 24));
   await userEvent.fill(input(), "");
   expect(report).toHaveBeenLastCalledWith(null);
+  // The month first or the day: both are 11 in every region.
+  await userEvent.keyboard("11112026");
+  expect(report).toHaveBeenLastCalledWith(new Date(2026, 10, 11));
 
   report.mockClear();
   await show({ useNative: true, disabled: true });

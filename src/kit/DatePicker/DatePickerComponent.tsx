@@ -150,17 +150,14 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     if (!this.props.disabled) this.props.onChangeValue?.(date);
   }
 
-  private handleNativeInput = ({ currentTarget: { value } }: FieldEvent): void => {
-    this.report(readDate(value));
-  };
-
   private getPattern(): string {
-    return this.props.dateFormat ?? datePattern();
+    return this.props.useNative ? "yyyy-MM-dd" : (this.props.dateFormat ?? datePattern());
   }
 
   private readTyped(text: string): Date | NoDate | null {
     const date = readTypedDate(text, this.getPattern());
-    if (date && this.isOffered(date)) return date;
+    // The device's own input has the limits itself.
+    if (date && (this.props.useNative || this.isOffered(date))) return date;
     return text.trim() ? { typed: text } : null;
   }
 
@@ -261,40 +258,32 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
 
   private renderInput(): VNode {
     const { name, required, placeholder, disabled, autoFocus, useNative, readOnly } = this.props;
-    const date = this.getDate();
-    const attributes = {
-      ...{ name, required, placeholder, disabled, autoFocus },
-      label: this.props.label,
-      autocomplete: this.props.autocomplete ?? "off",
-      fieldRef: this.setInput,
-      className: classNames("date-picker-input input-field", this.props.inputClassName, !date && "no-date"),
-      tabIndex: this.context.activeFocusTrap ? this.props.tabIndex : -1,
-    };
-    if (useNative) {
-      return (
-        <NativeField
-          tag="input"
-          type="date"
-          {...attributes}
-          value={dateToSend(date)}
-          min={dateToSend(this.props.minDate)}
-          max={dateToSend(this.getLatest())}
-          onInput={this.handleNativeInput}
-        />
-      );
-    }
+    const kind = useNative
+      ? { type: "date", min: dateToSend(this.props.minDate), max: dateToSend(this.getLatest()) }
+      : {
+          type: "text",
+          // A keyboard would cover the calendar.
+          inputMode: this.getParam(ParamType.isTouchScreen) ? "none" : undefined,
+          readOnly,
+          onClick: this.open,
+          onKeyDown: this.handleInputKey,
+        };
     return (
       <NativeField
         tag="input"
-        type="text"
-        {...attributes}
-        // A keyboard would cover the calendar.
-        inputMode={this.getParam(ParamType.isTouchScreen) ? "none" : undefined}
-        readOnly={readOnly}
+        {...{ name, required, placeholder, disabled, autoFocus }}
+        {...kind}
+        label={this.props.label}
+        autocomplete={this.props.autocomplete ?? "off"}
+        fieldRef={this.setInput}
+        className={classNames(
+          "date-picker-input input-field",
+          this.props.inputClassName,
+          !this.getDate() && "no-date",
+        )}
+        tabIndex={this.context.activeFocusTrap ? this.props.tabIndex : -1}
         value={this.getText()}
         onInput={this.handleTyping}
-        onClick={this.open}
-        onKeyDown={this.handleInputKey}
         onBlur={this.finishTyping}
       />
     );
