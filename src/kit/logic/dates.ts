@@ -1,17 +1,9 @@
 import { isDate, isValid, parseISO, startOfDay, subDays } from "date-fns";
-import { isObject } from "#framework/utils";
 
 export interface DateRange {
   startDate?: Date | null;
   endDate?: Date | null;
 }
-
-/** What the player has typed in place of a date that can be chosen. */
-export interface NoDate {
-  typed: string;
-}
-
-export const isNoDate = (value: unknown): value is NoDate => isObject(value) && "typed" in value;
 
 /** A date, or the text of one in local time. Anything else gives null. */
 export function readDate(value: unknown): Date | null {

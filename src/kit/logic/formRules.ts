@@ -3,7 +3,8 @@ import * as FieldType from "#registry/codes/FieldType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import { convertDateToString } from "#services/helper/days";
 import type { CountryInfoData } from "#services/records";
-import { isNoDate, readDate } from "./dates";
+import { readDate } from "./dates";
+import { isNoDate } from "./noDate";
 import { lacksCountryCode, phoneNumberToSend } from "./telephone";
 
 /** What the rules read of a form's field; every form describes its fields with these attributes. */

@@ -457,6 +457,22 @@ test("a refused amount is a message where the skin shows no amount", async () =>
   expect(cashier.errors()).toEqual(["Too little in detail"]);
 });
 
+test("nothing is paid while a date field holds another text", async () => {
+  const cashier = await openDeposit();
+  const { data } = describeMethods("bank");
+  const parameters = { born: { name: "born", type: "date", value: "" } };
+  cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");
+  await cashier.answer("getDeposit", { data: [{ ...data[0], parameters }] });
+  const payWith = (value: unknown) => {
+    const change = { paymentMethodId: "bank", key: "born", value };
+    cashier.send("PW_CASHIER_DEPOSIT_FIELD_VALUE_CHANGE", change);
+    cashier.send("WA_OK");
+    return [cashier.sent("doDeposit").length, screen(cashier).errors.bank?.born?.title];
+  };
+  expect(payWith({ typed: "3/16/90" })).toEqual([0, "validation-no-date"]);
+  expect(payWith(new Date(1990, 2, 16))).toEqual([1, undefined]);
+});
+
 test("a refused field is a message where the view that a skin gave the method doesn't draw it", async () => {
   const cashier = await openDeposit();
   const { data } = describeMethods("bank");

@@ -3,6 +3,7 @@ import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import * as PlatformType from "#registry/codes/PlatformType";
+import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -28,6 +29,7 @@ import {
   AMOUNT,
   asksForAmount,
   createPaymentData,
+  findWrongDates,
   isFieldShown,
   keyOfError,
   listErrors,
@@ -268,15 +270,29 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       this.sendScopeNotification(this.twin.notices.redirect, method.redirect.location);
       return;
     }
-    const unclear = asksForAmount(method) && this.money.getAmountError();
-    if (unclear) {
-      this.showFieldErrors(method, [{ title: unclear, source: { pointer: `data/attributes/${AMOUNT}` } }]);
+    const unclear = this.findUnclearEntries(method);
+    if (unclear.length) {
+      this.showFieldErrors(method, unclear);
       return;
     }
     const data = createPaymentData(method, this.screenModel.fields);
     const sent = this.createSentPayment(method.id);
     if (isPaymentIq(method)) this.sendToPaymentIq(method as PaymentIqMethod, data, sent);
     else this.sendPayment(method, data, sent);
+  }
+
+  /** What the player would see sent as something else. The server judges the rest. */
+  private findUnclearEntries(method: Method): PaymentError[] {
+    const toError = (key: string, title: string) => ({
+      title,
+      source: { pointer: `data/attributes/${key}` },
+    });
+    const amountError = asksForAmount(method) && this.money.getAmountError();
+    const dates = findWrongDates(method, valuesOf(this.screenModel.fields, method.id));
+    return [
+      ...(amountError ? [toError(AMOUNT, amountError)] : []),
+      ...dates.map((key) => toError(key, this.getLocalizedText(ValidationErrorType.NO_DATE))),
+    ];
   }
 
   private createSentPayment(methodId: string): SentPayment {

@@ -419,6 +419,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   }
 
   protected renderDateField(parameter: Parameter, key: string): VNode {
+    const onChange = (value: unknown) => this.edit(parameter, key, value);
     const picker = this.createContainerByPrototype(BaseContainerType.DatePickerComponent, {
       ...this.getInputProps(parameter, key),
       value: (this.values[key] || null) as Date | string | null,
@@ -427,7 +428,8 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
       maxDate: parameter.max,
       useNative: false,
       popperPlacement: "auto",
-      onChangeValue: (date: Date | null) => this.edit(parameter, key, date),
+      onChangeValue: onChange,
+      onType: onChange,
       ...this.getFieldsInputOptions(parameter, key),
     });
     return this.renderInput(parameter, key, picker, "date");

@@ -1,5 +1,6 @@
 import { errorsOf } from "#framework/errors";
 import { getPointer } from "#framework/requests/readFieldErrors";
+import { isNoDate } from "#kit/logic/noDate";
 import { bankChoiceViews, findMethodView, type MethodPages } from "../../methodPages";
 import { isVoucher } from "../../providers/payment-iq/psps";
 import type { PaymentScreen } from "../models";
@@ -47,6 +48,10 @@ export const isSent = ({ type }: { type?: string }) => type !== "note" && type !
 
 /** A voucher is worth what it says. */
 export const asksForAmount = ({ id, parameters }: Method) => Boolean(parameters?.[AMOUNT]) && !isVoucher(id);
+
+/** The keys of the fields that hold a text where a date belongs. */
+export const findWrongDates = ({ parameters = {} }: Method, values: Values): string[] =>
+  Object.keys(parameters).filter((key) => isNoDate(values[key]) && isDependencyMet(parameters[key]!, values));
 
 /** Whether an error under this key would be seen in the view that the pages give to the method. */
 export function isFieldShown(

@@ -1,0 +1,8 @@
+import { isObject } from "#framework/utils";
+
+/** What the player has typed in place of a date that can be chosen. */
+export interface NoDate {
+  typed: string;
+}
+
+export const isNoDate = (value: unknown): value is NoDate => isObject(value) && "typed" in value;
