@@ -57,6 +57,7 @@ const SHARED_FILES = {
     "src/shell/form/form",
     "src/shell/form/CountdownController",
     "src/shell/form/codeField",
+    "src/kit/logic/toCode",
     "src/shell/form/waitTime",
   ],
   "form-rules": ["src/kit/logic/formFields", "src/kit/logic/formRules"],

@@ -48,7 +48,7 @@ describe("forgot password", () => {
     await expect.poll(() => journey.api.operator.sentCodes).toHaveLength(3);
     await expect.poll(() => journey.page.getByText("This code is not valid.").count()).toBe(0);
     // As it comes out of a message.
-    await journey.fill("Code from", ` ${journey.sentCode("+447700900123")}`);
+    await journey.fill("Code from", journey.sentCode("+447700900123").replace(/^(...)/, " $1-"));
     await journey.tap("Confirm");
 
     await journey.fill(/^New password/, "a-new-secret");

@@ -175,7 +175,7 @@ describe("in the native client", () => {
     await journey.settle();
     await hasFocus("code");
     // As it comes out of a message.
-    await type({ code: ` ${journey.sentCode("hanna@example.com")} ` });
+    await type({ code: journey.sentCode("hanna@example.com").replace(/(...)$/, "-$1 ") });
     await field("pin").click();
     await journey.page.keyboard.type("4711");
     await journey.screenshot("registration-activation");

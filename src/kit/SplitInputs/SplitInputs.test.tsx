@@ -59,7 +59,7 @@ test("a code is typed through its groups and back", async () => {
 
 test("a pasted code spreads over the groups, with the caret behind it", async () => {
   await show();
-  document.execCommand("insertText", false, "12345");
+  document.execCommand("insertText", false, " 12-345");
   await vi.waitFor(() => expect(entry()).toEqual(["1", "2", "3", "4"]));
   expect(focus()).toEqual([3, 1]);
   expect(reports()).toEqual(["1", "12", "123", "1234"]);

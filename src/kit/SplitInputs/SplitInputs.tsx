@@ -22,6 +22,7 @@ import {
   type SplitMask,
   typeIntoGroup,
 } from "../logic/splitInputs";
+import { toCode } from "../logic/toCode";
 import "./SplitInputs.css";
 
 export interface SplitInputsProps extends Partial<SplitMask>, Labelled, MaskReporting {
@@ -100,7 +101,8 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
 
   // Typing
 
-  private changeGroup(index: number, text: string, event: FieldEvent): void {
+  private changeGroup(index: number, typed: string, event: FieldEvent): void {
+    const text = toCode(typed);
     const caret = (event.target as HTMLInputElement).selectionStart ?? text.length;
     const states = typeIntoGroup(this.state.groups, index, text);
     const groups = states[states.length - 1]!;

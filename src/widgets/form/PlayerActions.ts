@@ -1,9 +1,9 @@
+import { toCode } from "#kit/logic/toCode";
 import * as AnalyticsEventAction from "#registry/codes/AnalyticsEventAction";
 import * as AnalyticsEventCategory from "#registry/codes/AnalyticsEventCategory";
 import * as AnalyticsEventLabel from "#registry/codes/AnalyticsEventLabel";
 import * as AnalyticsHitType from "#registry/codes/AnalyticsHitType";
 import * as NotificationType from "#registry/NotificationType";
-import { toCode } from "#shell/form/codeField";
 import type { FormView } from "./mirrors";
 import type { ValueChange } from "./valueChange";
 
