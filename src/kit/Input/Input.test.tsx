@@ -55,6 +55,16 @@ test("a masked field keeps the caret while the player types, deletes and pastes"
 });
 
 test.each([
+  ["username", ["none", "off", "false"]],
+  ["current-password", ["none", "off", "false"]],
+  ["given-name", [null, null, null]],
+])("a keyboard's help with a %s: %j", async (autocomplete, help) => {
+  await page.show(<Owner of={page.get("INPUT")} autocomplete={autocomplete} />);
+  const attributes = ["autocapitalize", "autocorrect", "spellcheck"];
+  expect(attributes.map((name) => input().getAttribute(name))).toEqual(help);
+});
+
+test.each([
   ["number", "12a3", "123"],
   ["input", "12a3", "12a3"],
 ])("a field of the kind %s reports its text first", async (componentType, typed, reported) => {

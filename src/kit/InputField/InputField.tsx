@@ -69,6 +69,9 @@ export interface InputFieldProps extends InputAttributes {
   inputRef?: (element: HTMLInputElement | null) => void;
 }
 
+/** A keyboard would only spoil what isn't prose: logins, codes, and passwords that are shown. */
+const NO_PROSE = /^(off|email|username|nickname|one-time-code|.+-password)$/;
+
 /** A text field of one line. */
 export class InputField extends BaseContainer<InputFieldProps> {
   static override defaultProps = {
@@ -201,6 +204,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
     const { name, type, placeholder, pattern, inputMode, autocomplete, keyboardType, required } = this.props;
     const { value = "", maxLength, spellCheck, dataInputKey, disable, disabled, readOnly } = this.props;
     const { autoFocus, autoFocusSelectAllRange, onKeyPress, onKeyDown, label, aria } = this.props;
+    const isProse = !NO_PROSE.test(autocomplete ?? "");
     return (
       <NativeField
         tag="input"
@@ -208,8 +212,10 @@ export class InputField extends BaseContainer<InputFieldProps> {
         className={this.getClassName()}
         {...{ value, name, type, placeholder, pattern, inputMode, autocomplete, keyboardType, required }}
         maxlength={maxLength}
-        spellcheck={spellCheck}
-        autocapitalize={spellCheck === false ? "none" : undefined}
+        spellcheck={isProse && spellCheck}
+        autocapitalize={isProse ? undefined : "none"}
+        // In small letters it would be a property, to which every text is "on".
+        autoCorrect={isProse ? undefined : "off"}
         data-input-key={dataInputKey}
         tabIndex={this.getTabIndex()}
         autoFocus={autoFocus && !autoFocusSelectAllRange}

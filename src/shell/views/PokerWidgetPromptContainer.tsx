@@ -68,6 +68,7 @@ export class PokerWidgetPromptContainer extends PokerWidgetBaseContainer<PromptP
           type="text"
           value={this.state.values.main ?? ""}
           placeholder={data.mainInputLabel ?? ""}
+          autocomplete="off"
           autoFocus
           tabIndex={0}
           onChange={this.change}

@@ -36,6 +36,7 @@ export class WidgetChangeDisplayNameInitializer extends EntryWidgetInitializer {
       required: true,
       themeKey: "inputs",
       autoFocus: true,
+      componentTypeOptions: { autocomplete: "nickname" },
       usePlaceholder: false,
       useLabel: this.getScopeParam(ParamType.showDisplayNameLabel),
     };

@@ -299,7 +299,6 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
     const Input = this.getPrototypeComponent(ContainerType.INPUT);
     const field = this.getField(key);
     const type = this.getTypeInputField(key);
-    const autocomplete = getAutocomplete(field);
     const isCode = isSentCode(field);
     const maxLength = this.getMaxLength(key);
     const content = {
@@ -310,12 +309,11 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
       ...content,
       type,
       name: key,
-      autocomplete,
-      // Logins, passwords and codes are no prose for a keyboard to improve.
-      spellCheck: autocomplete ? false : undefined,
-      onChange: isCode
-        ? bindCache(this.actions, this.actions.changeCode, key, maxLength ?? Infinity)
-        : bindCache(this.actions, this.actions.changeValue, key),
+      autocomplete: getAutocomplete(field),
+      onChange:
+        isCode && !field.mask
+          ? bindCache(this.actions, this.actions.changeCode, key, maxLength ?? Infinity)
+          : bindCache(this.actions, this.actions.changeValue, key),
       onMaskReport: bindCache(this.actions, this.actions.reportMask, key),
       autoFocus: this.isFirst(key),
       placeholder: field.placeholder ?? "",

@@ -11,6 +11,8 @@ import { ResourceType } from "./vocabulary";
 const purposes: Record<string, string> = {
   [AttrSubTypeType.USER_LOGIN]: "username",
   [AttrSubTypeType.ACTIVATION_CODE]: "one-time-code",
+  [AttrSubTypeType.REFERRAL_CODE]: "off",
+  [AttrSubTypeType.BONUS_CODE]: "off",
   [FieldType.EMAIL]: "email",
   [FieldType.PASSWORD]: "new-password",
   [FieldType.TEL]: "tel",

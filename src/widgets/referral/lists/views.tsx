@@ -91,6 +91,7 @@ export class WidgetReferralInvitedPlayersContainer extends ListContainer<Invitat
           name: "invitedPlayersSearchValue",
           value: this.list.searchValue,
           useLabel: false,
+          componentTypeOptions: { autocomplete: "off" },
           handler: (text) => this.sendScopeNotification(changeSearch, String(text)),
         })}
         {this.renderButton("sendSearch", "w-ref-search", () => this.sendScopeNotification(sendSearch))}
