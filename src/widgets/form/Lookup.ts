@@ -1,7 +1,7 @@
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import type { Timer } from "#framework/timing";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import type { Dependency } from "#registry/codes/formContract";
+import type { Dependency, FormContent } from "#registry/codes/formContract";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import { setValueToParamUrl } from "#services/helper/addresses";
@@ -15,16 +15,23 @@ const PAUSE = 1000;
 export class Lookup {
   private readonly requests;
   private timer: Timer | undefined;
+  /** The form's values when the lookup was asked for. */
+  private before: FormContent["values"] = {};
 
   constructor(private readonly owner: PokerWidgetBaseController) {
     this.requests = new GuardedRequests(owner, () => owner.getScopeModel(ModelType.WIDGET_FORM_MODEL));
   }
 
+  private get screenModel() {
+    return this.owner.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
+  }
+
   /** Each of `targets` names a field, and as its `place` the attribute of the answer that fills it. */
   checkFetchData(template: string, value: unknown, targets: Dependency[]): void {
     this.cancel();
+    this.before = this.screenModel.getValues();
     this.timer = setTimeout(
-      () => this.fetch(setValueToParamUrl(template, String(value ?? "")), targets),
+      () => this.fetch(setValueToParamUrl(template, String(value ?? "").trim()), targets),
       PAUSE,
     );
   }
@@ -46,10 +53,12 @@ export class Lookup {
   }
 
   private setFetchData(attributes: Attributes, targets: Dependency[]): void {
-    const model = this.owner.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
+    const model = this.screenModel;
     for (const { name, place } of targets) {
       const value = attributes[camelCase(place ?? "")];
-      if (value !== undefined) model.setValue(name, value, { allowUpdateDepends: false });
+      // What the player has typed there since counts more.
+      const isUntouched = model.getValues()[name] === this.before[name];
+      if (value !== undefined && isUntouched) model.setValue(name, value, { allowUpdateDepends: false });
     }
   }
 }
