@@ -26,7 +26,7 @@ describe("display name", () => {
     await journey.screenshot("name-popup");
     const overflow = (area: Element) => area.scrollHeight - area.clientHeight;
     expect(await journey.page.locator(".scroll-area").evaluate(overflow)).toBe(0);
-    await journey.fill("Display name", "Queen of Rivers");
+    await journey.fill("Display name", "Queen of Rivers ");
     await journey.loseNextChange();
     await journey.tap("Ok");
     await journey.waitForCommand(/couldn't confirm/);
@@ -44,7 +44,7 @@ describe("display name", () => {
     await journey.open({ widgetType, setUp: "Form design, twice", frame: "phone" });
     const [first, second] = [0, 1].map((index) => journey.page.locator(".one-form").nth(index));
     await first!.getByRole("textbox").fill("OttoFolds");
-    await second!.getByRole("textbox").fill("Second");
+    await second!.getByRole("textbox").fill("Second ");
     const call = "PUT users/me/display-name";
     const refusal = journey.api.faults.hold({ call });
     await first!.getByRole("button", { name: "Ok" }).click();
@@ -72,18 +72,26 @@ describe("address", () => {
     await expect.poll(() => journey.page.getByRole("alert").count()).toBe(4);
     await journey.screenshot("address-empty");
     await journey.page.getByLabel("Land").first().selectOption("3");
-    for (const label of ["Ort", "Straße", "Postleitzahl"]) await journey.fill(label, " ");
+    await journey.fill("Ort", " ");
+    for (const label of ["Straße", "Postleitzahl"]) await journey.fill(label, "1 ");
+    await journey.tap("Speichern");
+    await expect.poll(() => journey.page.getByRole("alert").count()).toBe(1);
+    await journey.fill("Ort", "Leeds ");
     // Ten digits, where the format has room for eleven.
     await journey.fill("Telefonnummer", "01512345678");
+    journey.api.faults.add({ call: "PUT users/me", body: { errors: "We can't deliver there." } });
     await journey.tap("Speichern");
-    await journey.waitForCommand(/Please enter your city/);
-    await journey.fill("Ort", "Leeds");
+    await journey.waitForCommand(/We can't deliver there/);
     await journey.loseNextChange();
     await journey.tap("Speichern");
     await journey.waitForCommand(/nicht bestätigen/);
     await journey.tap("Speichern");
     await journey.waitForCommand(/on-complete.*city=Leeds/);
-    expect(player("ana_nuts").details).toMatchObject({ countryId: 3, phoneNumber: "+491512345678" });
+    expect(player("ana_nuts").details).toMatchObject({
+      countryId: 3,
+      city: "Leeds",
+      phoneNumber: "+491512345678",
+    });
     await journey.settle();
     expect(await journey.page.getByLabel("Land").first().inputValue()).toBe("3");
     await closes(widgetType);

@@ -65,7 +65,7 @@ describe("the list", () => {
     await journey.waitForCommand(/We don't know this code/);
     await button("Lantern Club", "Join").click();
     expect(await code.inputValue()).toBe("lanter");
-    await code.fill("lantern");
+    await code.fill("lantern ");
     await journey.tap("OK");
     await expect.poll(() => joins().length).toBe(3);
     await journey.settle();

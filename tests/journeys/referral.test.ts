@@ -49,7 +49,7 @@ test("a player makes a link, hands it on, invites a friend and finds them on the
   await journey.shows(/„Kampagne“/);
   expect(await journey.page.getByText("Please fill in").count()).toBe(0);
   await journey.changeLocale("en");
-  await journey.fill("Name", "Greta");
+  await journey.fill("Name", "Greta ");
   await journey.fill("E-mail", "greta");
   await choose(".promoId .Select", "Home game");
   await journey.tap("Send invitation");
@@ -61,7 +61,8 @@ test("a player makes a link, hands it on, invites a friend and finds them on the
   await journey.waitForCommand(/We couldn't confirm your request/);
   await journey.tap("Send invitation");
   await journey.waitForCommand(/Your invitation is on its way/);
-  expect(journey.api.callsOf("POST users/me/referral-programs/2/invitation")).toHaveLength(2);
+  const invitations = journey.api.callsOf("POST users/me/referral-programs/2/invitation");
+  expect(invitations.map(({ fields }) => fields.name)).toEqual(["Greta", "Greta"]);
 
   await journey.tap("Friends");
   await journey.tap("Show filters");

@@ -2,7 +2,7 @@ import { type TextArguments, withFacade } from "#framework/FacadeAccess";
 import { withScope } from "#framework/ScopeAccess";
 import * as FieldType from "#registry/codes/FieldType";
 import { type DrawnField, getErrorLabel } from "./formFields";
-import { dateToSend, findFieldError } from "./formRules";
+import { dateToSend, findFieldError, trimmedValue } from "./formRules";
 import { phoneNumberToSend } from "./telephone";
 
 type Parameters = Record<string, Partial<DrawnField> | undefined>;
@@ -52,8 +52,9 @@ export class FormComponentHelper extends withScope(withFacade(Object)) {
   }
 
   getValueFormField(name: string, fields: Fields): unknown {
-    const { type, value } = fields[name]!;
-    return type === FieldType.DATE && value instanceof Date ? dateToSend(value) : value;
+    const field = fields[name]!;
+    const isDate = field.type === FieldType.DATE && field.value instanceof Date;
+    return isDate ? dateToSend(field.value) : trimmedValue(field);
   }
 
   /** The field's name inside an error text. */

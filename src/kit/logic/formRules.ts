@@ -29,6 +29,12 @@ export interface FormField {
 
 export type FormFields = Record<string, FormField | undefined>;
 
+const texts: unknown[] = [undefined, FieldType.STRING, FieldType.TEXT, FieldType.EMAIL];
+
+/** A phone's keyboard puts blanks around words. Nobody means them; but they may be part of a password or a mask. */
+export const trimmedValue = ({ type, mask, value }: Partial<FormField>): unknown =>
+  typeof value === "string" && texts.includes(type) && !mask ? value.trim() : value;
+
 /** 0 and false are empty too: a select's 0 means that nothing is chosen, a check box must be ticked. */
 function isEmpty(value: unknown): boolean {
   return !value;
@@ -45,10 +51,11 @@ export function findFieldError(
   fields: FormFields,
   { allowIncomplete }: FormRuleOptions = {},
 ): string | null {
-  const { value, type, subtype, unUse, required, confirmField } = field;
+  const { type, subtype, unUse, required, confirmField } = field;
+  const value = trimmedValue(field);
   if (unUse) return null;
   if (confirmField) {
-    return value === fields[confirmField]?.value ? null : ValidationErrorType.CONFIRM_MISMATCH;
+    return value === trimmedValue(fields[confirmField] ?? {}) ? null : ValidationErrorType.CONFIRM_MISMATCH;
   }
   if (type === FieldType.CAPTCHA && isEmpty(value)) return ValidationErrorType.CAPTCHA_NOT_PASSED;
   if (isNoDate(value)) return ValidationErrorType.NO_DATE;
@@ -89,10 +96,9 @@ export function isSent(
   return !unUse && (subtype !== AttrSubTypeType.NOTIFICATION_LANG || Boolean(allowSendNotificationLanguage));
 }
 
-export function valueToSend(
-  { name, type, subtype, value, telMask }: FormField,
-  options: SendingOptions,
-): unknown {
+export function valueToSend(field: FormField, options: SendingOptions): unknown {
+  const { name, type, subtype, telMask } = field;
+  const value = trimmedValue(field);
   if (type === FieldType.TEL) return phoneNumberToSend(value, options.getCountry(telMask));
   if (type === FieldType.DATE) return dateToSend(value);
   if (type === FieldType.FILE && options.getFile) return options.getFile(name);

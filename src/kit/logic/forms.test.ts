@@ -16,6 +16,8 @@ const fields = { password: { name: "password", value: "a" } };
 
 test.each<[string, FormField, string | null]>([
   ["empty", { ...required, value: "" }, FIELD_REQUIRED],
+  ["only blanks", { ...required, value: " " }, FIELD_REQUIRED],
+  ["the same as a password", { ...required, type: FieldType.PASSWORD, value: " " }, null],
   ["0 in a required field", { ...required, value: 0 }, FIELD_REQUIRED],
   ["a box that isn't ticked", { ...required, value: false }, FIELD_REQUIRED],
   [
@@ -30,7 +32,7 @@ test.each<[string, FormField, string | null]>([
   ["the same in a field that may stay empty", { ...masked, required: false }, null],
   ["a phone number that is shorter than others", { ...required, type: FieldType.TEL, value: "+7 (91" }, null],
   ["a text in place of a date", { name: "born", type: FieldType.DATE, value: { typed: "3/16/90" } }, NO_DATE],
-  ["a repeated value", { ...required, confirmField: "password", value: "a" }, null],
+  ["a repeated value, with a blank behind it", { ...required, confirmField: "password", value: "a " }, null],
   [
     "another value than the one to repeat",
     { ...required, confirmField: "password", value: "b" },
@@ -69,6 +71,8 @@ test("what a form sends", () => {
   expect(valueToSend(language, options)).toBe("cs");
   expect(valueToSend(system, options)).toBe(false);
   expect(valueToSend({ name: "phone", type: FieldType.TEL, telMask: 5, value: "+7" }, options)).toBe("");
+  expect(valueToSend({ name: "nick", value: " Nora K " }, options)).toBe("Nora K");
+  expect(valueToSend({ name: "secret", type: FieldType.PASSWORD, value: " a " }, options)).toBe(" a ");
   expect(isSent(language, options)).toBe(true);
   expect(isSent(language, { ...options, allowSendNotificationLanguage: false })).toBe(false);
   expect([dateToSend(new Date(2015, 10, 3)), dateToSend(null)]).toEqual(["2015-11-03", ""]);
@@ -96,15 +100,19 @@ test("a select marks the choices that its value names, number or text apart", ()
 
 test("a form in three maps is checked and collected", () => {
   const helper = new FormComponentHelper();
-  const names = ["nick", "birthday", "unknown", "unused"];
+  const names = ["nick", "town", "birthday", "unknown", "unused"];
   const parameters = {
     nick: { name: "nick", required: true },
     birthday: { name: "birthday", type: FieldType.DATE },
     unused: { name: "unused", required: true, unUse: true },
   };
-  const values = { nick: "", birthday: new Date(2000, 0, 2), unused: "x" };
+  const values = { nick: " ", town: " Leeds ", birthday: new Date(2000, 0, 2), unused: "x" };
   expect(helper.getFormErrors(names, parameters, values)).toEqual({ nick: FIELD_REQUIRED });
-  expect(helper.getFormData(names, parameters, values)).toEqual({ nick: "", birthday: "2000-01-02" });
+  expect(helper.getFormData(names, parameters, values)).toEqual({
+    nick: "",
+    town: "Leeds",
+    birthday: "2000-01-02",
+  });
   expect(helper.getFormData(["birthday"], parameters, { birthday: "2.1.2000" })).toEqual({
     birthday: "2.1.2000",
   });

@@ -2,4 +2,4 @@ import type { CasinoGame } from "#web-api/casino";
 
 /** Anywhere and in any case; an empty text is in every title. */
 export const hasInTitle = ({ title }: CasinoGame, text: string): boolean =>
-  (title ?? "").toLowerCase().includes(text.toLowerCase());
+  (title ?? "").toLowerCase().includes(text.trim().toLowerCase());

@@ -121,18 +121,21 @@ export abstract class FormScreenController extends MountedScreenController {
     if (Object.keys(Errors).length) this.updateForm({ Errors });
   };
 
+  private getFormData() {
+    const { Fields, Parameters, Values } = this.form;
+    return forms.formComponentHelper.getFormData(Fields, Parameters, Values);
+  }
+
   private save = (): void => {
-    const { form } = this;
-    if (form.Requested || !this.screenModel.getScreenReady() || !this.checkSupportFormSend()) return;
-    const data = forms.formComponentHelper.getFormData(form.Fields, form.Parameters, form.Values);
-    this.sendScopeNotification(this.names.notices.request, data);
+    if (this.form.Requested || !this.screenModel.getScreenReady() || !this.checkSupportFormSend()) return;
+    this.sendScopeNotification(this.names.notices.request, this.getFormData());
   };
 
   /** The fresh details bring what the operator has made of the entries. What was typed since stays. */
   private finish = ({ sent, isPast }: SaveResult): void => {
     SharedData.userDetails.ask(this);
-    const { Fields, Values } = this.form;
-    const saved = Fields.filter((key) => Values[key] === sent[key]);
+    const data = this.getFormData();
+    const saved = Object.keys(data).filter((key) => data[key] === sent[key]);
     this.updateForm({ Parameters: this.markChanged(saved, false) });
     this.complete(sent, isPast);
   };

@@ -1,4 +1,4 @@
-import { pick } from "es-toolkit";
+import { mapValues, pick } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
 import type { NoticeBody } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/calls";
@@ -12,7 +12,7 @@ import * as ParamType from "#registry/ParamType";
 import { textOfFailure } from "#shell/form/textOfFailure";
 import { ScreenController } from "#shell/waiting/ScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
-import type { AddressErrors, AddressField, AddressValues } from "./models";
+import type { AddressErrors, AddressField } from "./models";
 
 /** Fills the form from the player's record, checks it and has it saved. */
 export class PokerWidgetChangeAddressScreenController extends ScreenController {
@@ -85,12 +85,14 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     });
   };
 
-  /** What is sent: all fields, but a telephone number only if there is one. */
-  protected getChangeAddressData(): Partial<AddressValues> {
+  /** What is sent: all fields without blanks around them, but a telephone number only if there is one. */
+  protected getChangeAddressData(): Partial<Record<AddressField, string | number>> {
     const { fields } = this.screenModel;
     const phoneNumber = toDialledNumber(fields.phoneNumber);
     const sent = this.keys.filter((key) => key !== "phoneNumber" || phoneNumber);
-    return pick({ ...fields, phoneNumber }, sent);
+    return mapValues(pick({ ...fields, phoneNumber }, sent), (value) =>
+      typeof value === "string" ? value.trim() : value,
+    );
   }
 
   /** What an entry may be is for the operator to say. */
@@ -126,7 +128,8 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     const { data, isPast } = result;
     const errors: AddressErrors = {};
     let message: string | undefined;
-    for (const [key, entry] of Object.entries((data as Refusal | undefined)?.errors ?? {})) {
+    const sent = (data as Refusal | undefined)?.errors ?? [];
+    for (const [key, entry] of Object.entries(typeof sent === "string" ? [sent] : sent)) {
       const [error] = errorsOf({ errors: [entry] });
       const text = error?.detail || error?.title || "";
       if (isPast || !this.keys.includes(key as AddressField)) {

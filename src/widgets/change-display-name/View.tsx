@@ -70,7 +70,7 @@ export class PokerWidgetChangeDisplayNameContainer extends FormContainer<Mirrore
   }
 
   protected renderButtons(): VNode {
-    const isEnabled = this.allowEdit() && Boolean(this.screen.displayName);
+    const isEnabled = this.allowEdit() && Boolean(this.screen.displayName.trim());
     return this.renderButtonRow(
       this.renderNoticeButton("save", "pw-cdn-save", NotificationType.PW_CDN_SAVE, {
         isEnabled,

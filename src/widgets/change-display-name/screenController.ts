@@ -72,7 +72,7 @@ export class PokerWidgetChangeDisplayNameScreenController extends ScreenControll
   }
 
   private save = (): void => {
-    const displayName = this.screenModel.getDisplayName();
+    const displayName = this.screenModel.getDisplayName().trim();
     if (!displayName) return;
     const errors = this.getScopeParam(ParamType.needValidationDisplayName)
       ? this.validationDisplayName(displayName)

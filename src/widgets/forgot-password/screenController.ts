@@ -106,7 +106,7 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
   /** Shows what the address or number is missing, and tells whether it may be sent. */
   protected checkForgotPasswordSupport(): boolean {
     const key = this.isByEmail() ? "email" : "phone";
-    const value = this.screenModel.fields[key];
+    const value = this.screenModel.fields[key].trim();
     const errors: FormError[] = [];
     if (!value) errors.push({ key, type: ValidationErrorType.FIELD_REQUIRED });
     else if (lacksCountryCode(value)) errors.push({ key, type: ValidationErrorType.COUNTRY_CODE_MISSING });

@@ -249,6 +249,43 @@ test("a lookup waits for a pause, and the answer to an older one is dropped", as
   await newer!.answer({ data: { attributes: { townName: "Hamburg" } } });
   await older!.answer({ data: { attributes: { townName: "Berlin" } } });
   expect(form.screen.getValues()).toEqual({ zip: "2/0", city: "Hamburg" });
+
+  form.type("zip", "21029");
+  await vi.advanceTimersByTimeAsync(1000);
+  form.type("city", "Bergedorf");
+  await form.answer({ data: { attributes: { townName: "Hamburg" } } });
+  expect(form.screen.getValues()).toEqual({ zip: "21029", city: "Bergedorf" });
+});
+
+test("blanks within a nickname stay, those around it reach neither the operator nor the embedder", async () => {
+  const form = mountForm();
+  const reports = form.listen("form--0--W_FORM_CALLBACK_RESPONSE_FORM") as FormReport[];
+  const buttons = [
+    { name: "check", action: "check", parameters: [{ name: "wish", place: "nick", origin: "value" }] },
+  ];
+  await form.answer(
+    act(
+      [
+        { name: "nick", subtype: "userLogin", required: true },
+        { name: "password", type: "password" },
+      ],
+      { buttons },
+    ),
+  );
+  form.send("WA_OK");
+  form.type("nick", " ");
+  form.send("WA_OK");
+  expect([form.callsOf("sendForm"), form.screen.getShowError()]).toEqual([[], true]);
+  for (const text of ["Nora", "Nora ", "Nora K", "Nora K "]) form.type("nick", text);
+  form.type("password", " a ");
+  form.send("W_FORM_CLICK_BUTTON", "check");
+  expect(form.calls.at(-1)!.args[1]).toEqual({ wish: "Nora K" });
+  await form.answer({ data: [{ type: "check", attributes: {} }] });
+  form.type("nick", "Nora K ");
+  form.send("WA_OK");
+  expect(form.calls.at(-1)!.args[1]).toEqual({ nick: "Nora K", password: " a " });
+  await form.answer(act([{ name: "address" }]));
+  expect(reports.at(-1)!.values).toMatchObject({ nick: "Nora K", password: " a " });
 });
 
 test("the host's ok doesn't pass an unread agreement; one that was accepted before only has to be read", async () => {

@@ -2,6 +2,7 @@ import { mapValues } from "es-toolkit";
 import { errorsOf, reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
+import { trimmedValue } from "#kit/logic/formRules";
 import * as ControllerType from "#registry/ControllerType";
 import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
@@ -38,9 +39,6 @@ import {
   type SchemeRecord,
   TimerStartModeType,
 } from "./vocabulary";
-
-const isTrimmed = ({ type, subtype }: FieldDescriptor) =>
-  type === FieldType.EMAIL || type === FieldType.TEL || subtype === AttrSubTypeType.USER_LOGIN;
 
 const REQUEST_FAILED = "pw-reg-request-failed";
 
@@ -109,7 +107,10 @@ export class WidgetFormScreenController extends ScreenController {
 
     this.addScopeHandler(NotificationType.W_FORM_SEND, this.send);
     this.addScopeHandler(NotificationType.W_FORM_PREV, this.goBack);
-    this.addScopeHandler(NotificationType.W_FORM_CLICK_BUTTON, this.buttons.click);
+    this.addScopeHandler(NotificationType.W_FORM_CLICK_BUTTON, (name) => {
+      this.trimEntries();
+      this.buttons.click(name);
+    });
     this.addScopeHandler(NotificationType.W_FORM_FORM_FAILED, this.showRefusal);
     this.addScopeHandler(NotificationType.WA_OK, this.buttons.confirm);
     this.addScopeHandler(NotificationType.WA_CLOSE, () => this.embedder.askToClose());
@@ -271,11 +272,10 @@ export class WidgetFormScreenController extends ScreenController {
   // Input
 
   protected handleWaFormChangeValue(change: ValueChange): void {
-    const { key, value: entered } = change;
+    const { key, value } = change;
     const model = this.screenModel;
     const field = model.getItemParameters(key) ?? { name: key };
     const report = readMaskReport(change);
-    const value = typeof entered === "string" && isTrimmed(field) ? entered.trim() : entered;
     const address = findLookup(model.fields, model.getDependsList(), key);
     if (address && !report) this.lookup.checkFetchData(address, value, field.depends ?? []);
 
@@ -304,7 +304,15 @@ export class WidgetFormScreenController extends ScreenController {
 
   // Sending
 
+  /** From here on the fields show, and the reports tell, what is sent. */
+  private trimEntries(): void {
+    const { parameters, values } = this.screenModel.fields;
+    const trimmed = mapValues(values, (value, name) => trimmedValue({ ...parameters[name], value }));
+    this.screenModel.setChangedValues(trimmed, "values", { allowUpdateDepends: false });
+  }
+
   private send = (opt: SendOptions = {}): void => {
+    this.trimEntries();
     if (this.checkRegistrationSupport()) {
       this.sendScopeNotification(NotificationType.W_FORM_FORM_REQUEST, { sendData: this.getFormData(), opt });
       return;

@@ -25,7 +25,7 @@ function isWanted({ id, name, isHidden, isGuestAllowed }: Promotion, filter: Fil
   if (filter.mode === PromoListWidgetMode.JOINED_PROMOTIONS)
     return String(filter.promotionIds).split(",").includes(String(id));
   if (isHidden || (filter.guest && !isGuestAllowed)) return false;
-  return (name ?? "").toLowerCase().includes(filter.searchText.toLowerCase());
+  return (name ?? "").toLowerCase().includes(filter.searchText.trim().toLowerCase());
 }
 
 function isUnderTab(promotion: Promotion, { currentTab, guest }: Filter): boolean {

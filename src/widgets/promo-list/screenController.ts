@@ -197,7 +197,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
       confirmText: this.getLocalizedText("pw-confirm-ok"),
       cancelText: this.getLocalizedText("pw-confirm-cancel"),
       widgetScope: this.getScopeName(),
-      confirm: ({ values }) => this.promotionConfirmMembership(id, values.main),
+      confirm: ({ values }) => this.promotionConfirmMembership(id, values.main?.trim()),
     });
   }
 

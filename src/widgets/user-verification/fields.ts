@@ -105,12 +105,18 @@ export function getFieldValue(entries: Entries, key: FieldKey): FieldValue {
   return (kind === "file" ? entry || null : entry) ?? known ?? "";
 }
 
+/** A phone's keyboard puts blanks around words, and nobody means them. */
+function getTrimmedValue(entries: Entries, key: FieldKey): FieldValue {
+  const value = getFieldValue(entries, key);
+  return typeof value === "string" ? value.trim() : value;
+}
+
 /** The key of the error's text, if the field has one. */
 export function getFieldError(entries: Entries, key: FieldKey, isRequired?: boolean): string | undefined {
-  const value = getFieldValue(entries, key);
+  const value = getTrimmedValue(entries, key);
   if (key === "rulesConfirm" && !value) return ValidationErrorType.RULES_NOT_CONFIRMED;
   if (!value && isRequired) return ValidationErrorType.FIELD_REQUIRED;
-  if (key === "confirmBankAccountNumber" && value !== getFieldValue(entries, "bankAccountNumber"))
+  if (key === "confirmBankAccountNumber" && value !== getTrimmedValue(entries, "bankAccountNumber"))
     return ValidationErrorType.BANK_ACCOUNT_MISMATCH;
   if (key === "email" && value === "" && entries.email === "") return ValidationErrorType.FIELD_REQUIRED;
   return undefined;
@@ -131,8 +137,7 @@ export function getUserVerificationData(
     const { kind, requestKey = key } = catalogue[key];
     if (!requestKey) return [];
     if (kind !== "file") {
-      const value = getFieldValue(entries, key);
-      if (key === "email") return [[requestKey, String(value).trim()]];
+      const value = getTrimmedValue(entries, key);
       return [[requestKey, kind === "date" ? toDay(value) : value]];
     }
     const file = entries[`${key as FileKey}${isQt ? "Image" : "Data"}`];

@@ -11,7 +11,9 @@ const entries = (values: Partial<Entries>): Entries => ({ ...noEntries, ...value
 test.each([
   ["city", { defaultValues: { city: "Brno" } }, true, undefined],
   ["countryId", { countryId: "", defaultValues: { countryId: 3 } }, true, "validation-field-required"],
+  ["city", { city: " " }, true, "validation-field-required"],
   ["confirmBankAccountNumber", { bankAccountNumber: "1" }, false, "validation-bank-account-mismatch"],
+  ["confirmBankAccountNumber", { bankAccountNumber: "1", confirmBankAccountNumber: "1 " }, false, undefined],
   ["confirmBankAccountNumber", { bankAccountNumber: "" }, false, undefined],
   ["rulesConfirm", {}, false, "validation-rules-not-confirmed"],
   ["email", {}, false, undefined],
@@ -26,6 +28,7 @@ test("a request has what was entered or known, each file in its platform's form,
   const filled = entries({
     birthDate: new Date(1990, 0, 31, 23, 59),
     email: " mira@example.com ",
+    firstName: "Mira ",
     passportFileImage: "data:",
     passportFileData: file,
     // Typed while the operator learnt it from somebody else; the field is locked now.
@@ -35,13 +38,20 @@ test("a request has what was entered or known, each file in its platform's form,
   const keys: FieldKey[] = [
     "birthDate",
     "email",
+    "firstName",
     "playerState",
     "countryId",
     "passportFile",
     "otherFile",
     "rulesConfirm",
   ];
-  const common = { birthDate: "1990-01-31", email: "mira@example.com", state: "Oregon", countryId: "" };
+  const common = {
+    birthDate: "1990-01-31",
+    email: "mira@example.com",
+    firstName: "Mira",
+    state: "Oregon",
+    countryId: "",
+  };
   expect(getUserVerificationData(filled, keys, true)).toEqual({ ...common, passportFile: "data:" });
   expect(getUserVerificationData(filled, keys, false)).toEqual({ ...common, passportFile: file });
 });

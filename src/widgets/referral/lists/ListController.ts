@@ -165,7 +165,7 @@ export abstract class ListController extends PageController {
       page: list.activePage,
       "per-page": this.getScopeParam(`${name}ItemsPerPage`),
       sort: toSortText(sortingInForce(list, this.getDefaultSorting()), sortNames),
-      filter: toFilterText(this.createFilter(list)),
+      filter: toFilterText(this.createFilter({ ...list, searchValue: list.searchValue.trim() })),
     };
   }
 
