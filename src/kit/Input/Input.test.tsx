@@ -121,6 +121,18 @@ test("a telephone number typed as at home follows the country, any other stays; 
   expect([input().disabled, input().value]).toEqual([true, "+44 ____ ______"]);
 });
 
+test("a number that wasn't typed here stays as its owner writes it, whatever country comes", async () => {
+  const Telephone = page.get("TelephoneInput");
+  const countriesData = { 43: { ...unknownCountry, dialCode: 43, phoneFormat: "+.. ... ......." } };
+  const onChange = vi.fn();
+  for (const value of ["4915112345678", "015112345678"]) {
+    await page.show(<Telephone {...{ value, onChange }} country={43} />);
+    await page.show(<Telephone {...{ value, onChange, countriesData }} country={43} />);
+    expect(input().value).toBe(`+${value}`);
+  }
+  expect(onChange).not.toHaveBeenCalled();
+});
+
 test("pressing the clear button empties the field and leaves the focus in it", async () => {
   await page.show(<Owner of={page.get("INPUT")} value="abc" useClearButton tabIndex={0} />);
   expect(page.element.querySelector(".clear_input")).toBeNull();

@@ -8,9 +8,17 @@ import * as ParamType from "#registry/ParamType";
 import type { CountryInfoData } from "#services/records";
 import type { FieldEvent } from "../base/NativeField";
 import type { InputFieldProps } from "../InputField/InputField";
-import { type EditText, editMaskedText, type Mask, type MaskReporting, maskText } from "../logic/mask";
-import { freeMask, showTelephone, telephoneMask, typedNumber } from "../logic/telephoneMask";
-import { editTelephone, readTelephone, type TelephoneEntry } from "../logic/typedTelephone";
+import type { EditText, MaskReporting } from "../logic/mask";
+import {
+  editTelephone,
+  moveTelephone,
+  readTelephone,
+  showTelephone,
+  type TelephoneEntry,
+  type TelephoneMask,
+  telephoneMask,
+  writeTelephone,
+} from "../logic/typedTelephone";
 
 export interface TelephoneInputProps extends Omit<InputFieldProps, "onChange">, MaskReporting {
   /** The id of the country whose format masks the number. */
@@ -48,8 +56,8 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     alwaysShowMask: true,
   };
 
-  /** How the number came about that the owner holds as this value. */
-  private entry?: TelephoneEntry & { value: string };
+  /** How the number was typed that the owner holds. */
+  private entry?: TelephoneEntry;
 
   override createInitialState(): TelephoneInputState {
     return {
@@ -68,79 +76,60 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
 
   /** The owner must hold, and send, the number that the player sees. */
   override componentDidUpdate(_: TelephoneInputProps, { telData }: TelephoneInputState): void {
-    if (telData === this.state.telData) return;
-    const number = typedNumber(this.getShown().text, this.getMask());
-    if (number !== getNumber(this.props)) this.onChangeEmit(number);
+    const { value } = this.state;
+    if (telData !== this.state.telData && value !== getNumber(this.props)) this.onChangeEmit(value);
   }
 
   getCountriesData(props: TelephoneInputProps = this.props): Countries {
     return props.countriesData ?? null;
   }
 
-  /** What was typed as it is dialled at home is dialled in the other country then; any other number stays itself. */
   updateCountry(country: TelephoneInputProps["country"], countries: Countries): void {
     const telData = findCountry(country, countries);
-    const { typed } = this.getEntry();
+    const entry = this.getEntry();
     this.setState({ telData });
-    if (telData?.phoneFormat) {
-      const mask = this.getMask(telData);
-      const { number } = readTelephone(typed, mask);
-      this.updateValue(this.remember({ typed, number }, mask));
-    }
+    // A number that wasn't typed here is the operator's, who may write it without a plus sign.
+    if (entry !== this.entry && !this.state.value.startsWith("+")) return;
+    const mask = this.getMask(telData);
+    this.entry = moveTelephone(entry, mask);
+    this.updateValue(writeTelephone(this.entry, mask));
   }
 
   updateValue(value: string): void {
     this.setState({ value });
   }
 
-  private getMaxDigits(): number {
-    return this.props.maxDigitsForPhoneMask ?? this.getParam(ParamType.maxDigitsForPhoneMask) ?? 15;
-  }
-
   getDefaultMask(): string {
-    const { maskChar, useOnlyDigitsInPhone } = this.props;
+    const { maskChar = "_", maxDigitsForPhoneMask, useOnlyDigitsInPhone } = this.props;
+    const maxDigits = maxDigitsForPhoneMask ?? this.getParam(ParamType.maxDigitsForPhoneMask) ?? 15;
     const useOnlyDigits = useOnlyDigitsInPhone ?? this.getParam(ParamType.useOnlyDigitsInPhone) ?? false;
     // The limit is for typing: a longer number that is there already must not be cut.
-    const maxDigits = Math.max(this.getMaxDigits(), this.state.value.replace(/\D/g, "").length);
-    return freeMask(maxDigits, useOnlyDigits, maskChar);
+    const places = Math.max(maxDigits, this.state.value.replace(/\D/g, "").length);
+    return (useOnlyDigits ? "" : "+") + maskChar.repeat(places);
   }
 
   /** The mask for the country's own numbers. */
-  private getMask(country = this.state.telData): Mask {
+  private getMask(country = this.state.telData): TelephoneMask {
     const { mask, maskChar, alwaysShowMask } = this.props;
-    const defaultMask = this.getDefaultMask();
-    return { ...telephoneMask({ country, mask, maskChar, defaultMask }), alwaysShowMask };
+    return telephoneMask({ country, mask, maskChar, alwaysShowMask, defaultMask: this.getDefaultMask() });
   }
 
   private getEntry(): TelephoneEntry {
     const { value } = this.state;
-    return this.entry?.value === value ? this.entry : readTelephone(value, this.getMask());
-  }
-
-  /** Keeps how a number was typed, and gives the value that the owner holds for it. */
-  private remember(entry: TelephoneEntry, mask: Mask): string {
-    const value = typedNumber(showTelephone(entry.number, mask).text, mask);
-    this.entry = { ...entry, value };
-    return value;
-  }
-
-  /** A mask without a plus sign takes digits and no telephone number. */
-  private getShown(): { mask: Mask; text: string } {
     const mask = this.getMask();
-    if (mask.mask.startsWith("+")) return showTelephone(this.getEntry().number, mask);
-    return { mask, text: maskText(mask, this.state.value) };
+    if (this.entry && writeTelephone(this.entry, mask) === value) return this.entry;
+    return readTelephone(value.replace(/^(?=\d)/, "+"), mask);
   }
 
-  private edit: EditText = (shownMask, before, edited) => {
-    const mask = this.getMask();
-    if (!mask.mask.startsWith("+")) return editMaskedText(shownMask, before, edited);
-    const { entry, text, caret } = editTelephone(this.getEntry(), mask, this.getMaxDigits(), edited);
-    this.remember(entry, mask);
-    return { text, caret };
+  private edit: EditText = (_mask, _before, edited) => {
+    const result = editTelephone(this.getEntry(), this.getMask(), edited);
+    this.entry = result.entry;
+    return result;
   };
 
   onChangeValue(event: FieldEvent): void {
-    this.onChangeEmit(typedNumber((event.target as HTMLInputElement).value, this.getMask()), event);
+    const { value } = event.target as HTMLInputElement;
+    this.onChangeEmit(readTelephone(value, this.getMask()).digits && value.replace(/\D+$/, ""), event);
   }
 
   onChangeEmit(text: string, event: FieldEvent | null = null): void {
@@ -151,12 +140,10 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
 
   getProps(): PropsOf<"InputMaskComponent"> {
     const { className, disabled, onChange } = this.props;
-    const { mask, text } = this.getShown();
     return {
       ...this.props,
-      ...mask,
+      ...showTelephone(this.getEntry(), this.getMask()),
       className: classNames(className, "telephone-input"),
-      value: text,
       edit: this.edit,
       onChange: disabled || !onChange ? undefined : this.handleChange,
     };

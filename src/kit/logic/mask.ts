@@ -39,10 +39,8 @@ const usualFormatChars = { "9": "[0-9]", a: "[A-Za-z]", "*": "[A-Za-z0-9]" };
 /** Lays a value out in the mask. It may be masked already, or bare, with or without the mask's own beginning. */
 export function maskText(mask: Mask, value: string): string {
   const cells = getCells(mask);
-  const entries = isLaidOut(mask, cells, value)
-    ? readEntries(cells, value)
-    : fill(cells, bareChars(mask, cells, value));
-  return writeText(mask, cells, entries);
+  const text = writeText(mask, cells, readEntries(cells, value));
+  return text.startsWith(value) ? text : writeText(mask, cells, fill(cells, bareChars(mask, cells, value)));
 }
 
 /** What an edit leaves of an entry, on both sides of what it adds. */
@@ -59,10 +57,17 @@ export type EditText = (mask: Mask, before: string, edited: EditedText) => { tex
 export const editMaskedText: EditText = (mask, before, edited) => {
   const cells = getCells(mask);
   const { head, added, tail } = splice(mask, before, edited);
-  const { entries, next } = join(cells, head, head.length ? added : bareChars(mask, cells, added), tail);
+  const chars = head.length ? added : bareChars(mask, cells, added);
+  const tailChars = tail.join("");
+  let filled = fill(cells, chars, head, cells.length - tailChars.length);
+  let entries = fill(cells, tailChars, filled);
+  // Where the places of the tail take other characters, it stays there, so that nothing typed is lost.
+  if (entries.length < filled.length + tailChars.length) {
+    filled = fill(cells, chars, head, tail.findIndex(Boolean));
+    entries = tail.map((entry, index) => filled[index] || entry);
+  }
   const text = writeText(mask, cells, entries);
-  const caret = added || edited.deletesForward ? startOfCell(cells, next) : endOfCell(cells, head.length - 1);
-  return { text, caret: Math.min(caret, text.length) };
+  return { text, caret: caretAt(mask, text, filled.length) };
 };
 
 /** Finds what an edit of the masked text means for the entry: one that only hits fixed characters goes on behind them. */
@@ -84,27 +89,21 @@ export function splice(mask: Mask, before: string, edited: EditedText): Splice {
 
 /** Where typing goes on in a masked text. */
 export function endOfEntry(mask: Mask, text: string): number {
-  const cells = getCells(mask);
-  return Math.min(startOfCell(cells, filledLength(readEntries(cells, text))), text.length);
+  return caretAt(mask, text, filledLength(readEntries(getCells(mask), text)));
+}
+
+/** Before the place of this number, or behind them all. */
+export function caretAt(mask: Mask, text: string, place: number): number {
+  return Math.min(getCells(mask)[place]?.position ?? text.length, text.length);
 }
 
 function getCells({ mask, maskChar = "_", formatChars }: Mask): Cell[] {
   const onlyMaskChar = maskChar !== "" && mask.includes(maskChar);
-  const patterns = formatChars ?? (onlyMaskChar ? { [maskChar]: "[A-Za-z0-9]" } : usualFormatChars);
-  const tests = new Map(
-    Object.entries(patterns).map(([char, pattern]) => [char, new RegExp(`^${pattern}$`)]),
-  );
+  const patterns: Mask["formatChars"] & object =
+    formatChars ?? (onlyMaskChar ? { [maskChar]: "[A-Za-z0-9]" } : usualFormatChars);
   return [...mask].flatMap((char, position) => {
-    const pattern = tests.get(char);
-    return pattern ? [{ position, accepts: (typed: string) => pattern.test(typed) }] : [];
-  });
-}
-
-function isLaidOut({ mask, maskChar = "_" }: Mask, cells: Cell[], value: string): boolean {
-  const cellAt = new Map(cells.map((cell) => [cell.position, cell]));
-  return [...value].every((char, position) => {
-    const cell = cellAt.get(position);
-    return cell ? char === maskChar || cell.accepts(char) : char === mask[position];
+    const pattern = patterns[char];
+    return pattern ? [{ position, accepts: (typed: string) => new RegExp(`^${pattern}$`).test(typed) }] : [];
   });
 }
 
@@ -125,32 +124,12 @@ function bareChars({ mask }: Mask, cells: Cell[], value: string): string {
   return chars.startsWith(beginning) && chars.length > cells.length ? chars.slice(beginning.length) : chars;
 }
 
-/** Fills cells in order; a character that the next cell does not take is left out. */
-function fill(cells: Cell[], chars: string, from = 0, to = cells.length): Entries {
-  const entries: Entries = cells.map(() => "");
-  let index = from;
-  for (const char of chars) if (index < to && cells[index]!.accepts(char)) entries[index++] = char;
+/** Fills the cells behind the head in order; a character that the next cell does not take is left out. */
+function fill(cells: Cell[], chars: string, head: Entries = [], to = cells.length): Entries {
+  const entries = [...head];
+  for (const char of chars)
+    if (entries.length < to && cells[entries.length]!.accepts(char)) entries.push(char);
   return entries;
-}
-
-/**
- * Puts new characters after the head and moves the tail up to them. Where the cells of the tail take other
- * characters, it stays in its place, so that nothing typed is lost.
- */
-function join(cells: Cell[], head: Entries, added: string, tail: Entries) {
-  const tailChars = tail.join("");
-  const from = head.length;
-  const insert = (to: number) => {
-    const entries = fill(cells, added, from, to).map((entry, index) => head[index] ?? entry);
-    return { entries, next: Math.max(filledLength(entries), from) };
-  };
-
-  const moved = insert(cells.length - tailChars.length);
-  const movedTail = fill(cells, tailChars, moved.next);
-  const isMovable = movedTail.join("") === tailChars;
-  const { entries, next } = isMovable ? moved : insert(tail.findIndex(Boolean));
-  const rest = isMovable ? movedTail : tail;
-  return { entries: entries.map((entry, index) => entry || rest[index]!), next };
 }
 
 function writeText({ mask, maskChar = "_", alwaysShowMask }: Mask, cells: Cell[], entries: Entries): string {
@@ -179,12 +158,4 @@ function filledLength(entries: Entries): number {
   let length = entries.length;
   while (length > 0 && !entries[length - 1]) length--;
   return length;
-}
-
-function startOfCell(cells: Cell[], index: number): number {
-  return cells[index]?.position ?? endOfCell(cells, cells.length - 1);
-}
-
-function endOfCell(cells: Cell[], index: number): number {
-  return index < 0 ? (cells[0]?.position ?? 0) : cells[index]!.position + 1;
 }

@@ -2,18 +2,26 @@ import { getCountries, getExampleNumber } from "libphonenumber-js/max";
 import examples from "libphonenumber-js/mobile/examples";
 import { expect, test } from "vitest";
 import { unknownCountry } from "#services/records";
-import { type Mask, maskText } from "./mask";
-import { freeMask, telephoneMask, typedNumber } from "./telephoneMask";
-import { editTelephone, readTelephone, type TelephoneEntry } from "./typedTelephone";
+import { endOfEntry } from "./mask";
+import {
+  editTelephone,
+  moveTelephone,
+  readTelephone,
+  showTelephone,
+  type TelephoneEntry,
+  type TelephoneMask,
+  telephoneMask,
+  writeTelephone,
+} from "./typedTelephone";
 
-const defaultMask = freeMask(15, false);
-const maskOf = (dialCode: number, phoneFormat: string): Mask => ({
-  ...telephoneMask({ country: { ...unknownCountry, dialCode, phoneFormat }, defaultMask }),
-  alwaysShowMask: true,
-});
+const usual = { country: null, defaultMask: "+".padEnd(16, "_"), alwaysShowMask: true };
+const maskOf = (dialCode: number, phoneFormat: string) =>
+  telephoneMask({ ...usual, country: { ...unknownCountry, dialCode, phoneFormat } });
 
 const masks = {
-  none: { ...telephoneMask({ country: null, defaultMask }), alwaysShowMask: true },
+  none: telephoneMask(usual),
+  "only digits": telephoneMask({ ...usual, defaultMask: "_".repeat(15) }),
+  "its owner's mask": telephoneMask({ ...usual, mask: "+__-__-_________" }),
   Belarus: maskOf(375, "+... .. ...-..-.."),
   Germany: maskOf(49, "+.. ... ........"),
   Hungary: maskOf(36, "+.. .. ... ...."),
@@ -26,22 +34,18 @@ const masks = {
 
 /** Edits a number as an input element does. */
 class Field {
-  entry: TelephoneEntry;
-  text: string;
-  caret: number;
+  entry = readTelephone("", this.mask);
+  text = showTelephone(this.entry, this.mask).value;
+  caret = endOfEntry(this.mask, this.text);
 
-  constructor(private readonly mask: Mask) {
-    this.entry = readTelephone("", mask);
-    this.text = maskText(mask, "");
-    this.caret = this.text.length;
+  constructor(public mask: TelephoneMask) {}
+
+  edit(text: string, caret = text.length): this {
+    return Object.assign(this, editTelephone(this.entry, this.mask, { text, caret }));
   }
 
   replace(start: number, end: number, added: string): this {
-    const text = this.text.slice(0, start) + added + this.text.slice(end);
-    return Object.assign(
-      this,
-      editTelephone(this.entry, this.mask, 15, { text, caret: start + added.length }),
-    );
+    return this.edit(this.text.slice(0, start) + added + this.text.slice(end), start + added.length);
   }
 
   /** "←" moves the caret, "⌫" deletes before it. */
@@ -53,6 +57,12 @@ class Field {
     }
     return this;
   }
+
+  choose(country: keyof typeof masks): string {
+    this.mask = masks[country];
+    this.entry = moveTelephone(this.entry, this.mask);
+    return showTelephone(this.entry, this.mask).value;
+  }
 }
 
 test.each<[keyof typeof masks, string[], string]>([
@@ -60,6 +70,7 @@ test.each<[keyof typeof masks, string[], string]>([
     "Germany",
     [
       "+49 151 12345678",
+      "+4915112345678",
       "0049 151 12345678",
       "0151 12345678",
       "151/12345678",
@@ -77,17 +88,23 @@ test.each<[keyof typeof masks, string[], string]>([
   ["Switzerland", ["+39 06 1234 5678"], "+390612345678"],
   ["none", ["+44 7700 900555", "0044 7700 900555", "+44 (0)7700 900555"], "+447700900555"],
   ["none", ["07700 900555"], "+07700900555"],
+  ["only digits", ["0049 151", "0049151"], "0049151"],
+  ["its owner's mask", ["+55 11 98765 4321", "5511987654321"], "+55-11-987654321"],
   // Numbers grow longer than their country's format.
   ["United Kingdom", ["07700 9005556"], "+4477009005556"],
-])("under %s, %j stands as %s, typed or pasted", (country, entries, number) => {
+])("under %s, %j stands as %s, typed, pasted or filled in", (country, entries, number) => {
   for (const entry of entries) {
-    const typed = new Field(masks[country]).type(entry);
-    const pasted = new Field(masks[country]).replace(0, 0, entry);
-    expect([entry, typed.text, pasted.text]).toEqual([entry, number, number]);
+    const field = () => new Field(masks[country]);
+    const { caret } = field();
+    const filledAnew = field().type("0123").edit(entry);
+    const suggested = field().type("1").edit(entry, 0);
+    const ways = [field().type(entry), field().replace(caret, caret, entry), filledAnew, suggested];
+    expect([entry, ...ways.map(({ text }) => text)]).toEqual([entry, number, number, number, number]);
   }
 });
 
 test("the number of every country is understood in each way of writing it", () => {
+  const numberOf = ({ code, digits }: TelephoneEntry) => code + digits;
   const misread = getCountries().flatMap((country) => {
     const example = getExampleNumber(country, examples)!;
     const { number, nationalNumber, countryCallingCode } = example;
@@ -99,7 +116,7 @@ test("the number of every country is understood in each way of writing it", () =
       nationalNumber,
       example.formatNational(),
     ];
-    return ways.filter((way) => new Field(mask).type(way).entry.number !== number);
+    return ways.filter((way) => numberOf(new Field(mask).type(way).entry) !== number);
   });
   // Argentina's mobile numbers change more than their beginning.
   expect(misread).toEqual(["011 15-2345-6789"]);
@@ -109,28 +126,56 @@ test.each<[string, keyof typeof masks, string, string]>([
   ["a slip at the end", "Germany", "0151 12345678⌫⌫99", "+49 151 12345699"],
   ["a slip at the end of a whole number", "Germany", "4915112345678⌫⌫99", "+49 151 12345699"],
   ["a slip in the middle", "Russia", "8 916 123-45-67←←←←←←⌫0", "+7 (916) 120-45-67"],
+  ["a last digit that is taken back", "Russia", "8 916 123-45-67⌫", "+7 (916) 123-45-6_"],
+  ["a digit too many, which looks like a dial code", "Italy", "392 123 45677⌫", "+39 392 123 4567"],
   ["a 0 that loses what stood before it", "Germany", "1012345678←←←←←←←←←←⌫", "+49 012 345678__"],
   ["… and gets another digit there", "Germany", "1012345678←←←←←←←←←←⌫3", "+49 301 2345678_"],
   ["another dial code", "Germany", "+49⌫+48 5", "+485"],
   ["an entry that is taken back", "Germany", "01⌫⌫0151", "+49 151 ________"],
+  ["a 0 alone, so that nobody presses it twice", "Germany", "0", "+49 0__ ________"],
   ["a plus sign behind the first digits", "Germany", "015+1", "+49 151 ________"],
   ["more digits than any number has", "none", "+1234567890123456", "+123456789012345"],
+  ["… where only digits are wanted", "only digits", "1234567890123456", "123456789012345"],
+  ["more digits than its owner's mask has places", "its owner's mask", "55119876543210", "+55-11-987654321"],
 ])("%s", (_, country, keys, text) => {
   expect(new Field(masks[country]).type(keys).text).toBe(text);
 });
 
-test("a number that is pasted over another one stands for itself", () => {
-  const field = new Field(masks.Germany).type("0151 12345678");
-  expect(field.replace(0, field.text.length, "0044 7700 900555").text).toBe("+447700900555");
-  // The 0 can't be seen.
-  expect(new Field(masks.Germany).type("0").replace(4, 4, "0151 12345678").text).toBe("+49 151 12345678");
+test.each<[string, keyof typeof masks, string, [keyof typeof masks, string][]]>([
+  [
+    "is typed as at home",
+    "United Kingdom",
+    "07700 900555",
+    [
+      ["Switzerland", "+417700900555"],
+      ["none", "+417700900555"],
+      ["Germany", "+49 770 0900555_"],
+      ["United Kingdom", "+44 7700 900555"],
+    ],
+  ],
+  ["begins with its dial code", "Germany", "4915112345678", [["Switzerland", "+4915112345678"]]],
+  ["begins with its dial code behind a plus sign", "Germany", "+49151", [["Switzerland", "+49151"]]],
+  [
+    "was typed before a country was chosen",
+    "none",
+    "4915112345678",
+    [
+      ["Switzerland", "+4915112345678"],
+      ["Germany", "+49 151 12345678"],
+    ],
+  ],
+  ["… as at home", "none", "07700 900555", [["United Kingdom", "+44 7700 900555"]]],
+])("on a change of country a number that %s goes where it belongs", (_, country, typed, moves) => {
+  const field = new Field(masks[country]).type(typed);
+  expect(moves.map(([next]) => [next, field.choose(next)])).toEqual(moves);
 });
 
 test.each([
-  ["+49 151 1234____", "Germany", "+49 151 1234"],
-  ["+49 ___ ________", "Germany", ""],
+  ["0151 1234", "Germany", "+49 151 1234"],
+  ["+49", "Germany", ""],
   ["+4", "Germany", "+4"],
   ["+", "none", ""],
-] as const)("the owner of %j holds what is typed, and no dial code alone", (text, country, number) => {
-  expect(typedNumber(text, masks[country])).toBe(number);
+] as const)("the owner of %j holds what is typed, and no dial code alone", (typed, country, number) => {
+  const { entry, mask } = new Field(masks[country]).type(typed);
+  expect(writeTelephone(entry, mask)).toBe(number);
 });

@@ -1,81 +1,139 @@
-import { type EditedText, endOfEntry, type Mask, splice } from "./mask";
-import { fits, measure, showTelephone } from "./telephoneMask";
+import { getPhoneMask } from "#services/formats/phoneMask";
+import type { CountryInfoData } from "#services/records";
+import { caretAt, type EditedText, type Mask, maskText, splice } from "./mask";
 
-/** A number in a field whose mask has a dial code, or at least a plus sign. */
+export interface TelephoneMaskOptions {
+  country: CountryInfoData | null;
+  /** The mask for a country that isn't known, if the owner has one. */
+  mask?: string;
+  /** Serves without any other. Its places show nothing. */
+  defaultMask: string;
+  maskChar?: string;
+  alwaysShowMask?: boolean;
+}
+
+/** The format of a country's own numbers, or of numbers from anywhere. */
+export interface TelephoneMask extends Mask {
+  /** What stands in it already: "+49", the plus sign alone, or nothing where only digits are wanted. */
+  code: string;
+  /** How many digits fit behind that. */
+  places: number;
+}
+
+export function telephoneMask(options: TelephoneMaskOptions): TelephoneMask {
+  const { country, defaultMask, maskChar = "_", alwaysShowMask } = options;
+  const own = country ? getPhoneMask(country.phoneFormat, country.dialCode, maskChar) : options.mask;
+  const mask = own || defaultMask;
+  return {
+    mask,
+    maskChar: own ? maskChar : "",
+    formatChars: { [maskChar]: "[0-9]" },
+    alwaysShowMask,
+    code: mask.replace(/[^\d+]/g, ""),
+    places: mask.split(maskChar).length - 1,
+  };
+}
+
+/** `code` and `digits` are the whole number; `prefix` and `digits` are what was typed since the field was empty. */
 export interface TelephoneEntry {
-  /** What was typed since the field was empty: a plus sign and a whole number, or digits as they are dialled at home. */
-  typed: string;
-  /** The whole number that it stands for. */
-  number: string;
+  /** "+49", "+" before another dial code, "49", "0" as it is dialled at home, or nothing. */
+  prefix: string;
+  /** "+49", or "+" before another dial code. */
+  code: string;
+  digits: string;
 }
 
 /** Dialled before a number at home: a 0, and behind these dial codes something else. */
 const homePrefixes: Record<string, string | undefined> = { 7: "8", 36: "06", 375: "80", 993: "8" };
 
 /**
- * Behind these dial codes a number itself can begin like that: in Burkina Faso, Ivory Coast, Benin, Gabon, Congo,
- * Rwanda, San Marino, Italy with the Vatican, Tajikistan, and Russia with Kazakhstan.
+ * Behind these dial codes a number itself can begin like that: in Russia with Kazakhstan, Italy with the Vatican,
+ * Burkina Faso, Ivory Coast, Benin, Gabon, Congo, Rwanda, San Marino and Tajikistan.
  */
-const prefixesInNumbers = ["226", "225", "229", "241", "242", "250", "378", "39", "992", "7"];
+const prefixesInNumbers = /^(7|39|22[569]|24[12]|250|378|992)$/;
 
-const wholeNumber = /^\+([17]|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})(\d*)$/;
+const wholeNumber = /^\+([17]|(?:2[1-69]|3[578]|42|5[09]|6[7-9]|8[0578]|9[679])\d|[2-9]\d)(.*)/;
 
-function withoutPrefix(digits: string, dialCode: string, places: number, prefix = "0"): string {
-  const isPrefix = digits.length > places || !prefixesInNumbers.includes(dialCode);
+function withoutPrefix(digits: string, dialCode: string, places = Infinity): string {
+  const prefix = homePrefixes[dialCode] ?? "0";
+  const isPrefix = digits.length > places || (digits !== prefix && !prefixesInNumbers.test(dialCode));
   return isPrefix && digits.startsWith(prefix) ? digits.slice(prefix.length) : digits;
 }
 
-/** Reads what was typed, pasted or filled in. The country's mask has its dial code, and tells how long its numbers are. */
-export function readTelephone(text: string, countryMask: Mask): TelephoneEntry {
-  const { dialCode, places } = measure(countryMask);
-  let typed = text
+/** Reads what was typed, pasted or filled in. */
+export function readTelephone(text: string, mask: TelephoneMask): TelephoneEntry {
+  const { code, places } = mask;
+  if (!code) return { prefix: code, code, digits: text.replace(/\D/g, "") };
+  const typed = text
     .replace(/[^\d+]/g, "")
     .replace(/(?!^)\+/g, "")
-    .replace(/^00/, "+");
-  if (dialCode && typed.startsWith(dialCode) && typed.length > places) typed = `+${typed}`;
-  if (typed.startsWith("+")) {
+    .replace(/^\+?00/, "+")
     // People write "+49 (0)151 …", too.
-    const number = typed.replace(wholeNumber, (_, code: string, digits: string) => {
-      return `+${code}${withoutPrefix(digits, code, code === dialCode ? places : Infinity)}`;
-    });
-    return { typed: number, number };
-  }
-  const digits = dialCode ? withoutPrefix(typed, dialCode, places, homePrefixes[dialCode]) : typed;
-  return { typed, number: `+${dialCode}${digits}` };
+    .replace(wholeNumber, (_, dialCode, digits) => `+${dialCode}${withoutPrefix(digits, dialCode)}`);
+
+  const start = [code, "+"].find((start) => typed.startsWith(start)) ?? "";
+  const rest = typed.slice(start.length);
+  const dialCode = code.slice(1);
+  if (start === "+" || !dialCode) return { prefix: start, code: "+", digits: rest };
+
+  const digits = withoutPrefix(rest, dialCode, places);
+  if (!start && digits.length > places && digits.startsWith(dialCode))
+    return { ...readTelephone(`+${digits}`, mask), prefix: dialCode };
+  return { prefix: start || rest.slice(0, rest.length - digits.length), code, digits };
+}
+
+/** A dial code without a plus sign is one only while there are digits too many. */
+const beginsWithDialCode = ({ prefix, code }: TelephoneEntry) => prefix && code === `+${prefix}`;
+
+/** What was typed as it is dialled at home is dialled in the new country then; any other number stays itself. */
+export function moveTelephone(entry: TelephoneEntry, mask: TelephoneMask): TelephoneEntry {
+  const { prefix, code, digits } = entry;
+  if (mask.code === "+") return entry;
+  const typed = (!mask.code || beginsWithDialCode(entry) ? code : prefix) + digits;
+  const moved = readTelephone(typed.replace(/^\+0/, "0"), mask);
+  // Without a country the field shows a plus sign of its own, and people go on with a dial code.
+  return code === "+" && !digits.startsWith("0") && !fits(moved, mask) ? entry : moved;
+}
+
+/** Whether a number is of the mask's country, and no longer than it expects. */
+const fits = ({ code, digits }: TelephoneEntry, mask: TelephoneMask) =>
+  !digits || (code === mask.code && digits.length <= mask.places);
+
+/** A number in the country's mask. One that doesn't fit stands as a plus sign and digits. */
+export function showTelephone(entry: TelephoneEntry, mask: TelephoneMask): Mask & { value: string } {
+  const { code, digits } = entry;
+  if (fits(entry, mask)) return { ...mask, value: maskText(mask, digits) };
+  const [place] = Object.keys(mask.formatChars!);
+  return { ...mask, mask: code + place!.repeat(digits.length), value: code + digits };
+}
+
+/** What the owner holds: the number with the signs between its digits. The dial code alone is no number. */
+export function writeTelephone(entry: TelephoneEntry, mask: TelephoneMask): string {
+  return entry.digits && showTelephone(entry, mask).value.replace(/\D+$/, "");
 }
 
 /**
  * Applies an edit of the shown text. When it adds something, all that was typed is read anew; what it only takes away
  * leaves the other digits as they are.
  */
-export function editTelephone(
-  former: TelephoneEntry,
-  countryMask: Mask,
-  maxDigits: number,
-  edited: EditedText,
-) {
-  const { mask, text: before } = showTelephone(former.number, countryMask);
-  const { head, added, tail } = splice(mask, before, edited);
-  const rest = [...head, ...tail].join("");
-  const shown = before.replace(/\D/g, "").length - measure(mask).dialCode.length;
-  const beginningOf = (text: string) => (text.length < shown ? "+" : text.slice(0, text.length - shown));
+export function editTelephone(former: TelephoneEntry, mask: TelephoneMask, edited: EditedText) {
+  const shown = showTelephone(former, mask);
+  const { head, added, tail } = splice(shown, shown.value, edited);
+  const before = head.join("");
+  const behind = tail.join("");
+  const rest = before + behind;
 
-  let entry: TelephoneEntry;
-  if (rest && !/[\d+]/.test(added)) {
-    entry = { typed: beginningOf(former.typed) + rest, number: beginningOf(former.number) + rest };
-  } else {
-    // The first keys may not show: a 0, or the dial code that stands there already.
-    const goesOn = rest || (!shown && added.length === 1);
-    const typed = [goesOn ? beginningOf(former.typed) : "", ...head, added, ...tail].join("");
-    entry = readTelephone(typed, countryMask);
+  let typed = (former.code === mask.code ? former.prefix : former.code) + before + added + behind;
+  // The first keys may not show: a plus sign, and the dial code that stands there already.
+  if (!rest && (former.digits || added.length !== 1)) {
+    // What the browser fills in replaces the mask's dial code, too, and may begin like that.
+    const isAll = added.length > 1 && edited.caret === edited.text.length;
+    typed = isAll ? edited.text.replace(/.*(?=\+)/, "") : added;
   }
-  const isLonger = entry.number.length > former.number.length;
-  if (isLonger && entry.number.length > maxDigits + 1 && !fits(entry.number, countryMask)) entry = former;
+  const isCut = rest && !/[\d+]/.test(added) && !beginsWithDialCode(former);
+  let entry = isCut ? { ...former, digits: rest } : readTelephone(typed, mask);
+  if (added && !fits(entry, mask) && (mask.code.length < 2 || entry.digits.length > 14)) entry = former;
 
-  const after = showTelephone(entry.number, countryMask);
-  const behind = tail.join("").length;
-  const caret = behind
-    ? Math.max(0, after.text.search(new RegExp(`(\\d\\D*){${behind}}$`)))
-    : endOfEntry(after.mask, after.text);
-  return { entry, text: after.text, caret };
+  const { value: text, ...after } = showTelephone(entry, mask);
+  return { entry, text, caret: caretAt(after, text, entry.digits.length - behind.length) };
 }
