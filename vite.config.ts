@@ -60,7 +60,6 @@ export default defineConfig({
       "preact/hooks",
       "preact/jsx-dev-runtime",
       "es-toolkit",
-      "eventemitter3",
       "react-datepicker",
       "date-fns",
       "dompurify",

@@ -1,6 +1,6 @@
 import { type Signal, signal } from "@preact/signals-core";
-import EventEmitter from "eventemitter3";
 import { type ModelData, ModelEventType } from "./BaseModel";
+import { EventEmitter } from "./EventEmitter";
 import type { Model } from "./Facade";
 import { deepCopy } from "./utils";
 

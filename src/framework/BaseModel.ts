@@ -1,5 +1,5 @@
-import EventEmitter from "eventemitter3";
 import * as ControllerType from "#registry/ControllerType";
+import { EventEmitter } from "./EventEmitter";
 import { type Controller, Facade, type Model } from "./Facade";
 import { type Throttled, throttle } from "./timing";
 import { hasOwn } from "./utils";

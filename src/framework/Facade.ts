@@ -1,6 +1,6 @@
-import type EventEmitter from "eventemitter3";
 import * as InternalErrorType from "#registry/codes/InternalErrorType";
 import * as NotificationType from "#registry/NotificationType";
+import { EventEmitter } from "./EventEmitter";
 import type { NoticeArguments, NoticeHandler } from "./notices";
 import { ParamsManager, type ParamValues, type RegistrationOptions } from "./ParamsManager";
 
@@ -56,7 +56,7 @@ export class Facade {
   private readonly controllers = new Map<string, Controller>();
   private readonly commands = new Map<string, Command>();
   private readonly params = new ParamsManager();
-  private readonly listeners = new Map<string, Set<(body: never) => unknown>>();
+  private readonly notifier = new EventEmitter();
   private internalErrorsInDelivery = 0;
   private sender: MessageSender | undefined;
 
@@ -80,7 +80,7 @@ export class Facade {
     const isInternalError = name === NotificationType.INTERNAL_ERROR;
     if (isInternalError) this.internalErrorsInDelivery++;
     try {
-      this.deliver(name, body as never);
+      this.notifier.emit(name, body);
     } catch (error) {
       this.reportLater(error);
     } finally {
@@ -88,21 +88,12 @@ export class Facade {
     }
   }
 
-  /** Whom a handler ends, by closing a widget for example, doesn't hear the notification any more. */
-  private deliver(name: string, body: never): void {
-    const listeners = this.listeners.get(name) ?? new Set();
-    for (const handler of [...listeners]) if (listeners.has(handler)) handler(body);
-  }
-
   addNotificationListener<Name extends string>(name: Name, handler: NoticeHandler<Name>): void {
-    const listeners = this.listeners.get(name) ?? new Set();
-    this.listeners.set(name, listeners.add(handler));
+    this.notifier.on(name, handler);
   }
 
   removeNotificationListener<Name extends string>(name: Name, handler: NoticeHandler<Name>): void {
-    const listeners = this.listeners.get(name);
-    listeners?.delete(handler);
-    if (!listeners?.size) this.listeners.delete(name);
+    this.notifier.off(name, handler);
   }
 
   private reportLater(error: unknown): void {

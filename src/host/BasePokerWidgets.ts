@@ -1,5 +1,5 @@
-import EventEmitter from "eventemitter3";
 import { h, type VNode } from "preact";
+import { EventEmitter } from "#framework/EventEmitter";
 import { withFacade } from "#framework/FacadeAccess";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import type { AnyView } from "#framework/view/components";
@@ -28,7 +28,7 @@ export interface PokerWidgetsApi {
 
 /** The one channel between the widgets and whatever shows their page. */
 export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
-  private readonly emitter = new EventEmitter<string>();
+  private readonly emitter = new EventEmitter();
   /** A configuration that is set before the launcher listens, waits here. */
   private config: Config | null = null;
 
