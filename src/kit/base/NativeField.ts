@@ -55,20 +55,18 @@ export class NativeField extends Component<NativeFieldProps> {
 
   private handleInput = (event: FieldEvent): void => {
     this.props.onInput?.(event);
-    // The owner's new value is drawn in a microtask that is queued by now.
-    queueMicrotask(() => this.restoreValue());
+    const { value, selectionStart } = event.currentTarget;
+    // The owner's new value is drawn in a microtask that is queued by now. A browser puts the caret behind it.
+    queueMicrotask(() => this.restoreValue(value, selectionStart));
   };
 
-  private restoreValue(): void {
+  private restoreValue(typed: string, caret: number | null): void {
     const { element } = this;
-    if (!element || !("value" in this.props)) return;
     const value = String(this.props.value ?? "");
-    if (element.value === value) return;
-    const caret = "selectionStart" in element ? element.selectionStart : null;
-    const textBehindCaret = element.value.length - (caret ?? 0);
+    if (!element || !("value" in this.props) || value === typed) return;
     element.value = value;
-    if (caret !== null && element === document.activeElement) {
-      const position = Math.max(value.length - textBehindCaret, 0);
+    if (typeof caret === "number" && element === document.activeElement) {
+      const position = Math.max(value.length - typed.length + caret, 0);
       (element as HTMLInputElement).setSelectionRange(position, position);
     }
   }

@@ -11,7 +11,7 @@ afterEach(() => {
   page.remove();
 });
 
-/** Takes digits only. */
+/** Takes digits only, and a comma for a point. */
 class Digits extends Component<object, { value: string }> {
   override state = { value: "12" };
 
@@ -21,7 +21,7 @@ class Digits extends Component<object, { value: string }> {
         tag="input"
         value={this.state.value}
         onInput={({ currentTarget: { value } }) => {
-          if (/^\d*$/.test(value)) this.setState({ value });
+          if (/^[\d.,]*$/.test(value)) this.setState({ value: value.replace(",", ".") });
         }}
       />
     );
@@ -34,9 +34,9 @@ test("a native field keeps to its owner's value, and the caret to its place", as
   const input = page.find<HTMLInputElement>("input");
   await userEvent.click(input);
   input.setSelectionRange(1, 1);
-  await userEvent.keyboard("3x4");
-  expect(input.value).toBe("1342");
-  expect(input.selectionStart).toBe(3);
+  await userEvent.keyboard("3x,4");
+  expect(input.value).toBe("13.42");
+  expect(input.selectionStart).toBe(4);
 });
 
 test("a field that is to have the focus takes it once, as soon as it can", async () => {

@@ -141,6 +141,7 @@ test.each([
   ["10.999", 2, null],
   ["20 000", 2, null],
   ["1.234,50", 2, null],
+  ["-150", 2, null],
   ["12,5", 0, null],
 ])("the amount %j in a currency with %i decimals goes out as %j", async (typed, decimals, amount) => {
   const cashier = await openDeposit("qt", { getCurrencies: listOf(currency("EUR", EUR, decimals)) });

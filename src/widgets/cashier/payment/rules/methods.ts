@@ -35,10 +35,8 @@ export function getLimitErrors(method: Method | undefined): Record<string, numbe
   return Object.fromEntries(blocking.map(([code, { type }]) => [code, type]));
 }
 
-/** The amount stays as typed, but for its decimal sign and what is out of range. */
+/** The amount stays as typed, but for its decimal sign and its maximum. */
 export function limitValue(typed: string, maximum: number): string {
   const text = typed.replace(",", ".");
-  const value = Number.parseFloat(text);
-  if (value > maximum) return String(maximum);
-  return value < 0 ? "0" : text;
+  return Number.parseFloat(text) > maximum ? String(maximum) : text;
 }

@@ -71,7 +71,6 @@ test.each([
   ["1,5", "1.5"],
   ["1.", "1."],
   ["101", "100"],
-  ["-3", "0"],
   ["abc", "abc"],
 ])("the amount %s is kept as %s", (typed, kept) => {
   expect(limitValue(typed, 100)).toBe(kept);
