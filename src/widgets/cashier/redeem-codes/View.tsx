@@ -72,7 +72,7 @@ export class PokerWidgetRedeemCodesContainer extends PokerWidgetCashierTabBaseCo
       NotificationType.PW_CASHIER_REDEEM_CODES_USE,
       {
         isMain: true,
-        isEnabled: this.isReady() && Boolean(this.screen.joinCode),
+        isEnabled: this.isReady() && Boolean(this.screen.joinCode.trim()),
       },
     );
   }

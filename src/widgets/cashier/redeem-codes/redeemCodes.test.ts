@@ -5,9 +5,10 @@ useFakeTimers();
 
 async function redeem() {
   const cashier = await openCashier({ storedTab: "redeem-codes" });
-  cashier.send("WA_OK");
-  cashier.send("PW_CASHIER_REDEEM_CODES_CHANGE_CODE", "LANTERN ");
-  cashier.send("WA_OK");
+  for (const code of [" ", "LANTERN "]) {
+    cashier.send("PW_CASHIER_REDEEM_CODES_CHANGE_CODE", code);
+    cashier.send("WA_OK");
+  }
   return cashier;
 }
 

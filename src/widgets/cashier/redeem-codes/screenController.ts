@@ -51,7 +51,7 @@ export class PokerWidgetCashierRedeemCodesScreenController extends PokerWidgetCa
   }
 
   protected useDisabled(): boolean {
-    return !this.isInSight() || !this.screenModel.getJoinCode();
+    return !this.isInSight() || !this.screenModel.getJoinCode().trim();
   }
 
   /** The host goes on to the promotions that were joined, so they need no alert. */
