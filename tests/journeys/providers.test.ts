@@ -102,7 +102,11 @@ describe("a card", () => {
     await journey.tap("Deposit now");
     await cardFields().getByText("Please check “Card number”").waitFor();
     await journey.page.locator(".has-row-errors-1").waitFor();
-    await journey.page.locator(".method-amount input").fill("5");
+    await journey.fill("Amount (EUR)", "5,000");
+    await journey.tap("Deposit now");
+    await journey.shows("Please enter an amount such as 1000.00.");
+    expect(await journey.page.locator(".has-row-errors-1").count()).toBe(1);
+    await journey.fill("Amount (EUR)", "5");
     await journey.settle();
     expect(await journey.page.locator(".has-row-errors-1").count()).toBe(1);
 

@@ -93,7 +93,8 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     const errors = this.screen.errors[id];
     this.followMethod();
     if (asksForCode(this.state) && !asksForCode(previous)) bringIntoView(".tfaCode-field");
-    if (errors && errors !== previous.screen.errors[id] && !errors.hostedFields) {
+    const isRefused = Object.keys(errors ?? {}).some((key) => key !== "hostedFields");
+    if (isRefused && errors !== previous.screen.errors[id]) {
       bringIntoView(".field-error");
       focusRefusedField();
     }

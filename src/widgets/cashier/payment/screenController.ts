@@ -210,16 +210,15 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.clearErrors(methodIds);
   }
 
-  /** The card fields go on showing their errors whatever is typed elsewhere, and need the room for them. */
   protected clearErrors(methodIds = Object.keys(this.screenModel.getErrors())): void {
-    for (const methodId of methodIds) {
-      const hostedFields = this.screenModel.getErrors()[methodId]?.hostedFields;
-      this.setErrors(methodId, hostedFields && { hostedFields });
-    }
+    for (const methodId of methodIds) this.setErrors(methodId, undefined);
   }
 
+  /** The card fields go on showing their errors whatever is wrong elsewhere, and need the room for them. */
   protected setErrors(methodId: string, errors: FieldErrors | undefined): void {
-    this.screenModel.setErrors({ ...this.screenModel.getErrors(), [methodId]: errors });
+    const all = this.screenModel.getErrors();
+    const hostedFields = all[methodId]?.hostedFields;
+    this.screenModel.setErrors({ ...all, [methodId]: hostedFields ? { hostedFields, ...errors } : errors });
   }
 
   protected initHiddenValues(): void {
