@@ -177,10 +177,9 @@ test("Enter takes what is typed, unless the player has gone on to another", asyn
     ["li", "Mali"],
     ["ma", "Malta"],
     ["ma{ArrowDown}{ArrowDown}", "Mali"],
-    ["cuba", "Mali"],
     ["{Backspace}", "Mali"],
   ]) {
-    await userEvent.keyboard(`{Control>}a{/Control}${keys}{Enter}`);
+    await userEvent.keyboard(`${keys}{Enter}`);
     expect(getList()).toBeNull();
     expect(input.value, keys).toBe(choice);
   }

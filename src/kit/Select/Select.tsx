@@ -268,8 +268,11 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
       }
       const { entries } = this.getListing();
       const item = entries[this.findCurrentItem(entries)] ?? this.findMeantItem(entries);
-      if (!this.choosesByMoving() && isTappable(item)) this.choose(item);
-      else if (!multiSelect) this.close();
+      if (!this.choosesByMoving() && isTappable(item)) {
+        this.choose(item);
+        // What is typed next is another choice, and nothing to add to this one.
+        if (useSearch) this.setState({}, () => this.content.current?.querySelector("input")?.select());
+      } else if (!multiSelect) this.close();
       return false;
     },
     close: () => {
