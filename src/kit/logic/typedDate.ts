@@ -22,18 +22,21 @@ function quoteLetters(text: string): string {
   return text.replace(/[\u200e\u200f]/g, "").replace(/[A-Za-z]+/g, "'$&'");
 }
 
-/** Both mean the same in every region. */
+/** Everybody reads these in the same way. */
 const clearPatterns = ["d.M.y", "y-M-d"];
 
 const withoutBlanks = (text: string) => text.replace(/\s+|\.\s*$/g, "");
 
-/** The date that a text says, with or without zeros in front; null while its year isn't typed to the end. */
+/**
+ * The date that a text means, with or without zeros in front. Its year has all of its digits, or the two that the
+ * pattern asks for.
+ */
 export function readTypedDate(text: string, pattern = datePattern()): Date | null {
   const typed = withoutBlanks(text);
   for (const way of [pattern, pattern.replace(/y+/, "y"), ...clearPatterns].map(withoutBlanks)) {
     const date = readDate(parse(typed, way, startOfDay(new Date())));
-    const isHalfYear = way.endsWith("yy") && /\D\d$/.test(typed);
-    if (date && date.getFullYear() > 999 && !isHalfYear) return date;
+    const lacksDigit = way.endsWith("yy") && /\D\d$/.test(typed);
+    if (date && date.getFullYear() > 999 && !lacksDigit) return date;
   }
   return null;
 }
