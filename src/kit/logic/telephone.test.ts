@@ -95,11 +95,12 @@ test.each<[keyof typeof masks, string[], string]>([
 ])("under %s, %j stands as %s, typed, pasted or filled in", (country, entries, number) => {
   for (const entry of entries) {
     const field = () => new Field(masks[country]);
-    const { caret } = field();
+    const { caret, text } = field();
     const filledAnew = field().type("0123").edit(entry);
     const suggested = field().type("1").edit(entry, 0);
-    const ways = [field().type(entry), field().replace(caret, caret, entry), filledAnew, suggested];
-    expect([entry, ...ways.map(({ text }) => text)]).toEqual([entry, number, number, number, number]);
+    const pasted = [caret, text.length].map((place) => field().replace(place, place, entry));
+    const ways = [field().type(entry), ...pasted, filledAnew, suggested];
+    expect([entry, ...new Set(ways.map(({ text }) => text))]).toEqual([entry, number]);
   }
 });
 

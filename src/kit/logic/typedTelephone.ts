@@ -127,7 +127,7 @@ export function editTelephone(former: TelephoneEntry, mask: TelephoneMask, edite
   // The first keys may not show: a plus sign, and the dial code that stands there already.
   if (!rest && (former.digits || added.length !== 1)) {
     // What the browser fills in replaces the mask's dial code, too, and may begin like that.
-    const isAll = added.length > 1 && edited.caret === edited.text.length;
+    const isAll = edited.caret === edited.text.length && !edited.text.startsWith(shown.value);
     typed = isAll ? edited.text.replace(/.*(?=\+)/, "") : added;
   }
   const isCut = rest && !/[\d+]/.test(added) && !beginsWithDialCode(former);
