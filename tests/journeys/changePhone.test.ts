@@ -77,8 +77,6 @@ test("a number typed as at home is that of the country chosen last, and is sent 
   await openPhone();
   const { page, api } = journey;
   await journey.fill("New number", "07700 900555");
-  await sendCodes();
-  await page.getByText("Please enter the number with its country code").waitFor();
   for (const country of ["United Kingdom", "Spain", "United Kingdom"])
     await page.getByLabel("Country").selectOption(country);
   await expect.poll(() => page.getByLabel("New number").inputValue()).toBe("+44 7700 900555");
@@ -91,13 +89,19 @@ test("a number typed as at home is that of the country chosen last, and is sent 
   expect(sentNumbers()).toEqual([newNumber]);
 });
 
-test("the countries follow another language, and what was chosen and typed stays", async () => {
+test("the error and the countries follow another language, and what was chosen and typed stays", async () => {
   await openPhone();
-  await enterNumber();
+  await journey.fill("New number", "07700 900555");
+  await sendCodes();
+  await journey.shows("Please enter the number with its country code");
   await journey.changeLocale("de");
+  await journey.shows("Bitte gib die Nummer mit ihrer Ländervorwahl ein");
   const { page } = journey;
-  await expect.poll(() => page.locator("option:checked").textContent()).toBe("Vereinigtes Königreich");
-  expect(await page.getByLabel("Neue Nummer").inputValue()).toBe("+44 7700 900555");
+  await page.getByLabel("Land").selectOption("Vereinigtes Königreich");
+  await journey.changeLocale("en");
+  await expect.poll(() => page.locator("option:checked").textContent()).toBe("United Kingdom");
+  expect(await page.getByLabel("New number").inputValue()).toBe("+44 7700 900555");
+  expect(await page.getByText("country code").count()).toBe(0);
 });
 
 test("the client's own texts show at once, in every language, and what was typed stays", async () => {

@@ -134,7 +134,9 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
     const { newNumber, countryId, errors } = this.screen;
     const label = this.getLabel("pw-change-phone-new-number");
     const className = "input-text-field telephone-input new-number";
-    const field = { className, label, error: errors?.phoneNumber };
+    // The operator's text, or the key of ours.
+    const error = errors?.phoneNumber && this.getLocalizedText(errors.phoneNumber);
+    const field = { className, label, error };
     if (!this.editableNewNumber()) return this.renderSentTo(field, toDialledNumber(newNumber));
     return this.renderTelephoneInputField(field, this.countries, {
       autoFocus: true,

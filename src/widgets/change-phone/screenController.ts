@@ -95,8 +95,7 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
   private sendNewPhone = (): void => {
     const data = this.getSendNewPhoneRequestData();
     if (lacksCountryCode(data.phoneNumber)) {
-      const phoneNumber = this.getLocalizedText(ValidationErrorType.COUNTRY_CODE_MISSING);
-      this.screenModel.setErrors({ phoneNumber });
+      this.screenModel.setErrors({ phoneNumber: ValidationErrorType.COUNTRY_CODE_MISSING });
       return;
     }
     this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_NEW_PHONE_REQUEST, data);
