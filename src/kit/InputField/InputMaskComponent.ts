@@ -47,7 +47,8 @@ export class InputMaskComponent extends BaseContainer<InputMaskProps> {
     const shown = this.getText();
     const { text, caret } = edit(this.props, shown, {
       text: input.value,
-      caret: input.selectionStart ?? input.value.length,
+      // Text that is dropped into the field stays selected.
+      caret: input.selectionEnd ?? input.value.length,
       deletesForward: inputType === "deleteContentForward",
     });
     input.value = text;
