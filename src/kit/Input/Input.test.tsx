@@ -98,22 +98,24 @@ test("a telephone number typed as at home follows the country, any other stays; 
     await vi.waitFor(() => expect(input().value).toBe(held || "+"));
     return held;
   };
-  const type = async (keys: string) => {
-    await userEvent.clear(input());
+  /** As behind the Tab key, which selects all. */
+  const typeAnew = async (keys: string) => {
+    input().select();
     await userEvent.keyboard(keys);
   };
 
   expect(await showUnder(null)).toBe("");
-  await type("07700 900555");
+  await typeAnew("07700 900555");
   expect(input().value).toBe("+07700900555");
   expect(await showUnder(44)).toBe("+44 7700 900555");
   expect(onChange).toHaveBeenLastCalledWith("+44 7700 900555", null);
   expect(await showUnder(34)).toBe("+347700900555");
   expect(await showUnder(44)).toBe("+44 7700 900555");
-  expect(await showUnder(null)).toBe("+44 7700 900555".replaceAll(" ", ""));
+  expect(await showUnder(null)).toBe("+447700900555");
 
-  await type("0044 7700 900555");
-  expect(await showUnder(34)).toBe("+447700900555");
+  await showUnder(34);
+  await typeAnew("+44 7700 900555");
+  expect([input().value, held]).toEqual(["+447700900555", "+447700900555"]);
   await userEvent.keyboard("{Backspace}6");
   expect(await showUnder(44)).toBe("+44 7700 900556");
 

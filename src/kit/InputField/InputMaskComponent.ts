@@ -39,16 +39,15 @@ export class InputMaskComponent extends BaseContainer<InputMaskProps> {
   }
 
   private handleChange = (event: FieldEvent): void => {
-    const { target: input, inputType } = event as FieldEvent & {
-      target: HTMLInputElement;
-      inputType?: string;
-    };
+    const { data, inputType } = event as Partial<InputEvent>;
+    const input = event.target as HTMLInputElement;
     const { edit = editMaskedText } = this.props;
     const shown = this.getText();
     const { text, caret } = edit(this.props, shown, {
       text: input.value,
       // Text that is dropped into the field stays selected.
       caret: input.selectionEnd ?? input.value.length,
+      data,
       deletesForward: inputType === "deleteContentForward",
     });
     input.value = text;

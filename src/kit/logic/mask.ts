@@ -21,6 +21,8 @@ export interface MaskReporting {
 export interface EditedText {
   text: string;
   caret: number;
+  /** What was typed, pasted or dropped in; a text that the browser fills in may come without. */
+  data?: string | null;
   /** The Delete key removes what follows the caret; it steps over fixed characters to the right. */
   deletesForward?: boolean;
 }
@@ -143,13 +145,15 @@ function writeText({ mask, maskChar = "_", alwaysShowMask }: Mask, cells: Cell[]
 }
 
 /** The span of the old text that an edit replaced, and what it put there. */
-function findChange(before: string, { text, caret }: EditedText) {
+function findChange(before: string, { text, caret, data }: EditedText) {
   const after = text.slice(caret);
   // A filled-in suggestion replaces everything, wherever it leaves the caret.
   if (!before.endsWith(after)) return { start: 0, end: before.length, added: text };
   const end = before.length - after.length;
+  // It may begin like the text that it replaces.
+  const firstAdded = caret - (data?.length ?? 0);
   let start = 0;
-  while (start < Math.min(caret, end) && before[start] === text[start]) start++;
+  while (start < Math.min(firstAdded, end) && before[start] === text[start]) start++;
   return { start, end, added: text.slice(start, caret) };
 }
 

@@ -1,3 +1,4 @@
+import { mapValues } from "es-toolkit";
 import { getCountries, getExampleNumber } from "libphonenumber-js/max";
 import examples from "libphonenumber-js/mobile/examples";
 import { expect, test } from "vitest";
@@ -40,12 +41,17 @@ class Field {
 
   constructor(public mask: TelephoneMask) {}
 
-  edit(text: string, caret = text.length): this {
-    return Object.assign(this, editTelephone(this.entry, this.mask, { text, caret }));
+  edit(text: string, caret = text.length, data?: string): this {
+    return Object.assign(this, editTelephone(this.entry, this.mask, { text, caret, data }));
   }
 
   replace(start: number, end: number, added: string): this {
-    return this.edit(this.text.slice(0, start) + added + this.text.slice(end), start + added.length);
+    return this.edit(this.text.slice(0, start) + added + this.text.slice(end), start + added.length, added);
+  }
+
+  /** The Tab key selects all that the mask shows. */
+  replaceAll(added: string): this {
+    return this.replace(0, this.text.length, added);
   }
 
   /** "←" moves the caret, "⌫" deletes before it. */
@@ -96,11 +102,16 @@ test.each<[keyof typeof masks, string[], string]>([
   for (const entry of entries) {
     const field = () => new Field(masks[country]);
     const { caret, text } = field();
-    const filledAnew = field().type("0123").edit(entry);
-    const suggested = field().type("1").edit(entry, 0);
-    const pasted = [caret, text.length].map((place) => field().replace(place, place, entry));
-    const ways = [field().type(entry), ...pasted, filledAnew, suggested];
-    expect([entry, ...new Set(ways.map(({ text }) => text))]).toEqual([entry, number]);
+    const shown = {
+      typed: field().type(entry),
+      typedOverAll: field().replaceAll(entry[0]!).type(entry.slice(1)),
+      pasted: field().replace(caret, caret, entry),
+      pastedBehind: field().replace(text.length, text.length, entry),
+      pastedOverAll: field().type("0123").replaceAll(entry),
+      filledIn: field().type("0123").edit(entry),
+      suggested: field().type("1").edit(entry, 0),
+    };
+    expect([entry, mapValues(shown, ({ text }) => text)]).toEqual([entry, mapValues(shown, () => number)]);
   }
 });
 

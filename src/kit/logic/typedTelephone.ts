@@ -125,11 +125,9 @@ export function editTelephone(former: TelephoneEntry, mask: TelephoneMask, edite
 
   let typed = (former.code === mask.code ? former.prefix : former.code) + before + added + behind;
   // The first keys may not show: a plus sign, and the dial code that stands there already.
-  if (!rest && (former.digits || added.length !== 1)) {
+  if (!rest && (former.digits || added.length !== 1))
     // What the browser fills in replaces the mask's dial code, too, and may begin like that.
-    const isAll = edited.caret === edited.text.length && !edited.text.startsWith(shown.value);
-    typed = isAll ? edited.text.replace(/.*(?=\+)/, "") : added;
-  }
+    typed = added && !edited.data ? edited.text.replace(/.*(?=\+)/, "") : added;
   const isCut = rest && !/[\d+]/.test(added) && !beginsWithDialCode(former);
   let entry = isCut ? { ...former, digits: rest } : readTelephone(typed, mask);
   if (added && !fits(entry, mask) && (mask.code.length < 2 || entry.digits.length > 14)) entry = former;
