@@ -30,8 +30,10 @@ describe("forgot password", () => {
     await journey.send("change-params", { widgetType, data: null });
     await journey.send("close", { widgetType });
     await journey.waitForCommand(/on-close/);
-    await journey.page.getByLabel("Country").selectOption("United Kingdom");
     await journey.page.getByLabel("Phone number").pressSequentially("07700900123");
+    await journey.tap("Send");
+    await journey.shows("Please enter the number with its country code");
+    await journey.page.getByLabel("Country").selectOption("United Kingdom");
     const { clock } = journey.page;
     await clock.setFixedTime(Date.now());
     await journey.tap("Send");

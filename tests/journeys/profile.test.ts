@@ -68,8 +68,10 @@ describe("address", () => {
 
   test("an empty record is filled in, in German", async () => {
     await journey.open({ widgetType, frame: "phone", locale: "de" });
+    // Ten digits, where the format has room for eleven.
+    await journey.fill("Telefonnummer", "01512345678");
     await journey.tap("Speichern");
-    await expect.poll(() => journey.page.getByRole("alert").count()).toBe(4);
+    await expect.poll(() => journey.page.getByRole("alert").count()).toBe(5);
     await journey.screenshot("address-empty");
     await journey.page.getByLabel("Land").first().selectOption("3");
     await journey.fill("Ort", " ");
@@ -77,8 +79,6 @@ describe("address", () => {
     await journey.tap("Speichern");
     await expect.poll(() => journey.page.getByRole("alert").count()).toBe(1);
     await journey.fill("Ort", "Leeds ");
-    // Ten digits, where the format has room for eleven.
-    await journey.fill("Telefonnummer", "01512345678");
     journey.api.faults.add({ call: "PUT users/me", body: { errors: "We can't deliver there." } });
     await journey.tap("Speichern");
     await journey.waitForCommand(/We can't deliver there/);

@@ -8,8 +8,14 @@ import { getErrorLabel, getFieldPlaceholder, selectItems } from "./formFields";
 import { dateToSend, type FormField, findFieldError, isSent, valueToSend } from "./formRules";
 import { phoneNumberToSend } from "./telephone";
 
-const { FIELD_REQUIRED, CAPTCHA_NOT_PASSED, CONFIRM_MISMATCH, NO_DATE, RULES_NOT_CONFIRMED } =
-  ValidationErrorType;
+const {
+  FIELD_REQUIRED,
+  CAPTCHA_NOT_PASSED,
+  CONFIRM_MISMATCH,
+  COUNTRY_CODE_MISSING,
+  NO_DATE,
+  RULES_NOT_CONFIRMED,
+} = ValidationErrorType;
 const required = { name: "field", required: true };
 const masked = { ...required, mask: "__-__", maskChar: "_", value: "12-_4" };
 const fields = { password: { name: "password", value: "a" } };
@@ -31,6 +37,11 @@ test.each<[string, FormField, string | null]>([
   ["a mask that is partly filled", masked, FIELD_REQUIRED],
   ["the same in a field that may stay empty", { ...masked, required: false }, null],
   ["a phone number that is shorter than others", { ...required, type: FieldType.TEL, value: "+7 (91" }, null],
+  [
+    "one that is typed as at home, without a country",
+    { name: "phone", type: FieldType.TEL, value: "+07700900555" },
+    COUNTRY_CODE_MISSING,
+  ],
   ["a text in place of a date", { name: "born", type: FieldType.DATE, value: { typed: "3/16/90" } }, NO_DATE],
   ["a repeated value, with a blank behind it", { ...required, confirmField: "password", value: "a " }, null],
   [
