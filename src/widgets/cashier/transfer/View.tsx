@@ -206,7 +206,7 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
         {warning && <p className="warning-block">{warning}</p>}
         {this.renderHeaderBlock(this.getLocalizedText("pw-transfer-header"), "pw-transfer-header")}
         <div className="transfer-block-content">
-          {this.renderInput("nick", { spellCheck: false })}
+          {this.renderInput("nick")}
           {this.allowMoneyTypeField() && this.renderMoneyTypeField()}
           {this.renderInput("amount", { inputMode: "decimal" })}
           {this.renderLimits()}
