@@ -82,7 +82,6 @@ export function readTelephone(text: string, mask: TelephoneMask): TelephoneEntry
   return { prefix: start || rest.slice(0, rest.length - digits.length), code, digits };
 }
 
-/** A dial code without a plus sign is one only while there are digits too many. */
 const beginsWithDialCode = ({ prefix, code }: TelephoneEntry) => prefix && code === `+${prefix}`;
 
 /** What was typed as it is dialled at home is dialled in the new country then; any other number stays itself. */
@@ -112,6 +111,10 @@ export function writeTelephone(entry: TelephoneEntry, mask: TelephoneMask): stri
   return entry.digits && showTelephone(entry, mask).value.replace(/\D+$/, "");
 }
 
+/** Whether the prefix is one only because there are digits too many. Russia's 8 always is: everybody dials it. */
+const isDoubtful = (entry: TelephoneEntry) =>
+  beginsWithDialCode(entry) || (entry.prefix === "0" && prefixesInNumbers.test(entry.code.slice(1)));
+
 /**
  * Applies an edit of the shown text. When it adds something, all that was typed is read anew; what it only takes away
  * leaves the other digits as they are.
@@ -128,7 +131,7 @@ export function editTelephone(former: TelephoneEntry, mask: TelephoneMask, edite
   if (!rest && (former.digits || added.length !== 1))
     // What the browser fills in replaces the mask's dial code, too, and may begin like that.
     typed = added && !edited.data ? edited.text.replace(/.*(?=\+)/, "") : added;
-  const isCut = rest && !/[\d+]/.test(added) && !beginsWithDialCode(former);
+  const isCut = rest && !/[\d+]/.test(added) && !isDoubtful(former);
   let entry = isCut ? { ...former, digits: rest } : readTelephone(typed, mask);
   if (added && !fits(entry, mask) && (mask.code.length < 2 || entry.digits.length > 14)) entry = former;
 
