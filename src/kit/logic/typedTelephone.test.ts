@@ -64,10 +64,11 @@ class Field {
     return this;
   }
 
-  choose(country: keyof typeof masks): string {
-    this.mask = masks[country];
-    this.entry = moveTelephone(this.entry, this.mask);
-    return showTelephone(this.entry, this.mask).value;
+  choose(country: keyof typeof masks): this {
+    const mask = masks[country];
+    const entry = moveTelephone(this.entry, mask);
+    const { value: text, ...shown } = showTelephone(entry, mask);
+    return Object.assign(this, { mask, entry, text, caret: endOfEntry(shown, text) });
   }
 }
 
@@ -180,7 +181,14 @@ test.each<[string, keyof typeof masks, string, [keyof typeof masks, string][]]>(
   ["… as at home", "none", "07700 900555", [["United Kingdom", "+44 7700 900555"]]],
 ])("on a change of country a number that %s goes where it belongs", (_, country, typed, moves) => {
   const field = new Field(masks[country]).type(typed);
-  expect(moves.map(([next]) => [next, field.choose(next)])).toEqual(moves);
+  expect(moves.map(([next]) => [next, field.choose(next).text])).toEqual(moves);
+});
+
+test.each<[string, keyof typeof masks, string, keyof typeof masks, string, string]>([
+  ["the dial code of the former country", "Germany", "", "none", "+44 7700 900555", "+447700900555"],
+  ["a plus sign", "none", "+", "Germany", "0151 12345678", "+49 151 12345678"],
+])("%s that shows no more begins no number", (_, former, typed, next, keys, number) => {
+  expect(new Field(masks[former]).type(typed).choose(next).type(keys).text).toBe(number);
 });
 
 test.each([

@@ -87,6 +87,8 @@ const beginsWithDialCode = ({ prefix, code }: TelephoneEntry) => prefix && code 
 /** What was typed as it is dialled at home is dialled in the new country then; any other number stays itself. */
 export function moveTelephone(entry: TelephoneEntry, mask: TelephoneMask): TelephoneEntry {
   const { prefix, code, digits } = entry;
+  // Its sign or dial code doesn't show any more.
+  if (!digits) return readTelephone("", mask);
   if (mask.code === "+") return entry;
   const typed = (!mask.code || beginsWithDialCode(entry) ? code : prefix) + digits;
   const moved = readTelephone(typed.replace(/^\+0/, "0"), mask);
