@@ -115,6 +115,7 @@ export function describeActs({ query, origin, outside }: Call) {
         }),
         optional("phoneNumber", FieldType.TEL, say("Phone", "Telefon"), {
           depends: [{ name: "countryId", place: "telMask" }],
+          dontResetDependsValue: true,
         }),
         currency,
         rules,
