@@ -118,7 +118,7 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     const { value } = this.state;
     const mask = this.getMask();
     if (this.entry && writeTelephone(this.entry, mask) === value) return this.entry;
-    return readTelephone(value.replace(/^(?=\d)/, "+"), mask);
+    return readTelephone(mask.code ? value.replace(/^(?=\d)/, "+") : value, mask);
   }
 
   private edit: EditText = (_mask, _before, edited) => {

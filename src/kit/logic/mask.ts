@@ -89,6 +89,15 @@ export function splice(mask: Mask, before: string, edited: EditedText): Splice {
   return { head, added, tail };
 }
 
+/** What stands in the places of a masked text. */
+export const entryOf = (mask: Mask, text: string): string => readEntries(getCells(mask), text).join("");
+
+/** Puts an entry into the places, whatever it begins with. */
+export function maskEntry(mask: Mask, entry: string): string {
+  const cells = getCells(mask);
+  return writeText(mask, cells, fill(cells, entry));
+}
+
 /** Where typing goes on in a masked text. */
 export function endOfEntry(mask: Mask, text: string): number {
   return caretAt(mask, text, filledLength(readEntries(getCells(mask), text)));

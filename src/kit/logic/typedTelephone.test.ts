@@ -23,6 +23,7 @@ const masks = {
   none: telephoneMask(usual),
   "only digits": telephoneMask({ ...usual, defaultMask: "_".repeat(15) }),
   "its owner's mask": telephoneMask({ ...usual, mask: "+__-__-_________" }),
+  "a mask without a plus sign": telephoneMask({ ...usual, mask: "8 (___) ___-__-__" }),
   Belarus: maskOf(375, "+... .. ...-..-.."),
   Germany: maskOf(49, "+.. ... ........"),
   Hungary: maskOf(36, "+.. .. ... ...."),
@@ -97,6 +98,7 @@ test.each<[keyof typeof masks, string[], string]>([
   ["none", ["07700 900555"], "+07700900555"],
   ["only digits", ["0049 151", "0049151"], "0049151"],
   ["its owner's mask", ["+55 11 98765 4321", "5511987654321"], "+55-11-987654321"],
+  ["a mask without a plus sign", ["916 123-45-67"], "8 (916) 123-45-67"],
   // Numbers grow longer than their country's format.
   ["United Kingdom", ["07700 9005556"], "+4477009005556"],
 ])("under %s, %j stands as %s, typed, pasted or filled in", (country, entries, number) => {
@@ -193,6 +195,8 @@ test.each<[string, keyof typeof masks, string, keyof typeof masks, string, strin
 
 test.each([
   ["0151 1234", "Germany", "+49 151 1234"],
+  ["8", "a mask without a plus sign", "8 (8"],
+  ["", "a mask without a plus sign", ""],
   ["+49", "Germany", ""],
   ["+4", "Germany", "+4"],
   ["+", "none", ""],

@@ -1,6 +1,15 @@
 import { getPhoneMask } from "#services/formats/phoneMask";
 import type { CountryInfoData } from "#services/records";
-import { caretAt, type EditedText, type Mask, maskText, splice } from "./mask";
+import {
+  caretAt,
+  type EditedText,
+  editMaskedText,
+  entryOf,
+  type Mask,
+  maskEntry,
+  maskText,
+  splice,
+} from "./mask";
 
 export interface TelephoneMaskOptions {
   country: CountryInfoData | null;
@@ -14,7 +23,7 @@ export interface TelephoneMaskOptions {
 
 /** The format of a country's own numbers, or of numbers from anywhere. */
 export interface TelephoneMask extends Mask {
-  /** What stands in it already: "+49", the plus sign alone, or nothing where only digits are wanted. */
+  /** What stands in it already: "+49", or the plus sign alone. A mask without one takes digits as they come. */
   code: string;
   /** How many digits fit behind that. */
   places: number;
@@ -29,7 +38,7 @@ export function telephoneMask(options: TelephoneMaskOptions): TelephoneMask {
     maskChar: own ? maskChar : "",
     formatChars: { [maskChar]: "[0-9]" },
     alwaysShowMask,
-    code: mask.replace(/[^\d+]/g, ""),
+    code: mask.includes("+") ? mask.replace(/[^\d+]/g, "") : "",
     places: mask.split(maskChar).length - 1,
   };
 }
@@ -63,7 +72,7 @@ function withoutPrefix(digits: string, dialCode: string, places = Infinity): str
 /** Reads what was typed, pasted or filled in. */
 export function readTelephone(text: string, mask: TelephoneMask): TelephoneEntry {
   const { code, places } = mask;
-  if (!code) return { prefix: code, code, digits: text.replace(/\D/g, "") };
+  if (!code) return { prefix: code, code, digits: entryOf(mask, maskText(mask, text)) };
   const typed = text
     .replace(/[^\d+]/g, "")
     .replace(/(?!^)\+/g, "")
@@ -103,7 +112,7 @@ const fits = ({ code, digits }: TelephoneEntry, mask: TelephoneMask) =>
 /** A number in the country's mask. One that doesn't fit stands as a plus sign and digits. */
 export function showTelephone(entry: TelephoneEntry, mask: TelephoneMask): Mask & { value: string } {
   const { code, digits } = entry;
-  if (fits(entry, mask)) return { ...mask, value: maskText(mask, digits) };
+  if (fits(entry, mask)) return { ...mask, value: maskEntry(mask, digits) };
   const [place] = Object.keys(mask.formatChars!);
   return { ...mask, mask: code + place!.repeat(digits.length), value: code + digits };
 }
@@ -123,6 +132,10 @@ const isDoubtful = (entry: TelephoneEntry) =>
  */
 export function editTelephone(former: TelephoneEntry, mask: TelephoneMask, edited: EditedText) {
   const shown = showTelephone(former, mask);
+  if (!mask.code) {
+    const { text, caret } = editMaskedText(shown, shown.value, edited);
+    return { entry: readTelephone(text, mask), text, caret };
+  }
   const { head, added, tail } = splice(shown, shown.value, edited);
   const before = head.join("");
   const behind = tail.join("");
@@ -135,7 +148,7 @@ export function editTelephone(former: TelephoneEntry, mask: TelephoneMask, edite
     typed = added && !edited.data ? edited.text.replace(/.*(?=\+)/, "") : added;
   const isCut = rest && !/[\d+]/.test(added) && !isDoubtful(former);
   let entry = isCut ? { ...former, digits: rest } : readTelephone(typed, mask);
-  if (added && !fits(entry, mask) && (mask.code.length < 2 || entry.digits.length > 14)) entry = former;
+  if (added && !fits(entry, mask) && (mask.code === "+" || entry.digits.length > 14)) entry = former;
 
   const { value: text, ...after } = showTelephone(entry, mask);
   return { entry, text, caret: caretAt(after, text, entry.digits.length - behind.length) };
