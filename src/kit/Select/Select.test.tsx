@@ -183,6 +183,14 @@ test("Enter takes what is typed, unless the player has gone on to another", asyn
     expect(getList()).toBeNull();
     expect(input.value, keys).toBe(choice);
   }
+  for (const [keys, choice] of [
+    ["peru", "Peru"],
+    ["chad", "Chad"],
+  ]) {
+    await userEvent.click(input);
+    await userEvent.keyboard(`${keys}{Enter}`);
+    expect(input.value).toBe(choice);
+  }
 });
 
 test("an owner may take any text for a choice; a real choice still shows all the others", async () => {

@@ -299,7 +299,8 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
 
   /** After a choice the field still has the focus, which otherwise selects its text. */
   private handleInputTap = ({ currentTarget }: MouseEvent): void => {
-    if (!this.state.isOpen) (currentTarget as HTMLInputElement).select();
+    // A press on selected text sets the caret after the click.
+    if (!this.state.isOpen) setTimeout(() => (currentTarget as HTMLInputElement).select());
     this.open();
   };
 
