@@ -1,5 +1,7 @@
 import { render, type VNode } from "preact";
 
+const presses = ["mousedown", "click"];
+
 /** A place in the page that shows one view at a time. */
 export class ViewRoot {
   private element: Element | null = null;
@@ -8,11 +10,25 @@ export class ViewRoot {
     this.clear();
     element.textContent = "";
     this.element = element;
+    for (const type of presses) element.addEventListener(type, dropRepeat, true);
     render(view, element);
   }
 
   clear(): void {
+    for (const type of presses) this.element?.removeEventListener(type, dropRepeat, true);
     if (this.element) render(null, this.element);
     this.element = null;
   }
+}
+
+/**
+ * The second click of a double click would hit what the first has brought under it, or send the same again. Its press
+ * would take the focus from where the first has led it; where that still is, it selects a word.
+ */
+function dropRepeat(event: Event): void {
+  const target = event.target as Element;
+  if ((event as MouseEvent).detail < 2 || target.closest(".takes-each-click")) return;
+  if (event.type === "mousedown" && document.activeElement?.contains(target)) return;
+  event.stopPropagation();
+  event.preventDefault();
 }

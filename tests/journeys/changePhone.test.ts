@@ -82,7 +82,7 @@ test("a number typed as at home is that of the country chosen last, and is sent 
   await expect.poll(() => page.getByLabel("New number").inputValue()).toBe("+44 7700 900555");
 
   const sending = api.faults.hold({ call: sendCall });
-  await page.getByRole("button", { name: "Send codes" }).dblclick();
+  await journey.clickTwice(page.getByRole("button", { name: "Send codes" }));
   await journey.send("ok", { widgetType: "change-phone" });
   sending.release();
   await page.getByLabel("Code sent to your new number").waitFor();

@@ -281,7 +281,7 @@ describe("deposit", () => {
     await journey.open({ widgetType, setUp: "Deposit" });
     await fillCard();
     const byCard = journey.api.faults.hold({ call: "POST payments/deposits/card" });
-    await journey.page.getByRole("button", { name: "Deposit now" }).dblclick();
+    await journey.clickTwice(journey.page.getByRole("button", { name: "Deposit now" }));
     await journey.send("refresh", { widgetType });
     await journey.page.locator(".payment-tab.form-busy").waitFor();
     await journey.send("ok", { widgetType });

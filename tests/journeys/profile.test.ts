@@ -251,7 +251,7 @@ describe("avatar", () => {
     const removal = journey.api.faults.hold({ call: "DELETE *" });
     const questions: ((isYes: boolean) => void)[] = [];
     journey.answers.confirm = () => new Promise((resolve) => questions.push(resolve));
-    await page.getByRole("button", { name: "Remove: Picture 2" }).dblclick();
+    await journey.clickTwice(page.getByRole("button", { name: "Remove: Picture 2" }));
     await expect.poll(() => questions).toHaveLength(1);
     questions[0]!(true);
     await removal.arrived;

@@ -112,7 +112,7 @@ describe("the list", () => {
     journey.answers.confirm = () => new Promise((answer) => questions.push(answer));
     await journey.open({ widgetType, setUp: "Asks before joining" });
     await turn("High roller pass");
-    await card("High roller pass").getByRole("button", { name: "Join for" }).dblclick();
+    await journey.clickTwice(card("High roller pass").getByRole("button", { name: "Join for" }));
     await expect.poll(() => questions.length).toBeGreaterThan(0);
     journey.api.faults.add({ call: "POST promotions/*", failure: "no-answer" });
     questions[0]!(true);

@@ -217,7 +217,7 @@ describe("a card", () => {
     await prepare("creditcard");
     await typeCard("1111");
     const first = holdPayment();
-    await journey.page.getByRole("button", { name: "Deposit now" }).dblclick();
+    await journey.clickTwice(journey.page.getByRole("button", { name: "Deposit now" }));
     await journey.send("ok", { widgetType });
     await expect.poll(payments).toHaveLength(1);
     await journey.send("ok", { widgetType });

@@ -95,7 +95,7 @@ test("the server filters, sorts and pages the invitations, and filters are kept 
   await poll(() => lastQuery(INVITATIONS)).toMatchObject({ page: "1", sort: "pended" });
   const resent = journey.api.faults.hold({ call: "POST users/me/referral-programs/invitations/*", times: 2 });
   for (const button of (await journey.page.getByRole("button", { name: "Resend" }).all()).slice(0, 2))
-    await button.dblclick();
+    await journey.clickTwice(button);
   resent.release();
   const alerts = () => journey.commands().filter((url) => url.includes("The invitation was sent again"));
   await poll(alerts).toHaveLength(2);

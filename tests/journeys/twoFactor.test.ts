@@ -168,7 +168,7 @@ describe("the settings", () => {
     const { api, page } = journey;
     await reachAppCode();
     const checking = api.faults.hold({ call: "POST tfa/code/check" });
-    await page.getByRole("button", { name: "Switch on", disabled: false }).dblclick();
+    await journey.clickTwice(page.getByRole("button", { name: "Switch on", disabled: false }));
     await journey.tap("Cancel");
     checking.release();
     await journey.settle();

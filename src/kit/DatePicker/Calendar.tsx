@@ -61,7 +61,7 @@ function Frame({ className, children }: { className?: string; children?: Compone
     }
   });
   return (
-    <div ref={frame} className={className} translate={false}>
+    <div ref={frame} className={`${className} takes-each-click`} translate={false}>
       {children}
     </div>
   );

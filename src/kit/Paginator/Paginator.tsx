@@ -44,6 +44,7 @@ export class Paginator extends BaseContainer<PaginatorProps> {
     return {
       key: name,
       value: name,
+      className: "takes-each-click",
       text: TEXTS[name],
       disabled,
       handler: () => this.choose(page),

@@ -32,7 +32,7 @@ export class PaginatorComponent extends BaseComponent<PaginatorProps> {
     const { currentPage = 0, pageCount = 0 } = this.props;
     const { page, disabled } = pageSteps({ currentPage, pageCount })[name];
     return this.renderButton(name, TEXTS[name], page, {
-      className: `paginator-button pg-nav ${name}`,
+      className: `paginator-button pg-nav ${name} takes-each-click`,
       disable: disabled,
       aria: { "aria-label": this.getLocalizedText(`common-${name}-page`) || undefined },
     });

@@ -145,7 +145,7 @@ export class PhoneTopFiltersPanel extends ActionsBar<PhoneTopFiltersPanelProps> 
   protected getDelFiltersButtonProps(chip: FilterChip): PropsOf<"SIMPLE_BUTTON"> {
     const { baseClassName, onDelFiltersButton } = this.props;
     return {
-      className: `${baseClassName}__del_filters`,
+      className: `${baseClassName}__del_filters takes-each-click`,
       useText: false,
       useIcon: true,
       icon: "close_popup",

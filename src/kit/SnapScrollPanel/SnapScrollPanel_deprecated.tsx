@@ -47,7 +47,7 @@ export class SnapScrollPanel_deprecated extends BaseComponent<SnapScrollPanelPro
 
   private renderButton(direction: "prev" | "next", isPossible: boolean): VNode {
     return this.createContainerByPrototype(BaseContainerType.Button_deprecated, {
-      className: `nav-button ${direction}`,
+      className: `nav-button ${direction} takes-each-click`,
       disable: !isPossible,
       aria: { "aria-label": this.getLocalizedText(direction === "prev" ? "common-previous" : "common-next") },
       tabIndex: 0,

@@ -134,7 +134,7 @@ export class TabButtonsRow extends Container<TabButtonsRowProps, TabButtonsRowSt
     return this.createContainerByPrototype(ContainerType.TAB_BUTTON, {
       ...{ variant, color },
       key: `${side}_arrow`,
-      className: `${baseClassName}__button ${baseClassName}__arrow ${baseClassName}__${side}_arrow`,
+      className: `${baseClassName}__button ${baseClassName}__arrow ${baseClassName}__${side}_arrow takes-each-click`,
       icon: `nav_${side}_arrow`,
       useIcon: true,
       useText: false,

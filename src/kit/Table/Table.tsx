@@ -223,7 +223,7 @@ export class Table extends BaseContainer<TableProps, Sorting> {
     if (!showHead || type === "list" || (filterProps && filterInHead)) return null;
     return this.createContainerByPrototype(
       BaseContainerType.Panel,
-      { className: `${baseClassName}__head`, role: "row" },
+      { className: `${baseClassName}__head takes-each-click`, role: "row" },
       columns.map(this.renderHeadCell),
     );
   }

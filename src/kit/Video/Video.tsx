@@ -39,7 +39,7 @@ export class Video extends Component<VideoProps> {
         // An element reads its sources only once.
         key={sources.map(({ src }) => src).join(" ")}
         ref={this.setVideo}
-        className={classNames(baseClassName, className)}
+        className={classNames(baseClassName, className, controls && "takes-each-click")}
         preload="metadata"
         playsInline
         {...{ autoPlay, loop, muted, controls, onEnded, onError }}

@@ -143,7 +143,7 @@ export class Carousel extends BaseComponent<CarouselProps, CarouselState> {
   private renderArrow(side: "left" | "right", step: number, textKey: string): VNode {
     const target = stepFrom(this.strip, this.state.position, step);
     return this.createContainerByPrototype(ContainerType.SIMPLE_BUTTON, {
-      className: `Carousel__arrow ${side}`,
+      className: `Carousel__arrow ${side} takes-each-click`,
       icon: `nav_${side}_arrow`,
       useIcon: true,
       useText: false,

@@ -6,6 +6,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
 import type { CasinoGame, LiveTable } from "#web-api/casino";
 import "#shell/games/tiles.css";
 import "./GameTile.css";
@@ -132,9 +133,11 @@ export class PokerWidgetCasinoGameListItemContainer extends PokerWidgetBaseConta
     return this.createContainerByPrototype(BaseContainerType.Button_deprecated, props, text);
   }
 
+  /** On a touch screen, one tap brings them up and the next presses one. */
   protected renderControls(): VNode {
+    const isTouchScreen = this.getParam(ParamType.isTouchScreen);
     return (
-      <div className={`${ITEM}-controls`}>
+      <div className={classNames(`${ITEM}-controls`, isTouchScreen && "takes-each-click")}>
         {this.renderAction("play", this.play)}
         {Boolean(this.props.game.hasDemo) && this.renderAction("demo", this.playDemo)}
       </div>

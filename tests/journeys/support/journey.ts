@@ -194,6 +194,13 @@ export class Journey {
     await this.page.getByRole("button", { name, exact: true, disabled: false }).first().click();
   }
 
+  /** Each counts as a first one, as every tap on an iPhone does. */
+  async clickTwice(button: Locator) {
+    await button.click();
+    await this.page.mouse.down();
+    await this.page.mouse.up();
+  }
+
   async fill(label: string | RegExp, text: string) {
     await typeInto(this.page.getByLabel(label).and(this.page.locator("input")), text);
   }

@@ -285,7 +285,7 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
     const ScrollPanel = this.getPrototypeComponent(BaseContainerType.ScrollPanel);
     return (
       <this.Panel role="table">
-        <this.Panel className="history-header" role="row">
+        <this.Panel className="history-header takes-each-click" role="row">
           {columns.map((column) => this.renderHeaderCell(column))}
         </this.Panel>
         <ScrollPanel className="history-list">

@@ -77,7 +77,7 @@ export class TicketItemContainer extends PokerWidgetBaseContainer<TicketItemProp
 
   protected renderActions(ticket: Ticket): VNode {
     return (
-      <div key="actions" className="actions">
+      <div key="actions" className="actions takes-each-click">
         {this.renderRedeemAction(ticket)}
         {this.renderUseAction(ticket)}
       </div>

@@ -48,7 +48,7 @@ export class TicketPager extends PokerWidgetBaseContainer<TicketPagerProps, Tick
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     return (
       <Button
-        className={`ticket-nav-button ${way}`}
+        className={`ticket-nav-button ${way} takes-each-click`}
         aria={{ "aria-label": this.getLocalizedText(`pw-cashier-status-tickets-${way}`) }}
         tabIndex={0}
         disable={!isEnabled}

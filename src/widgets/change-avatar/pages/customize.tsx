@@ -84,7 +84,7 @@ export class PokerWidgetCustomizeAvatarsContainer extends AvatarPageContainer<ob
     const turns = { left: "rotateToLeft", right: "rotateToRight" } as const;
     return Object.entries(turns).map(([side, turn]) =>
       this.renderButton({
-        className: `pw-ch-av-button rotate-to-${side}`,
+        className: `pw-ch-av-button rotate-to-${side} takes-each-click`,
         wrapperClassName: "rotate",
         text: <Icon value="refresh" label={this.getLocalizedText(`pw-change-avatar-rotate-${side}`)} />,
         isEnabled: Boolean(this.screen.image),
