@@ -32,6 +32,7 @@ const masks = {
   Rwanda: maskOf(250, "+... ... ... ..."),
   Switzerland: maskOf(41, "+.. .. ... .. .."),
   "United Kingdom": maskOf(44, "+.. .... ......"),
+  "United States": maskOf(1, "+. (...) ...-...."),
 };
 
 /** Edits a number as an input element does. */
@@ -167,6 +168,15 @@ test.each<[string, keyof typeof masks, string, [keyof typeof masks, string][]]>(
       ["none", "+417700900555"],
       ["Germany", "+49 770 0900555_"],
       ["United Kingdom", "+44 7700 900555"],
+    ],
+  ],
+  [
+    "is typed as at home, but begins like a whole one from elsewhere",
+    "Germany",
+    "0151 23456789",
+    [
+      ["United States", "+1 (512) 345-6789"],
+      ["Germany", "+49 151 23456789"],
     ],
   ],
   ["begins with its dial code", "Germany", "4915112345678", [["Switzerland", "+4915112345678"]]],

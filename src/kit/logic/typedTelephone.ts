@@ -50,6 +50,8 @@ export interface TelephoneEntry {
   /** "+49", or "+" before another dial code. */
   code: string;
   digits: string;
+  /** How it was typed, if the country has changed since. */
+  typed?: TelephoneEntry;
 }
 
 /** Dialled before a number at home: a 0, and behind these dial codes something else. */
@@ -93,16 +95,20 @@ export function readTelephone(text: string, mask: TelephoneMask): TelephoneEntry
 
 const beginsWithDialCode = ({ prefix, code }: TelephoneEntry) => prefix && code === `+${prefix}`;
 
-/** What was typed as it is dialled at home is dialled in the new country then; any other number stays itself. */
+/**
+ * What was typed as it is dialled at home is dialled in the new country then; any other number stays itself. Each change
+ * begins with what was typed: chosen by keys, a list passes through countries that would read it in ways of their own.
+ */
 export function moveTelephone(entry: TelephoneEntry, mask: TelephoneMask): TelephoneEntry {
-  const { prefix, code, digits } = entry;
+  const { typed = entry } = entry;
+  const { prefix, code, digits } = typed;
   // Its sign or dial code doesn't show any more.
   if (!digits) return readTelephone("", mask);
   if (mask.code === "+") return entry;
-  const typed = (!mask.code || beginsWithDialCode(entry) ? code : prefix) + digits;
-  const moved = readTelephone(typed.replace(/^\+0/, "0"), mask);
+  const dialled = (!mask.code || beginsWithDialCode(typed) ? code : prefix) + digits;
+  const moved = { ...readTelephone(dialled.replace(/^\+0/, "0"), mask), typed };
   // Without a country the field shows a plus sign of its own, and people go on with a dial code.
-  return code === "+" && !digits.startsWith("0") && !fits(moved, mask) ? entry : moved;
+  return code === "+" && !digits.startsWith("0") && !fits(moved, mask) ? typed : moved;
 }
 
 /** Whether a number is of the mask's country, and no longer than it expects. */
@@ -147,7 +153,7 @@ export function editTelephone(former: TelephoneEntry, mask: TelephoneMask, edite
     // What the browser fills in replaces the mask's dial code, too, and may begin like that.
     typed = added && !edited.data ? edited.text.replace(/.*(?=\+)/, "") : added;
   const isCut = rest && !/[\d+]/.test(added) && !isDoubtful(former);
-  let entry = isCut ? { ...former, digits: rest } : readTelephone(typed, mask);
+  let entry = isCut ? { ...former, digits: rest, typed: undefined } : readTelephone(typed, mask);
   if (added && !fits(entry, mask) && (mask.code === "+" || entry.digits.length > 14)) entry = former;
 
   const { value: text, ...after } = showTelephone(entry, mask);
