@@ -21,6 +21,19 @@ test("the second click neither sends again what was refused, nor presses what ha
   expect(journey.api.operator.sentCodes).toHaveLength(1);
 });
 
+test("what has come up keeps the focus, so that a code can be typed at once", async () => {
+  await journey.open({ widgetType: "forgot-password", setUp: "By phone" });
+  await journey.page.getByLabel("Country").selectOption("United Kingdom");
+  await journey.fill("Phone number", "07700900123");
+  const code = journey.page.getByLabel("Code from");
+  await doubleClick(button("Send"), () => code.waitFor());
+  await journey.page.keyboard.type("573");
+  expect(await code.inputValue()).toBe("573");
+
+  await doubleClick(button("Start over"), () => button("Send").waitFor());
+  expect(journey.api.operator.sentCodes).toHaveLength(1);
+});
+
 test("a column's head takes both: it sorts the other way round", async () => {
   await journey.open({ widgetType: "cashier", setUp: "History" });
   const sorting = () => journey.api.callsOf("GET v2/money/transactions").at(-1)?.query.sort;

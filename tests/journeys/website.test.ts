@@ -24,6 +24,15 @@ test("an ordinary page shows a widget where it wants, hears of its end, and take
   await page.waitForFunction(() => document.title.startsWith("{"));
   expect(JSON.parse(await page.title())).toEqual({ widgetType: "change-phone" });
   expect(await page.locator("section").innerHTML()).toBe("");
+
+  const clicks = await page.locator("section").evaluateHandle((place) => {
+    const details: number[] = [];
+    place.addEventListener("click", ({ detail }) => details.push(detail));
+    place.textContent = "Our own page again";
+    return details;
+  });
+  await page.locator("section").dblclick();
+  expect(await clicks.jsonValue()).toEqual([1, 2]);
 });
 
 /** As the README embeds a widget, below a field of the page. */
