@@ -27,7 +27,7 @@ test("an ordinary page shows a widget where it wants, hears of its end, and take
 
   const clicks = await page.locator("section").evaluateHandle((place) => {
     const details: number[] = [];
-    place.addEventListener("click", ({ detail }) => details.push(detail));
+    place.addEventListener("click", (event) => details.push((event as MouseEvent).detail));
     place.textContent = "Our own page again";
     return details;
   });
