@@ -34,10 +34,18 @@ test("what has come up keeps the focus, so that a code can be typed at once", as
   expect(journey.api.operator.sentCodes).toHaveLength(1);
 });
 
-test("a column's head takes both: it sorts the other way round", async () => {
+test("a column's head and the arrows of a calendar take both", async () => {
   await journey.open({ widgetType: "cashier", setUp: "History" });
   const sorting = () => journey.api.callsOf("GET v2/money/transactions").at(-1)?.query.sort;
   const isSorted = () => expect.poll(sorting).toBe("value");
   await doubleClick(journey.page.getByRole("columnheader", { name: "Amount" }), isSorted);
   await expect.poll(sorting).toBe("-value");
+
+  await journey.page.getByLabel("From", { exact: true }).click();
+  const calendar = journey.page.getByRole("dialog");
+  const month = async () => Number(await calendar.getByLabel("Month").inputValue());
+  const first = await month();
+  const turned = (months: number) => expect.poll(month).toBe((first + 12 - months) % 12);
+  await doubleClick(calendar.getByRole("button", { name: "Back" }), () => turned(1));
+  await turned(2);
 });

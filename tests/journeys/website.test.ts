@@ -87,7 +87,7 @@ test("on a phone, the whole calendar lies in the widget's element", async () => 
   });
   await render("registration-form");
   const date = account.getByLabel("Date of birth");
-  await date.click();
+  await date.dblclick({ delay: 60 });
   const calendar = account.getByRole("dialog");
   await calendar.waitFor();
   await journey.settle();

@@ -55,13 +55,15 @@ function Frame({ className, children }: { className?: string; children?: Compone
     set("[role=table]", "role", "grid");
     set(".react-datepicker__month-select", "aria-label", labels.month);
     set(".react-datepicker__year-select", "aria-label", labels.year);
+    for (const arrow of frame.current!.querySelectorAll(".react-datepicker__navigation"))
+      arrow.classList.add("takes-each-click");
     // Who steers by voice says what is written: "23", not "23rd".
     for (const day of frame.current!.querySelectorAll(".react-datepicker__day[aria-label]")) {
       day.setAttribute("aria-label", day.getAttribute("aria-label")!.replace(/(\d)(st|nd|rd|th)/, "$1"));
     }
   });
   return (
-    <div ref={frame} className={`${className} takes-each-click`} translate={false}>
+    <div ref={frame} className={className} translate={false}>
       {children}
     </div>
   );

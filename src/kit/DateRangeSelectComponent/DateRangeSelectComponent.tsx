@@ -262,7 +262,7 @@ export class DateRangeSelectComponent extends BaseContainer<DateRangeSelectProps
     const startDate = this.getFilterStartDate();
     const endDate = this.getFilterEndDate();
     return this.renderCalendar({
-      className: `${this.props.baseClassName}__date_picker active_calendar`,
+      className: `${this.props.baseClassName}__date_picker active_calendar takes-each-click`,
       selectsRange: true,
       ...{ startDate, endDate },
       selected: startDate,
