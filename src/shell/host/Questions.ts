@@ -12,6 +12,14 @@ type Asker = Pick<ScopeController, "sendWidgetsScopeNotification" | "getWidgetsS
   isRemoved?: boolean;
 };
 
+/** The action, which does nothing once the player has logged out or changed, or the widget is closed. */
+export function forThisPlayer(asker: Asker, action: () => void): () => void {
+  const playerId = getPlayerId(asker);
+  return () => {
+    if (!asker.isRemoved && getPlayerId(asker) === playerId) action();
+  };
+}
+
 /** Questions to the player, one at a time about each thing: a second tap asks nothing, a second yes does nothing. */
 export class Questions {
   private readonly asked = new Map<unknown, Question>();
@@ -25,15 +33,17 @@ export class Questions {
    */
   ask(about: unknown, { confirm, cancel, ...texts }: ConfirmRequest): Promise<boolean> {
     if (this.asked.get(about)?.isWaiting) return Promise.resolve(false);
-    const playerId = getPlayerId(this.asker);
     return new Promise((endWait) => {
       const question = { isWaiting: true, endWait };
       this.asked.set(about, question);
-      const answerWith = (isYes: boolean, action?: () => void) => () => {
-        if (this.asked.get(about) !== question) return;
-        this.asked.delete(about);
-        endWait(isYes);
-        if (!this.asker.isRemoved && getPlayerId(this.asker) === playerId) action?.();
+      const answerWith = (isYes: boolean, action = () => {}) => {
+        const act = forThisPlayer(this.asker, action);
+        return () => {
+          if (this.asked.get(about) !== question) return;
+          this.asked.delete(about);
+          endWait(isYes);
+          act();
+        };
       };
       this.asker.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_CONFIRM, {
         title: "",

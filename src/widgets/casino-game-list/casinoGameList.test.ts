@@ -153,6 +153,22 @@ describe("the list", () => {
     expect(model.getChangeLocationGamesRequested()).toEqual([]);
   });
 
+  test("opens a window from a timer where nobody is asked, and none for a former player", async () => {
+    const { send, waiting, answer, changePlayer } = await open();
+    const start = () =>
+      send("PW_START_CASINO_GAME_IN_IFRAME", { id: "2", isDemo: false, openInNewWindow: true });
+    start();
+    await answer(session("https://games.test/2"));
+    start();
+    expect(waiting()).toHaveLength(1);
+    const answered = answer(session("https://games.test/3"));
+    // The answer arrives, but no timer runs.
+    for (let step = 0; step < 20; step++) await undefined;
+    await changePlayer();
+    await answered;
+    expect(openWindow).toHaveBeenCalledExactlyOnceWith("https://games.test/2", "_blank", "noopener");
+  });
+
   test("asks on a website before it opens a window, and opens none for a former player", async () => {
     const { send, answer, listen, changePlayer } = await open("site");
     const asked = listen("POKER_WIDGET_SHOW_CONFIRM") as ConfirmRequest[];

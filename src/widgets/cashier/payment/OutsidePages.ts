@@ -13,7 +13,7 @@ import { getTrust } from "#services/helper/addresses";
 import { FormHelper } from "#services/helper/FormHelper";
 import { addQuery } from "#services/helper/serverValues";
 import { isTrustedAddress, isWebAddress } from "#services/page/addressChecks";
-import { Questions } from "#shell/host/Questions";
+import { forThisPlayer, Questions } from "#shell/host/Questions";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import type { Twin } from "../twins";
 import { PaymentPageEvent } from "../vocabulary";
@@ -30,7 +30,8 @@ const CHANNEL = "clients";
  * own servers learn who the player is, and only pages that were opened here are listened to.
  */
 export class OutsidePagesController extends PokerWidgetBaseController {
-  private windows = new WeakMap<Window, SentPayment | undefined>();
+  /** Firefox drops a window from a `WeakMap` while another site shows in it: the payment would never be confirmed. */
+  private readonly windows = new Map<Window, SentPayment | undefined>();
   /** A window that a form opens gives no handle: it is known by where the form went. The newest comes first. */
   private posts: { origin: string; sent?: SentPayment }[] = [];
   private readonly postedForms = new WeakSet<PaymentForm>();
@@ -46,7 +47,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
       this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).beginWish();
     });
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
-      this.windows = new WeakMap();
+      this.windows.clear();
       this.posts = [];
     });
   }
@@ -130,9 +131,13 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   private openPage(page: OfferedPage): void {
     const address = this.getAddress(page);
     if (!this.checkAddress(address)) return;
-    const opened = window.open(address, "_blank");
-    if (opened) this.windows.set(opened, page.sent);
-    else this.offerPage(page);
+    const open = () => {
+      const opened = window.open(address, "_blank");
+      if (opened) this.windows.set(opened, page.sent);
+      else this.offerPage(page);
+    };
+    // Safari opens no window straight upon an answer, but it does from a timer, up to a second after the tap.
+    setTimeout(forThisPlayer(this, open));
   }
 
   /** Made when it is needed: the player's token may be a newer one by then. */

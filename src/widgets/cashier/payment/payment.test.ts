@@ -218,6 +218,7 @@ test("an outcome after the tab was left is told with the amount that was sent, a
 
 test("the second tap of a finger pays nothing, however quick the answer", async () => {
   const cashier = await startPayment();
+  vi.stubGlobal("window", { ...globalThis.window, open: () => ({}) });
   await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
   cashier.send("WA_OK");
   expect(cashier.sent("doDeposit")).toHaveLength(1);
@@ -532,6 +533,16 @@ test.each([
     expect(cashier.sent("cancelPaymentTransaction")).toEqual(cancelled);
   },
 );
+
+test.each([0, 8])("no page opens when the player has just changed to %i", async (playerId) => {
+  const cashier = await startPayment("html5");
+  const open = vi.fn();
+  vi.stubGlobal("window", { ...globalThis.window, open });
+  await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
+  cashier.confirms[0]!.confirm();
+  await cashier.changePlayer(playerId);
+  expect(open).not.toHaveBeenCalled();
+});
 
 test.each([
   ["redirect", { location: "https://pay.example/go", transactionId: 55 }],
