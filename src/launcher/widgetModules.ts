@@ -1,6 +1,6 @@
 import type { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
 import * as WidgetType from "#registry/WidgetType";
-import { importAnew } from "#services/page/importAnew";
+import { importCode } from "#services/page/importCode";
 
 type InitializerClass = new (scopeName: string) => PokerWidgetBaseInitializer;
 
@@ -90,6 +90,5 @@ export function reportUnlisted(widgetType: string): void {
 export async function fetchModule(folder: string): Promise<InitializerClass> {
   const fetch = files[`../${folder}/index.ts`];
   if (!fetch) throw new Error(`There is no module "${folder}"`);
-  const module = await fetch().catch(importAnew<ModuleFile>);
-  return module.default;
+  return (await importCode(fetch)).default;
 }

@@ -1,6 +1,6 @@
 import { Component, type ContextType, createContext, type FunctionComponent } from "preact";
 import type { AnyView, ViewPropsOf } from "#framework/view/components";
-import { importAnew } from "#services/page/importAnew";
+import { importCode } from "#services/page/importCode";
 
 /** A view on the page whose code could not be fetched. */
 export interface MissingView {
@@ -82,8 +82,7 @@ export function lazyView<Module, Name extends keyof Module>(
 
   function preload(): Promise<void> {
     if (loaded) return Promise.resolve();
-    loading ??= load()
-      .catch(importAnew<Module>)
+    loading ??= importCode(load)
       .then((module) => {
         loaded = module[name] as AnyView;
       }, console.error)

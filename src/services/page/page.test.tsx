@@ -5,6 +5,7 @@ import { CacheStorage } from "../storage/CacheStorage";
 import { Cookie } from "../storage/Cookie";
 import { StorageHelper } from "../storage/StorageHelper";
 import { Store } from "../storage/Store";
+import { importCode } from "./importCode";
 
 const helper = new HelperModel();
 
@@ -55,6 +56,19 @@ test("text is typed over the selection of an input", () => {
   input.select();
   helper.replaceSelectedText(input);
   expect(input.value).toBe("");
+});
+
+test("a module that couldn't be fetched is fetched anew, also where the browser doesn't say which it was", async () => {
+  const failures = [new TypeError("Importing a module script failed.")];
+  const load = async () => {
+    for (const failure of failures.splice(0)) throw failure;
+    return import("./Point");
+  };
+  const { Point } = await importCode(load);
+  expect(new Point(1, 2).clone()).toEqual({ x: 1, y: 2 });
+
+  failures.push(new TypeError("x is not a function"));
+  await expect(importCode(load)).rejects.toThrow("x is not a function");
 });
 
 test("only inputs take text over their selection", () => {

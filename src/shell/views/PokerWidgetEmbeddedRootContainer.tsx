@@ -7,7 +7,7 @@ import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { importAnew } from "#services/page/importAnew";
+import { importCode } from "#services/page/importCode";
 import type { FocusKeeper } from "./FocusKeeper";
 import { LongTapGesture } from "./LongTapGesture";
 import { okByKey } from "./okByKey";
@@ -44,7 +44,7 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
   }
 
   private async keepFocus(): Promise<void> {
-    const { FocusKeeper } = await import("./FocusKeeper").catch(importAnew<typeof import("./FocusKeeper")>);
+    const { FocusKeeper } = await importCode(() => import("./FocusKeeper"));
     if (this.content) this.focusKeeper = new FocusKeeper(this.content);
   }
 
