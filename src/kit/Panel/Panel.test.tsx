@@ -95,7 +95,7 @@ test("what can be tapped answers its keys once, however long they are held, and 
   }
 });
 
-test("Enter that ends a composed word belongs to that word", async () => {
+test("Enter that ends a composed word belongs to that word, and a phone's \"Go\" behind one doesn't", async () => {
   page = createKitPage();
   const okPopup = vi.fn();
   const keys = { tabIndex: 0, hotKeysMap: { okPopup: "enter" }, hotKeysHandlers: { okPopup } };
@@ -105,9 +105,9 @@ test("Enter that ends a composed word belongs to that word", async () => {
       <input />
     </Panel>,
   );
-  for (const word of [{ isComposing: true }, { keyCode: 229 }]) press(page.find("input"), "Enter", word);
+  for (const isComposing of [true, false]) press(page.find("input"), "Enter", { isComposing, keyCode: 229 });
   expect(okPopup).not.toHaveBeenCalled();
-  press(page.find("input"), "Enter");
+  press(page.find("input"), "Enter", { isComposing: true, keyCode: 13 });
   expect(okPopup).toHaveBeenCalledOnce();
 });
 

@@ -13,15 +13,18 @@ const KEY_NAMES: Record<string, string[]> = {
   ArrowRight: ["right"],
 };
 
-/** In Safari the key that ends a composed word comes after its composition, with this code. */
+/**
+ * A key that belongs to a word being composed has this code. "Go" on a phone's keyboard sends the form, although with
+ * some of them `isComposing` is still true then; and Safari's composition is over before the key that ends it comes.
+ */
 const COMPOSING = 229;
 
 /**
  * The names that a key press goes by: "enter", or with others held "ctrl+alt+pageup". Autofill's has no key, and one
  * that belongs to a word being composed has no name.
  */
-function getKeyNames({ key = "", ctrlKey, altKey, isComposing, keyCode }: Partial<KeyboardEvent>): string[] {
-  if (isComposing || keyCode === COMPOSING) return [];
+function getKeyNames({ key = "", ctrlKey, altKey, keyCode }: Partial<KeyboardEvent>): string[] {
+  if (keyCode === COMPOSING) return [];
   const held = `${ctrlKey ? "ctrl+" : ""}${altKey ? "alt+" : ""}`;
   return (KEY_NAMES[key] ?? [key.toLowerCase()]).map((name) => held + name);
 }
