@@ -288,6 +288,37 @@ test("blanks within a nickname stay, those around it reach neither the operator 
   expect(reports.at(-1)!.values).toMatchObject({ nick: "Nora K", password: " a " });
 });
 
+test("a code is asked for the login without its blanks, and goes out without those of its mask", async () => {
+  const form = mountForm();
+  const check = {
+    name: "check",
+    action: "check",
+    parameters: [{ name: "code", place: "code", origin: "value" }],
+  };
+  await form.answer(
+    act(
+      [
+        { name: "nick", subtype: "userLogin" },
+        { name: "login", type: "hidden", depends: [{ name: "nick" }] },
+        { name: "code", subtype: "activationCode", mask: "___ ___" },
+      ],
+      { buttons: [check] },
+    ),
+  );
+  form.type("nick", "Nora K ");
+  form.send("W_FORM_SEND_CODE");
+  const { args } = form.callsOf("formActivationSendCode").at(-1)!;
+  expect(JSON.stringify(args)).toContain('"Nora K"');
+  form.type("nick", "Nora ");
+  form.type("code", "573 537");
+  form.send("W_FORM_CLICK_BUTTON", "check");
+  expect(form.calls.at(-1)!.args[1]).toEqual({ code: "573537" });
+  await form.answer({ data: [{ type: "check", attributes: {} }] });
+  form.type("code", "573 538");
+  form.send("WA_OK");
+  expect(form.calls.at(-1)!.args[1]).toEqual({ nick: "Nora", login: "Nora", code: "573538" });
+});
+
 test("the host's ok doesn't pass an unread agreement; one that was accepted before only has to be read", async () => {
   const form = mountForm();
   await form.answer(

@@ -115,9 +115,10 @@ export class WidgetFormScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_OK, this.buttons.confirm);
     this.addScopeHandler(NotificationType.WA_CLOSE, () => this.embedder.askToClose());
 
-    this.addScopeHandler(NotificationType.W_FORM_SEND_CODE, () =>
-      this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE_REQUEST, { identity: this.getIdentity() }),
-    );
+    this.addScopeHandler(NotificationType.W_FORM_SEND_CODE, () => {
+      this.trimEntries();
+      this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE_REQUEST, { identity: this.getIdentity() });
+    });
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE_SUCCESS, ({ data: { message }, isPast }) => {
       if (message) this.showOutcome(message);
       else if (!isPast) this.screenModel.setScreenState(FormScreenStateType.VALIDATE_CODE);
@@ -306,9 +307,15 @@ export class WidgetFormScreenController extends ScreenController {
 
   /** From here on the fields show, and the reports tell, what is sent. */
   private trimEntries(): void {
-    const { parameters, values } = this.screenModel.fields;
-    const trimmed = mapValues(values, (value, name) => trimmedValue({ ...parameters[name], value }));
-    this.screenModel.setChangedValues(trimmed, "values", { allowUpdateDepends: false });
+    const model = this.screenModel;
+    model.batch(() => {
+      for (const name of Object.keys(model.getValues())) {
+        const value = trimmedValue({ ...model.getItemParameters(name), value: model.getValues()[name] });
+        // What repeats a login follows it; what was looked up for an entry stays.
+        const allowUpdateDepends = !findLookup(model.fields, model.getDependsList(), name);
+        model.setValue(name, value, { allowUpdateDepends, allowResetDepends: false });
+      }
+    });
   }
 
   private send = (opt: SendOptions = {}): void => {
