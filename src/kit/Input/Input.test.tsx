@@ -55,6 +55,24 @@ test("a masked field keeps the caret while the player types, deletes and pastes"
 });
 
 test.each([
+  ["INPUT", { componentType: "mask", mask: "+44 ____ ______" }],
+  ["InputMaskComponent", { mask: "+44 .... ......", formatChars: { ".": "[0-9]" } }],
+])("%s with %j takes a number in each way of writing it", async (key, props) => {
+  const value = () => input().value;
+  for (const keys of ["+44 7700 900555", "07700 900555", "447700900555", "7700 900555", "0044 7700 900555"]) {
+    await page.show(null);
+    await page.show(<Owner of={page.get(key)} {...props} value="7700 900111" />);
+    expect(value()).toBe("+44 7700 900111");
+    input().select();
+    await userEvent.keyboard("{Backspace}");
+    await userEvent.keyboard(keys);
+    expect([keys, value()]).toEqual([keys, "+44 7700 900555"]);
+    await userEvent.keyboard("{Backspace}");
+    expect(value()).toBe("+44 7700 90055_");
+  }
+});
+
+test.each([
   ["username", ["none", "off", "false"]],
   ["current-password", ["none", "off", "false"]],
   ["given-name", [null, null, null]],
@@ -127,10 +145,10 @@ test("a number that wasn't typed here stays as its owner writes it, whatever cou
   const Telephone = page.get("TelephoneInput");
   const countriesData = { 43: { ...unknownCountry, dialCode: 43, phoneFormat: "+.. ... ......." } };
   const onChange = vi.fn();
-  for (const value of ["4915112345678", "015112345678"]) {
+  for (const value of ["4915112345678", "015112345678", "+015112345678"]) {
     await page.show(<Telephone {...{ value, onChange }} country={43} />);
     await page.show(<Telephone {...{ value, onChange, countriesData }} country={43} />);
-    expect(input().value).toBe(`+${value}`);
+    expect(input().value).toBe(`+${value}`.replace("++", "+"));
   }
   expect(onChange).not.toHaveBeenCalled();
 });

@@ -67,7 +67,27 @@ export class InputMaskComponent extends BaseContainer<InputMaskProps> {
     this.props.onFocus?.(event);
   };
 
+  /** People write a telephone number in more ways than its mask shows. */
+  private renderTelephone(mask: string): VNode {
+    const { onChange, alwaysShowMask = false } = this.props;
+    const value = String(this.props.value ?? "");
+    const [number, dialCode] = [value.startsWith("+") ? value : this.getText(), mask].map((text) =>
+      text.replace(/\D+$/, ""),
+    );
+    return this.createContainerByPrototype(BaseContainerType.TelephoneInput, {
+      ...this.props,
+      mask,
+      alwaysShowMask,
+      inputMode: "tel",
+      value: number === dialCode ? "" : number,
+      onChange: onChange && ((_, event) => event && onChange(event)),
+      onMaskReport: undefined,
+    });
+  }
+
   override render(): VNode {
+    const places = maskText({ ...this.props, alwaysShowMask: true }, "");
+    if (!this.props.edit && /^\+\d/.test(places)) return this.renderTelephone(places);
     return this.createContainerByPrototype(BaseContainerType.InputField, {
       ...this.props,
       className: classNames(this.props.className, "masked-input"),

@@ -145,6 +145,7 @@ test.each<[string, keyof typeof masks, string, string]>([
   ["a last digit that is taken back", "Russia", "8 916 123-45-67⌫", "+7 (916) 123-45-6_"],
   ["a digit too many, which looks like a dial code", "Italy", "392 123 45677⌫", "+39 392 123 4567"],
   ["… or makes a 0 look like that of calls at home", "Italy", "06 1234 56788⌫", "+39 061 234 5678"],
+  ["… behind a whole number", "Italy", "+39 06 1234 56788⌫", "+39 061 234 5678"],
   ["a 0 that loses what stood before it", "Germany", "1012345678←←←←←←←←←←⌫", "+49 012 345678__"],
   ["… and gets another digit there", "Germany", "1012345678←←←←←←←←←←⌫3", "+49 301 2345678_"],
   ["another dial code", "Germany", "+49⌫+48 5", "+485"],

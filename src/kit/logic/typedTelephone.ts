@@ -85,12 +85,12 @@ export function readTelephone(text: string, mask: TelephoneMask): TelephoneEntry
   const start = [code, "+"].find((start) => typed.startsWith(start)) ?? "";
   const rest = typed.slice(start.length);
   const dialCode = code.slice(1);
-  if (start === "+" || !dialCode) return { prefix: start, code: "+", digits: rest };
+  if (start || !dialCode) return { prefix: start, code: start || "+", digits: rest };
 
   const digits = withoutPrefix(rest, dialCode, places);
-  if (!start && digits.length > places && digits.startsWith(dialCode))
+  if (digits.length > places && digits.startsWith(dialCode))
     return { ...readTelephone(`+${digits}`, mask), prefix: dialCode };
-  return { prefix: start || rest.slice(0, rest.length - digits.length), code, digits };
+  return { prefix: rest.slice(0, rest.length - digits.length), code, digits };
 }
 
 const beginsWithDialCode = ({ prefix, code }: TelephoneEntry) => prefix && code === `+${prefix}`;
