@@ -1,6 +1,7 @@
 import { Component } from "preact";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
+import { wait } from "#framework/timing";
 import type { AnyView } from "#framework/view/components";
 import { createKitPage, type KitPage } from "../testing";
 
@@ -245,6 +246,23 @@ test("choices without a text have a name", async () => {
   for (const element of [select, page.find("[role=option]")]) {
     expect(element.getAttribute("aria-label")).toBe("English");
   }
+});
+
+test("a search stays as it is when the player looks at another window", async () => {
+  await showChoice({ useSearch: true });
+  const input = page.find<HTMLInputElement>(".Select input");
+  // The field of a window that has lost the focus is still its active element.
+  const leaveAndReturn = async () => {
+    for (const type of ["focusout", "focusin"]) input.dispatchEvent(new FocusEvent(type, { bubbles: true }));
+    await wait(0);
+  };
+  await userEvent.click(input);
+  await userEvent.keyboard("ma");
+  await leaveAndReturn();
+  expect(getTexts()).toEqual(["Malta", "Mali"]);
+  await userEvent.click(getItem("Mali"));
+  await leaveAndReturn();
+  expect(getList()).toBeNull();
 });
 
 test("a search closes by Escape, Tab and a press elsewhere, and keeps the choice", async () => {

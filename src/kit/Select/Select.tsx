@@ -120,6 +120,8 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
 
   private readonly id = `select-${++selectCount}`;
   private readonly content = createRef<HTMLDivElement>();
+  /** The search has lost the focus with the whole window, and gets it back with that. */
+  private isWindowLeft = false;
 
   override createInitialState(): SelectState {
     const { useSearch, value } = this.props;
@@ -297,6 +299,15 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     return this.props.value || this.getChoiceText();
   }
 
+  private handleInputFocus = (): void => {
+    if (!this.isWindowLeft) this.open();
+  };
+
+  private handleInputBlur = ({ target }: FocusEvent): void => {
+    this.isWindowLeft = target === document.activeElement;
+    if (!this.isWindowLeft) this.close();
+  };
+
   /** After a choice the field still has the focus, which otherwise selects its text. */
   private handleInputTap = ({ currentTarget }: MouseEvent): void => {
     // A press on selected text sets the caret after the click.
@@ -342,9 +353,9 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
       // What is typed replaces the choice.
       selectAllRange: true,
       onChange: this.search,
-      onFocus: this.open,
+      onFocus: this.handleInputFocus,
       onTouchTap: this.handleInputTap,
-      onBlur: this.close,
+      onBlur: this.handleInputBlur,
       onKeyDown: this.handleSearchKey,
       ...this.getComponentTheme("input"),
     });
