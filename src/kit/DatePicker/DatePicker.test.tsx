@@ -148,6 +148,15 @@ test("the device's own input gives the day at local midnight, or null", async ()
   expect(report).toHaveBeenLastCalledWith(new Date(2026, 10, 11));
 
   report.mockClear();
+  const earliest = new Date(2026, 10, 1);
+  await show({ useNative: true, minDate: earliest });
+  await userEvent.fill(input(), "2026-10-11");
+  await show({ useNative: true, minDate: earliest, value: earliest });
+  await vi.waitFor(() => expect(input().value).toBe("2026-11-01"));
+  input().blur();
+  expect(report.mock.calls).toEqual([[new Date(2026, 9, 11)]]);
+
+  report.mockClear();
   await show({ useNative: true, disabled: true });
   input().value = "2015-11-24";
   input().dispatchEvent(new InputEvent("input", { bubbles: true }));

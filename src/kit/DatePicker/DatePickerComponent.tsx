@@ -109,6 +109,14 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     this.props.componentRef?.(null);
   }
 
+  /** Some phones let the player pick a day beyond the limits, and its owner takes another one for it. */
+  override componentDidUpdate(previous: DatePickerProps): void {
+    const { typedText } = this.state;
+    const date = readDate(this.getValue());
+    if (!typedText || !date || deepEqual(date, readDate(this.getValue(previous)))) return;
+    if (!deepEqual(date, this.readTyped(typedText))) this.setState({ typedText: null });
+  }
+
   /** A calendar in English is better than none. */
   private async loadCalendar(): Promise<void> {
     const [locale] = await Promise.allSettled([this.getParam("loadCalendarLocale")?.(), Calendar.preload()]);
@@ -136,9 +144,9 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
 
   // The date
 
-  private getValue(): Date | NoDate | null {
-    const value = this.props.value || this.props.selected;
-    return isNoDate(value) ? value : readDate(value);
+  private getValue({ value, selected } = this.props): Date | NoDate | null {
+    const date = value || selected;
+    return isNoDate(date) ? date : readDate(date);
   }
 
   /** What is being typed shows in the calendar, too. */
