@@ -1,3 +1,5 @@
+import { swallow, swallowClick } from "../base/swallowClick";
+
 interface DragListeners {
   /** Whether a drag that sets out this way is of use; if not, the mouse selects text as ever. */
   accepts(x: number, y: number): boolean;
@@ -45,8 +47,7 @@ export function watchMouseDrag(wrapper: HTMLElement, { accepts, onDrag, onEnd }:
     listen("removeEventListener");
     if (!isDragging) return;
     isDragging = false;
-    window.addEventListener("click", swallow, true);
-    setTimeout(() => window.removeEventListener("click", swallow, true));
+    swallowClick();
     onEnd(event);
   };
 
@@ -63,9 +64,4 @@ export function watchMouseDrag(wrapper: HTMLElement, { accepts, onDrag, onEnd }:
     wrapper.removeEventListener("pointerdown", handlePress);
     listen("removeEventListener");
   };
-}
-
-function swallow(event: Event): void {
-  event.preventDefault();
-  event.stopPropagation();
 }

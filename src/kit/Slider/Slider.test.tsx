@@ -78,6 +78,18 @@ test("of two handles that touch, the one on the drag's side moves", async () => 
   expect(getValues()).toEqual([20, 21]);
 });
 
+test("a drag past the other handle leaves that where it is, also when it ends with a click on the track", async () => {
+  const [, maximum] = await show({ value: [10, 20] });
+  const track = page.find(".Slider__content");
+  const { left } = track.getBoundingClientRect();
+  const click = () => track.dispatchEvent(new MouseEvent("click", { clientX: left + 50, bubbles: true }));
+  track.addEventListener("lostpointercapture", click);
+  await drag(maximum!, { x: -150 });
+  expect(getValues()).toEqual([10, 10]);
+  click();
+  await vi.waitFor(() => expect(getValues()).toEqual([5, 10]));
+});
+
 test("a tap on the track moves the nearest handle, or tells whoever takes it", async () => {
   await show({ value: [5, 20] });
   const track = page.find(".Slider__content");

@@ -1,3 +1,5 @@
+import { swallowClick } from "./swallowClick";
+
 /** Tells every move of a pressed finger or mouse, also outside the element, until it is let go. */
 export function followPointer(
   { target, pointerId }: PointerEvent,
@@ -12,6 +14,7 @@ export function followPointer(
     if (event.pointerId !== pointerId) return;
     element.removeEventListener("pointermove", handleMove);
     element.removeEventListener("lostpointercapture", handleEnd);
+    swallowClick();
     onEnd?.();
   };
   element.setPointerCapture(pointerId);
