@@ -6,7 +6,6 @@ import type { CountryInfoData } from "#services/records";
 import { readDate } from "./dates";
 import { isNoDate } from "./noDate";
 import { lacksCountryCode, phoneNumberToSend } from "./telephone";
-import { toCode } from "./toCode";
 
 /** What the rules read of a form's field; every form describes its fields with these attributes. */
 export interface FormField {
@@ -32,15 +31,9 @@ export type FormFields = Record<string, FormField | undefined>;
 
 const texts: unknown[] = [undefined, FieldType.STRING, FieldType.TEXT, FieldType.EMAIL];
 
-/**
- * A phone's keyboard puts blanks around words, and a mask puts them into codes. Nobody means them; but they may be part
- * of a password or of another mask.
- */
-export function trimmedValue({ type, subtype, mask, value }: Partial<FormField>): unknown {
-  if (typeof value !== "string") return value;
-  if (subtype === AttrSubTypeType.ACTIVATION_CODE) return toCode(value);
-  return texts.includes(type) && !mask ? value.trim() : value;
-}
+/** A phone's keyboard puts blanks around words. Nobody means them; but they may be part of a password or a mask. */
+export const trimmedValue = ({ type, mask, value }: Partial<FormField>): unknown =>
+  typeof value === "string" && texts.includes(type) && !mask ? value.trim() : value;
 
 /** 0 and false are empty too: a select's 0 means that nothing is chosen, a check box must be ticked. */
 function isEmpty(value: unknown): boolean {

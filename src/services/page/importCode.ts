@@ -1,19 +1,15 @@
-/** Safari's error doesn't name the file. */
-const failedImport = /dynamically imported module: (\S+)$|module script failed/;
+/** Safari's error doesn't name the file, but the function that imports it does. */
+const lostModule = /imported module: (\S+)$|module script failed/;
+const importedFile = /import\(["'`](.+?)["'`]/;
 
 /**
  * Runs a function that imports a module. A failed import is repeated from a new address: many web views remember that
  * an address failed and never ask for it again.
  */
-export async function importCode<Module>(load: () => Promise<Module>): Promise<Module> {
-  try {
-    return await load();
-  } catch (error) {
-    const failure = failedImport.exec((error as Error).message);
-    const address = failure && (failure[1] ?? /\bimport\(["'`](.+?)["'`]\)/.exec(String(load))?.[1]);
+export const importCode = <Module>(load: () => Promise<Module>): Promise<Module> =>
+  load().catch((error: Error) => {
+    const lost = lostModule.exec(error.message);
+    const address = lost && (lost[1] ?? importedFile.exec(String(load))?.[1]);
     if (!address) throw error;
-    const url = new URL(address, import.meta.url);
-    url.searchParams.set("again", String(Date.now()));
-    return import(/* @vite-ignore */ url.href);
-  }
-}
+    return import(/* @vite-ignore */ `${address}?again=${Date.now()}`);
+  });

@@ -3,6 +3,7 @@ import { errorsOf, reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
 import { trimmedValue } from "#kit/logic/formRules";
+import { toCode } from "#kit/logic/toCode";
 import * as ControllerType from "#registry/ControllerType";
 import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
@@ -23,6 +24,7 @@ import { isRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
 import { lockAgreement, lockSendButton, unlockAgreement } from "./agreement";
 import { Buttons } from "./Buttons";
+import { isSentCode } from "./controls";
 import type { FormFailure, SendOptions } from "./dataController";
 import { findLookup } from "./dependencies";
 import { Embedder } from "./Embedder";
@@ -310,7 +312,9 @@ export class WidgetFormScreenController extends ScreenController {
     const model = this.screenModel;
     model.batch(() => {
       for (const name of Object.keys(model.getValues())) {
-        const value = trimmedValue({ ...model.getItemParameters(name), value: model.getValues()[name] });
+        const field = model.getItemParameters(name) ?? { name };
+        const entry = trimmedValue({ ...field, value: model.getValues()[name] });
+        const value = isSentCode(field) && typeof entry === "string" ? toCode(entry) : entry;
         // What repeats a login follows it; what was looked up for an entry stays.
         const allowUpdateDepends = !findLookup(model.fields, model.getDependsList(), name);
         model.setValue(name, value, { allowUpdateDepends, allowResetDepends: false });
