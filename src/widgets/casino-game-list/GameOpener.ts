@@ -8,7 +8,8 @@ import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import { isWebAddress } from "#services/page/addressChecks";
 import { readSession, requestSession } from "#shell/games/sessions";
-import { forThisPlayer, Questions } from "#shell/host/Questions";
+import { openFromTimer } from "#shell/host/forThisPlayer";
+import { Questions } from "#shell/host/Questions";
 import type { CasinoGame } from "#web-api/casino";
 import type { ReplyDocument } from "#web-api/replyDocument";
 
@@ -89,8 +90,7 @@ export class GameOpener {
     const openWindow = () => window.open(address, "_blank", "noopener");
     if (changeLocation) this.leavePage(id, address);
     else if (openInNewWindow) {
-      // Safari opens no window straight upon a reply, but it does from a timer, up to a second after the tap.
-      if (noConfirm || isNativeHost(this.widget)) setTimeout(forThisPlayer(this.widget, openWindow));
+      if (noConfirm || isNativeHost(this.widget)) openFromTimer(this.widget, openWindow);
       else this.confirm(id, title, openWindow);
     }
   }

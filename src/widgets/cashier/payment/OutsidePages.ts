@@ -13,7 +13,8 @@ import { getTrust } from "#services/helper/addresses";
 import { FormHelper } from "#services/helper/FormHelper";
 import { addQuery } from "#services/helper/serverValues";
 import { isTrustedAddress, isWebAddress } from "#services/page/addressChecks";
-import { forThisPlayer, Questions } from "#shell/host/Questions";
+import { openFromTimer } from "#shell/host/forThisPlayer";
+import { Questions } from "#shell/host/Questions";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import type { Twin } from "../twins";
 import { PaymentPageEvent } from "../vocabulary";
@@ -131,13 +132,11 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   private openPage(page: OfferedPage): void {
     const address = this.getAddress(page);
     if (!this.checkAddress(address)) return;
-    const open = () => {
+    openFromTimer(this, () => {
       const opened = window.open(address, "_blank");
       if (opened) this.windows.set(opened, page.sent);
       else this.offerPage(page);
-    };
-    // Safari opens no window straight upon an answer, but it does from a timer, up to a second after the tap.
-    setTimeout(forThisPlayer(this, open));
+    });
   }
 
   /** Made when it is needed: the player's token may be a newer one by then. */

@@ -3,6 +3,7 @@ import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { openFromTimer } from "#shell/host/forThisPlayer";
 import { payments } from "#web-api/payments";
 import { tellResult } from "../data/PaymentRequests";
 import { LinkTarget } from "../vocabulary";
@@ -144,7 +145,7 @@ export class PaymentHandOff {
       this.hideFormPopup();
     };
     // A browser opens a window only on a tap.
-    if (this.wrapper === PlatformType.QT) send();
+    if (this.wrapper === PlatformType.QT) openFromTimer(this.tab, send);
     else this.showConfirmPayment(sent, send, drop);
   }
 
