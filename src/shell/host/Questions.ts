@@ -1,14 +1,29 @@
+import { getPlayerId } from "#framework/requests/playerChanges";
 import type { ScopeController } from "#framework/scope/ScopeController";
 import * as NotificationType from "#registry/NotificationType";
 import type { ConfirmRequest } from "#registry/notices";
-import { forThisPlayer, type Widget } from "./forThisPlayer";
 
 interface Question {
   isWaiting: boolean;
   endWait(isYes: boolean): void;
 }
 
-type Asker = Widget & Pick<ScopeController, "sendWidgetsScopeNotification">;
+type Asker = Pick<ScopeController, "sendWidgetsScopeNotification" | "getWidgetsScopeModel"> & {
+  isRemoved?: boolean;
+};
+
+/** The action, which does nothing once the player has logged out or changed, or the widget is closed. */
+function forThisPlayer(asker: Asker, action: () => void): () => void {
+  const playerId = getPlayerId(asker);
+  return () => {
+    if (!asker.isRemoved && getPlayerId(asker) === playerId) action();
+  };
+}
+
+/** Safari opens no window straight upon an answer, but it does from a timer, up to a second after the tap. */
+export function openFromTimer(asker: Asker, open: () => void): void {
+  setTimeout(forThisPlayer(asker, open));
+}
 
 /** Questions to the player, one at a time about each thing: a second tap asks nothing, a second yes does nothing. */
 export class Questions {

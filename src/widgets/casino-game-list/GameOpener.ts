@@ -8,8 +8,7 @@ import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import { isWebAddress } from "#services/page/addressChecks";
 import { readSession, requestSession } from "#shell/games/sessions";
-import { openFromTimer } from "#shell/host/forThisPlayer";
-import { Questions } from "#shell/host/Questions";
+import { openFromTimer, Questions } from "#shell/host/Questions";
 import type { CasinoGame } from "#web-api/casino";
 import type { ReplyDocument } from "#web-api/replyDocument";
 

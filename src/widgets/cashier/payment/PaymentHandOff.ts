@@ -3,7 +3,7 @@ import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { openFromTimer } from "#shell/host/forThisPlayer";
+import { openFromTimer } from "#shell/host/Questions";
 import { payments } from "#web-api/payments";
 import { tellResult } from "../data/PaymentRequests";
 import { LinkTarget } from "../vocabulary";
