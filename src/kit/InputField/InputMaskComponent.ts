@@ -69,16 +69,12 @@ export class InputMaskComponent extends BaseContainer<InputMaskProps> {
 
   /** People write a telephone number in more ways than its mask shows. */
   private renderTelephone(mask: string): VNode {
-    const { onChange, alwaysShowMask = false } = this.props;
-    const value = String(this.props.value ?? "");
-    const [number, dialCode] = [value.startsWith("+") ? value : this.getText(), mask].map((text) =>
-      text.replace(/\D+$/, ""),
-    );
+    const { value, onChange, alwaysShowMask = false } = this.props;
+    const [number, dialCode] = [value ?? "", mask].map((text) => String(text).replace(/\D+$/, ""));
     return this.createContainerByPrototype(BaseContainerType.TelephoneInput, {
       ...this.props,
       mask,
       alwaysShowMask,
-      inputMode: "tel",
       value: number === dialCode ? "" : number,
       onChange: onChange && ((_, event) => event && onChange(event)),
       onMaskReport: undefined,

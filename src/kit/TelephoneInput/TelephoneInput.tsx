@@ -69,8 +69,8 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   /** A new number of the owner wins over the one that moves to another country. */
   override componentWillReceiveProps(next: TelephoneInputProps): void {
     const countries = this.getCountriesData(next);
-    const former = findCountry(this.props.country, this.getCountriesData());
-    if (!deepEqual(findCountry(next.country, countries), former)) this.updateCountry(next.country, countries);
+    const isSameCountry = deepEqual(findCountry(next.country, countries), this.state.telData);
+    if (!isSameCountry) this.updateCountry(next.country, countries);
     if (getNumber(next) !== getNumber(this.props)) this.updateValue(getNumber(next));
   }
 
@@ -102,7 +102,7 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   getDefaultMask(): string {
     const { maskChar = "_", maxDigitsForPhoneMask, useOnlyDigitsInPhone } = this.props;
     const maxDigits = maxDigitsForPhoneMask ?? this.getParam(ParamType.maxDigitsForPhoneMask) ?? 15;
-    const useOnlyDigits = useOnlyDigitsInPhone ?? this.getParam(ParamType.useOnlyDigitsInPhone) ?? false;
+    const useOnlyDigits = useOnlyDigitsInPhone ?? this.getParam(ParamType.useOnlyDigitsInPhone);
     // The limit is for typing: a longer number that is there already must not be cut.
     const places = Math.max(maxDigits, this.state.value.replace(/\D/g, "").length);
     return (useOnlyDigits ? "" : "+") + maskChar.repeat(places);
@@ -115,10 +115,10 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   }
 
   private getEntry(): TelephoneEntry {
-    const { value } = this.state;
+    const { value, telData } = this.state;
     const mask = this.getMask();
     if (this.entry && writeTelephone(this.entry, mask) === value) return this.entry;
-    return readTelephone(mask.code ? value.replace(/^(?=\d)/, "+") : value, mask);
+    return readTelephone(telData ? value.replace(/^(?=\d)/, "+") : value, mask);
   }
 
   private edit: EditText = (_mask, _before, edited) => {
