@@ -300,6 +300,7 @@ test("a code is asked for the login without its blanks, and goes out without tho
       [
         { name: "nick", subtype: "userLogin" },
         { name: "login", type: "hidden", depends: [{ name: "nick" }] },
+        { name: "signature", depends: [{ name: "nick" }] },
         { name: "code", subtype: "activationCode", mask: "___ ___" },
       ],
       { buttons: [check] },
@@ -310,13 +311,19 @@ test("a code is asked for the login without its blanks, and goes out without tho
   const { args } = form.callsOf("formActivationSendCode").at(-1)!;
   expect(JSON.stringify(args)).toContain('"Nora K"');
   form.type("nick", "Nora ");
+  form.type("signature", "N.");
   form.type("code", "573 537");
   form.send("W_FORM_CLICK_BUTTON", "check");
   expect(form.calls.at(-1)!.args[1]).toEqual({ code: "573537" });
   await form.answer({ data: [{ type: "check", attributes: {} }] });
   form.type("code", "573 538");
   form.send("WA_OK");
-  expect(form.calls.at(-1)!.args[1]).toEqual({ nick: "Nora", login: "Nora", code: "573538" });
+  expect(form.calls.at(-1)!.args[1]).toEqual({
+    nick: "Nora",
+    login: "Nora",
+    signature: "N.",
+    code: "573538",
+  });
 });
 
 test("the host's ok doesn't pass an unread agreement; one that was accepted before only has to be read", async () => {

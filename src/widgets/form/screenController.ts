@@ -309,17 +309,16 @@ export class WidgetFormScreenController extends ScreenController {
 
   /** From here on the fields show, and the reports tell, what is sent. */
   private trimEntries(): void {
-    const model = this.screenModel;
-    model.batch(() => {
-      for (const name of Object.keys(model.getValues())) {
-        const field = model.getItemParameters(name) ?? { name };
-        const entry = trimmedValue({ ...field, value: model.getValues()[name] });
-        const value = isSentCode(field) && typeof entry === "string" ? toCode(entry) : entry;
-        // What repeats a login follows it; what was looked up for an entry stays.
-        const allowUpdateDepends = !findLookup(model.fields, model.getDependsList(), name);
-        model.setValue(name, value, { allowUpdateDepends, allowResetDepends: false });
-      }
+    const { parameters, values } = this.screenModel.fields;
+    const trimmed = mapValues(values, (value, name) => {
+      // A hidden field may repeat the login.
+      const repeated = parameters[name]?.depends?.find((source) => values[source.name] === value);
+      const field = parameters[repeated?.name ?? name] ?? { name };
+      return isSentCode(field) && typeof value === "string"
+        ? toCode(value)
+        : trimmedValue({ ...field, value });
     });
+    this.screenModel.setChangedValues(trimmed, "values", { allowUpdateDepends: false });
   }
 
   private send = (opt: SendOptions = {}): void => {
