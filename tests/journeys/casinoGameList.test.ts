@@ -48,6 +48,7 @@ test("other games are shown from their first, however many they are, and tiles f
   journey.api.faults.add({ call: "GET v2/casino/games", times: 2, status: 200, body });
   await open("Plain", { frame: "phone", config: { casinoCategories: "slots" } });
   await journey.waitUntilUsable();
+  await journey.settle();
   await scrollTo(1);
   await button("Play: Game 59").waitFor();
   await journey.press("Lottery");
