@@ -97,22 +97,29 @@ describe("address", () => {
     await closes(widgetType);
   });
 
-  test("a country that is closed for registration shows, and a number of another one survives a save", async () => {
-    Object.assign(player("expat_finn").details, { countryId: 13, country: "United States" });
-    const details = journey.api.faults.hold({ call: "GET users/me" });
-    await journey.openWidget({ widgetType, setUp: "Foreign number" });
-    await journey.page.getByRole("button", { name: "Save", disabled: true }).waitFor();
-    details.release();
-    await journey.waitUntilUsable();
-    const country = journey.page.getByLabel("Country").locator("option:checked");
-    await expect.poll(() => country.textContent()).toBe("United States");
-    await journey.fill("Postal code", "BS1 4QD");
-    await journey.sendOkTwice("PUT users/me");
-    await journey.waitForCommand(/on-complete/);
-    expect(journey.api.callsOf("PUT users/me").map(({ fields }) => fields.phoneNumber)).toEqual([
-      "+4917012345678",
-    ]);
-  });
+  test.each([
+    ["of another one", "+4917012345678"],
+    ["without a country code", "+07700 900555"],
+  ])(
+    "a country that is closed for registration shows, and a number %s survives a save",
+    async (_, number) => {
+      const details = { countryId: 13, country: "United States", phoneNumber: number };
+      Object.assign(player("expat_finn").details, details);
+      const reply = journey.api.faults.hold({ call: "GET users/me" });
+      await journey.openWidget({ widgetType, setUp: "Foreign number" });
+      await journey.page.getByRole("button", { name: "Save", disabled: true }).waitFor();
+      reply.release();
+      await journey.waitUntilUsable();
+      const country = journey.page.getByLabel("Country").locator("option:checked");
+      await expect.poll(() => country.textContent()).toBe("United States");
+      await journey.fill("Postal code", "BS1 4QD");
+      await journey.sendOkTwice("PUT users/me");
+      await journey.waitForCommand(/on-complete/);
+      expect(journey.api.callsOf("PUT users/me").map(({ fields }) => fields.phoneNumber)).toEqual([
+        number.replace(" ", ""),
+      ]);
+    },
+  );
 });
 
 test("the password is changed, and reaches only the operator and the host", async () => {

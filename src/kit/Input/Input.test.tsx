@@ -73,6 +73,15 @@ test.each([
 });
 
 test.each([
+  [{ mask: "+1 ?? ....", formatChars: { "?": "[A-Z]", ".": "[0-9]" } }, "AB12", "+1 AB 12__"],
+  [{ mask: "+49 ### ####", formatChars: { "#": "[0-9]" }, maskChar: "" }, "1234", "+49 123 4"],
+])("%j is no telephone number's mask", async (props, keys, text) => {
+  await page.show(<Owner of={page.get("InputMaskComponent")} {...props} />);
+  await userEvent.type(input(), keys);
+  expect(input().value).toBe(text);
+});
+
+test.each([
   ["username", ["none", "off", "false"]],
   ["current-password", ["none", "off", "false"]],
   ["given-name", [null, null, null]],
@@ -145,10 +154,10 @@ test("a number that wasn't typed here stays as its owner writes it, whatever cou
   const Telephone = page.get("TelephoneInput");
   const countriesData = { 43: { ...unknownCountry, dialCode: 43, phoneFormat: "+.. ... ......." } };
   const onChange = vi.fn();
-  for (const value of ["4915112345678", "015112345678", "+015112345678"]) {
+  for (const value of ["4915112345678", "015112345678"]) {
     await page.show(<Telephone {...{ value, onChange }} country={43} />);
     await page.show(<Telephone {...{ value, onChange, countriesData }} country={43} />);
-    expect(input().value).toBe(`+${value}`.replace("++", "+"));
+    expect(input().value).toBe(`+${value}`);
   }
   expect(onChange).not.toHaveBeenCalled();
 });

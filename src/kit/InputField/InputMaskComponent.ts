@@ -68,8 +68,9 @@ export class InputMaskComponent extends BaseContainer<InputMaskProps> {
   };
 
   /** People write a telephone number in more ways than its mask shows. */
-  private renderTelephone(mask: string): VNode {
+  private renderTelephone(): VNode {
     const { value, onChange, alwaysShowMask = false } = this.props;
+    const mask = maskText({ ...this.props, alwaysShowMask: true }, "");
     const [number, dialCode] = [value ?? "", mask].map((text) => String(text).replace(/\D+$/, ""));
     return this.createContainerByPrototype(BaseContainerType.TelephoneInput, {
       ...this.props,
@@ -81,9 +82,15 @@ export class InputMaskComponent extends BaseContainer<InputMaskProps> {
     });
   }
 
+  /** Whether the mask begins with a dial code, and all of its places take digits. */
+  private isTelephone(): boolean {
+    const { mask, maskChar = "_", edit } = this.props;
+    const filled = maskText(this.props, "0".repeat(mask.length));
+    return !edit && /^\+[1-9]/.test(filled) && !filled.includes(maskChar);
+  }
+
   override render(): VNode {
-    const places = maskText({ ...this.props, alwaysShowMask: true }, "");
-    if (!this.props.edit && /^\+\d/.test(places)) return this.renderTelephone(places);
+    if (this.isTelephone()) return this.renderTelephone();
     return this.createContainerByPrototype(BaseContainerType.InputField, {
       ...this.props,
       className: classNames(this.props.className, "masked-input"),

@@ -88,8 +88,8 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     const telData = findCountry(country, countries);
     const entry = this.getEntry();
     this.setState({ telData });
-    // A number that wasn't typed here is the operator's, and stays as it is until the player changes it.
-    if (entry !== this.entry) return;
+    // A number that wasn't typed here is the operator's, who may write it without a plus sign.
+    if (entry !== this.entry && !this.state.value.startsWith("+")) return;
     const mask = this.getMask(telData);
     this.entry = moveTelephone(entry, mask);
     this.updateValue(writeTelephone(this.entry, mask));

@@ -2,6 +2,7 @@ import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
 import type { Mirrored } from "#framework/view/mirror";
 import { mirror, mirrorWidgets } from "#framework/view/mirror";
+import { lacksCountryCode } from "#kit/logic/telephone";
 import * as DesignType from "#registry/codes/DesignType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -94,9 +95,14 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
       });
     }
     if (key === "phoneNumber") {
+      const { phoneNumber } = screen;
+      // Nobody knows to which country a number of the record belongs that has no code.
+      const isUnclear =
+        lacksCountryCode(phoneNumber) &&
+        phoneNumber === this.state.pokerWidgetClientModel.userDetails?.phoneNumber;
       return this.renderTelephoneInputField(field, countries, {
-        value: screen.phoneNumber,
-        country: (!field.isReadOnly && screen.countryId) || null,
+        value: phoneNumber,
+        country: (!field.isReadOnly && !isUnclear && screen.countryId) || null,
         onChange: (text, event) => this.change(key, text, Boolean(event)),
       });
     }

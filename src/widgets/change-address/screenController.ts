@@ -105,7 +105,8 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     }
     const { phoneNumber } = data;
     // Nobody can correct what the record holds already.
-    if (lacksCountryCode(phoneNumber) && phoneNumber !== this.clientModel.getUserDetails()?.phoneNumber)
+    const recorded = toDialledNumber(this.clientModel.getUserDetails()?.phoneNumber ?? "");
+    if (lacksCountryCode(phoneNumber) && phoneNumber !== recorded)
       errors.phoneNumber = { key: "phoneNumber", type: ValidationErrorType.COUNTRY_CODE_MISSING };
     return errors;
   }
