@@ -86,8 +86,14 @@ test("a drag past the other handle leaves that where it is, also when it ends wi
   track.addEventListener("lostpointercapture", click);
   await drag(maximum!, { x: -150 });
   expect(getValues()).toEqual([10, 10]);
-  click();
-  await vi.waitFor(() => expect(getValues()).toEqual([5, 10]));
+  track.removeEventListener("lostpointercapture", click);
+  // A busy page takes the next press before the timers that the drag has set.
+  track.addEventListener("lostpointercapture", () => {
+    track.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+    click();
+  });
+  await drag(maximum!, { x: 20 });
+  await vi.waitFor(() => expect(getValues()).toEqual([5, 12]));
 });
 
 test("a tap on the track moves the nearest handle, or tells whoever takes it", async () => {

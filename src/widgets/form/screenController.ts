@@ -311,9 +311,10 @@ export class WidgetFormScreenController extends ScreenController {
   private trimEntries(): void {
     const { parameters, values } = this.screenModel.fields;
     const trimmed = mapValues(values, (value, name) => {
-      // A hidden field may repeat the login.
-      const repeated = parameters[name]?.depends?.find((source) => values[source.name] === value);
-      const field = parameters[repeated?.name ?? name] ?? { name };
+      const { type, depends } = parameters[name] ?? {};
+      // It may repeat the login.
+      const repeated = type === FieldType.HIDDEN && depends?.find((source) => values[source.name] === value);
+      const field = parameters[repeated ? repeated.name : name] ?? { name };
       return isSentCode(field) && typeof value === "string"
         ? toCode(value)
         : trimmedValue({ ...field, value });
