@@ -110,8 +110,7 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
 
   /** The mask for the country's own numbers. */
   private getMask(country = this.state.telData): TelephoneMask {
-    const { mask, maskChar, alwaysShowMask } = this.props;
-    return telephoneMask({ country, mask, maskChar, alwaysShowMask, defaultMask: this.getDefaultMask() });
+    return telephoneMask({ ...this.props, country, defaultMask: this.getDefaultMask() });
   }
 
   private getEntry(): TelephoneEntry {

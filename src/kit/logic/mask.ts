@@ -109,7 +109,7 @@ export function caretAt(mask: Mask, text: string, place: number): number {
 }
 
 function getCells({ mask, maskChar = "_", formatChars }: Mask): Cell[] {
-  const onlyMaskChar = maskChar !== "" && mask.includes(maskChar);
+  const onlyMaskChar = maskChar && mask.includes(maskChar);
   const patterns: Mask["formatChars"] & object =
     formatChars ?? (onlyMaskChar ? { [maskChar]: "[A-Za-z0-9]" } : usualFormatChars);
   return [...mask].flatMap((char, position) => {
