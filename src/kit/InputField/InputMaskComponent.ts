@@ -71,26 +71,21 @@ export class InputMaskComponent extends BaseContainer<InputMaskProps> {
   private renderTelephone(): VNode {
     const { value, onChange, alwaysShowMask = false } = this.props;
     const mask = maskText({ ...this.props, alwaysShowMask: true }, "");
-    const [number, dialCode] = [value ?? "", mask].map((text) => String(text).replace(/\D+$/, ""));
     return this.createContainerByPrototype(BaseContainerType.TelephoneInput, {
       ...this.props,
       mask,
       alwaysShowMask,
-      value: number === dialCode ? "" : number,
+      value: value === mask ? "" : String(value ?? "").replace(/\D+$/, ""),
       onChange: onChange && ((_, event) => event && onChange(event)),
       onMaskReport: undefined,
     });
   }
 
-  /** Whether the mask begins with a dial code, and all of its places take digits. */
-  private isTelephone(): boolean {
-    const { mask, maskChar = "_", edit } = this.props;
-    const filled = maskText(this.props, "0".repeat(mask.length));
-    return !edit && /^\+[1-9]/.test(filled) && !filled.includes(maskChar);
-  }
-
   override render(): VNode {
-    if (this.isTelephone()) return this.renderTelephone();
+    const { mask, maskChar = "_", edit } = this.props;
+    // Behind a dial code, all places take digits.
+    const filled = maskText(this.props, "0".repeat(mask.length));
+    if (!edit && /^\+[1-9]/.test(filled) && !filled.includes(maskChar)) return this.renderTelephone();
     return this.createContainerByPrototype(BaseContainerType.InputField, {
       ...this.props,
       className: classNames(this.props.className, "masked-input"),
