@@ -18,6 +18,12 @@ export interface InputMaskProps extends InputFieldProps, Mask, MaskReporting {
   edit?: EditText;
 }
 
+/** Whether the mask begins with a dial code, and all of its places take digits. */
+function isForTelephone(mask: Mask): boolean {
+  const filled = maskText(mask, "0".repeat(mask.mask.length));
+  return /^\+[1-9]/.test(filled) && !filled.includes(mask.maskChar ?? "_");
+}
+
 /** A text field that lays out what is typed: only the free places of its mask can be edited. */
 export class InputMaskComponent extends BaseContainer<InputMaskProps> {
   override onComponentMounted(): void {
@@ -67,7 +73,10 @@ export class InputMaskComponent extends BaseContainer<InputMaskProps> {
     this.props.onFocus?.(event);
   };
 
-  /** People write a telephone number in more ways than its mask shows. */
+  /**
+   * People write a telephone number in more ways than its mask shows. Only the owner of a mask holds the places that are
+   * still open, too.
+   */
   private renderTelephone(): VNode {
     const { value, onChange, alwaysShowMask = false } = this.props;
     const mask = maskText({ ...this.props, alwaysShowMask: true }, "");
@@ -82,10 +91,7 @@ export class InputMaskComponent extends BaseContainer<InputMaskProps> {
   }
 
   override render(): VNode {
-    const { mask, maskChar = "_", edit } = this.props;
-    // Behind a dial code, all places take digits.
-    const filled = maskText(this.props, "0".repeat(mask.length));
-    if (!edit && /^\+[1-9]/.test(filled) && !filled.includes(maskChar)) return this.renderTelephone();
+    if (!this.props.edit && isForTelephone(this.props)) return this.renderTelephone();
     return this.createContainerByPrototype(BaseContainerType.InputField, {
       ...this.props,
       className: classNames(this.props.className, "masked-input"),

@@ -117,6 +117,7 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     const { value, telData } = this.state;
     const mask = this.getMask();
     if (this.entry && writeTelephone(this.entry, mask) === value) return this.entry;
+    // Operators may write a whole number without its plus sign; a mask of the owner's takes one as people do.
     return readTelephone(telData ? value.replace(/^(?=\d)/, "+") : value, mask);
   }
 

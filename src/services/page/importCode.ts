@@ -6,6 +6,7 @@ const importedFile = /import\(["'`](.+?)["'`]/;
  */
 export const importCode = <Module>(load: () => Promise<Module>): Promise<Module> =>
   load().catch((error: Error) => {
+    // Every browser calls it a module that is missing. Any other error is the module's own.
     const address = /module/.test(error.message) && importedFile.exec(String(load))?.[1];
     if (!address) throw error;
     return import(/* @vite-ignore */ `${address}?again=${Date.now()}`);

@@ -312,7 +312,7 @@ export class WidgetFormScreenController extends ScreenController {
     const { parameters, values } = this.screenModel.fields;
     const trimmed = mapValues(values, (value, name) => {
       const { type, depends } = parameters[name] ?? {};
-      // It may repeat the login.
+      // What repeats the login, say, is trimmed as that.
       const repeated = type === FieldType.HIDDEN && depends?.find((source) => values[source.name] === value);
       const field = parameters[repeated ? repeated.name : name] ?? { name };
       return isSentCode(field) && typeof value === "string"
