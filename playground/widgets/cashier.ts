@@ -41,8 +41,11 @@ export default {
     },
     Transfer: onTab("transfer"),
     "Transfer with a code": {
-      config: { "widget-cashier": { defaultPage: "transfer", transferNick: "OttoFolds" } },
-      skin: { "widget-cashier": { allowTransferAutoLimits: true } },
+      config: {
+        currencyForShow: "USD",
+        "widget-cashier": { defaultPage: "transfer", transferNick: "OttoFolds" },
+      },
+      skin: { "widget-cashier": { allowTransferAutoLimits: true, useCurrencyForShow: true } },
       operator: { transfersNeedCode: true, transferFee: 0.05 },
     },
     Exchange: onTab("exchange"),

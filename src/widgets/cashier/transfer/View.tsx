@@ -88,7 +88,7 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
 
   protected renderInput(name: keyof typeof inputs, props?: PropsOf<"InputField">): VNode {
     const { textKey, notice } = inputs[name];
-    const label = this.getLocalizedText(textKey);
+    const label = this.getLocalizedText(textKey) + (name === "amount" ? this.getCurrencyText() : "");
     const value = this.screen[name];
     const className = classNames(inputs[name].className, value && "filled");
     const hintId = name === "amount" ? this.inScope(`${this.tab}-info`) : undefined;
@@ -104,6 +104,15 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
     return name === "tfaCode"
       ? this.renderCodeField(field, input)
       : this.renderInputField(field, { autocomplete: "off", ...input });
+  }
+
+  /** Says which currency the amount is in, unless the choice of it stands right beside. */
+  private getCurrencyText(): string {
+    const { currentMoneyType } = this.screen;
+    if (currentMoneyType === null || this.allowMoneyTypeField()) return "";
+    return this.getLocalizedText("pw-cashier-amount-money-type-format", {
+      0: this.formatMoneyType(currentMoneyType),
+    });
   }
 
   /** The server asks for a code that nobody has typed yet. That is no refusal. */

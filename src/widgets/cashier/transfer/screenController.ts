@@ -13,6 +13,7 @@ import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenControll
 import { CashierTab } from "../vocabulary";
 import type { PokerWidgetCashierTransferScreenModel } from "./models";
 
+const AS_TYPED = { useCurrencyForShow: false };
 const SHOWN_FIELDS = ["nick", "amount", "notes", "tfaCode"];
 
 /** Keeps what the player enters for a transfer. But for an unclear amount, only the server judges it. */
@@ -111,12 +112,8 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
     this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER_REQUEST, this.getTransferData());
   };
 
-  /** The amount is typed in the currency that amounts are shown in. */
   private getDecimals(moneyType: number): number {
-    const { currencyHelper } = amounts;
-    const isConverted = this.getScopeParam(ParamType.useCurrencyForShow);
-    const typedIn = isConverted ? currencyHelper.getMoneyTypeForShow(moneyType) : moneyType;
-    return currencyHelper.getCurrencyByMoneyType(typedIn)?.precision ?? 0;
+    return amounts.currencyHelper.getCurrencyByMoneyType(moneyType)?.precision ?? 0;
   }
 
   protected getTransferData(): TransferRequest {
@@ -125,17 +122,17 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
     return { nick: nick.trim(), currency, amount: this.convertFundsToCash(amount), notes, tfaCode };
   }
 
+  /** The amount is typed in the currency that is sent, whichever one amounts are shown in. */
   protected convertFundsToCash(text: string): number {
     const moneyType = this.screenModel.getCurrentMoneyType() ?? 0;
-    const useCurrencyForShow = this.getScopeParam(ParamType.useCurrencyForShow);
     const funds = readAmount(text, this.getDecimals(moneyType)) ?? 0;
-    return amounts.dataFormatter.convertFundsToCash(funds, moneyType, { useCurrencyForShow });
+    return amounts.dataFormatter.convertFundsToCash(funds, moneyType, AS_TYPED);
   }
 
   /** Names the transfer when the player is about something else by now. */
   private toText({ isPast, sent }: OutcomeOf<TransferRequest>) {
     const moneyType = this.currenciesModel.getMoneyTypeByIsoCode(sent.currency);
-    const amount = amounts.dataFormatter.formatMoneyDigit(sent.amount, moneyType ?? -1);
+    const amount = amounts.dataFormatter.formatMoneyDigit(sent.amount, moneyType ?? -1, AS_TYPED);
     return (text: string) =>
       isPast ? nameEarlier(this, this.getPageName(), `${amount}, ${sent.nick}`, text) : text;
   }

@@ -1,7 +1,6 @@
 import { expect, test, vi } from "vitest";
 import {
   type Cashier,
-  currency,
   EUR,
   euroToDollar,
   listOf,
@@ -94,15 +93,11 @@ test.each(["1.234,50", "1,000", "1e3", "12 5", "-5"])(
   },
 );
 
-test.each([
-  ["the currency that amounts are shown in", true, 1],
-  ["its own currency", false, 0],
-])("an amount may have the decimals of %s", async (_, useCurrencyForShow, sent) => {
+test("an amount is sent and named in its own currency, whichever one amounts are shown in", async () => {
   const cashier = await openCashier({
     storedTab: "transfer",
-    settings: { useCurrencyForShow, defaultTransferCurrency: "USD" },
+    settings: { useCurrencyForShow: true, defaultTransferCurrency: "USD" },
     replies: {
-      getCurrencies: listOf(currency("EUR", EUR), currency("USD", USD, 0)),
       getExchangeRates: listOf(
         { currencyFrom: "EUR", currencyTo: "USD", exchangeRate: 200, precision: 2 },
         { currencyFrom: "USD", currencyTo: "EUR", exchangeRate: 50, precision: 2 },
@@ -113,7 +108,11 @@ test.each([
   await settle();
   cashier.send("PW_CASHIER_TRANSFER_CHANGE_AMOUNT", "1,5");
   cashier.send("WA_OK");
-  expect(cashier.sent("transferMoney")).toMatchObject(Array(sent).fill({ currency: "USD", amount: 3 }));
+  expect(cashier.sent("transferMoney")).toMatchObject([{ currency: "USD", amount: 150 }]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  cashier.send("PW_CASHIER_TRANSFER_CHANGE_AMOUNT", "7");
+  await cashier.answer("transferMoney", oneOf({}));
+  expect(cashier.alerts()).toEqual(["pw-cashier-earlier-transfer 1.5,  pw-transfer-success"]);
 });
 
 test("the blank that a phone's keyboard puts behind a nick isn't sent", async () => {
