@@ -31,7 +31,7 @@ type RendererOptions = Record<"brand_id" | "token" | "lang", string> & { target:
     () => void
   >;
 
-/** Each callback is a button, and the offsets are written out. */
+/** Each callback is a button, the offsets are written out, and a bet slip has its quick bet. */
 function defineRenderer() {
   function initialize(options: RendererOptions) {
     const view = options.target.appendChild(document.createElement("div"));
@@ -41,7 +41,13 @@ function defineRenderer() {
       view.appendChild(Object.assign(document.createElement(tag), { textContent }));
     add("h1", `${options.brand_id} · ${options.lang} · ${options.token || "guest"}`);
     const offsets = add("output", "");
-    for (const [name, callback] of Object.entries(options)) {
+    const stake = add("output", "Stake: 0");
+    let amount = 0;
+    const addToStake = () => {
+      amount += 5;
+      stake.textContent = `Stake: ${amount}`;
+    };
+    for (const [name, callback] of Object.entries({ ...options, "+5": addToStake })) {
       if (typeof callback !== "function") continue;
       const button = add("button", name);
       button.style.cssText =

@@ -49,3 +49,9 @@ test("a column's head and the arrows of a calendar take both", async () => {
   await doubleClick(calendar.getByRole("button", { name: "Back" }), () => turned(1));
   await turned(2);
 });
+
+test("each quick bet on the slip of the sportsbook counts", async () => {
+  await journey.openWidget({ widgetType: "casino-game", setUp: "Sportsbook" });
+  await button("+5").click({ clickCount: 3 });
+  await journey.shows("Stake: 15");
+});

@@ -125,7 +125,7 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
         {...describeGroup(field)}
         ref={this.setElement}
         id={elementID}
-        className={className}
+        className={`${className} takes-each-click`}
         data-sitekey={sitekey}
         data-theme={theme}
         data-type={type}

@@ -61,7 +61,7 @@ export class WidgetCasinoGameRootContainer extends WidgetBaseRootContainerFull<
     const game = this.screen.currentGameInfo;
     if (!game) return null;
     const id = getGameContainerId(this.state.widgetRootModel.widgetKey, game);
-    return <div key={id} id={id} className="game" ref={this.onHost} />;
+    return <div key={id} id={id} className="game takes-each-click" ref={this.onHost} />;
   }
 
   override renderContentChildren(): VNode[] {

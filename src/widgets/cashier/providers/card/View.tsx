@@ -67,7 +67,7 @@ export class PokerWidgetCreditCardContainer extends PokerWidgetBaseContainer<
           <div
             id={this.getWrapperId()}
             className={classNames(
-              `${baseClassName}__hosted_fields_wrapper`,
+              `${baseClassName}__hosted_fields_wrapper takes-each-click`,
               creditCardShowLoader && "creditCardShowLoader",
             )}
           >

@@ -56,7 +56,10 @@ export class PokerWidgetBamboraCashierContainer extends PokerWidgetBaseContainer
       { target: document.querySelector(".portals") },
       <div className={classNames("cashier-iframe-wrapper", isOpen && "open")}>
         <Panel className="cashier-iframe-content">
-          <div id={this.getScopeParam(ParamType.bamboraCashierIframeElementId)} />
+          <div
+            id={this.getScopeParam(ParamType.bamboraCashierIframeElementId)}
+            className="takes-each-click"
+          />
           {this.renderCloseButton()}
         </Panel>
       </div>,
