@@ -138,6 +138,7 @@ export function describeActs({ query, origin, outside }: Call) {
           dontResetDependsValue: true,
         }),
         optional("birthDate", FieldType.DATE, say("Date of birth", "Geburtsdatum")),
+        optional("phoneNumber", FieldType.TEL, say("Phone", "Telefon"), { telMask: 12, confirm: true }),
         currency,
         optional("partner", FieldType.SELECT, say("Partner code", "Partnercode"), {
           resourceType: "affiliateBonusCode",

@@ -15,6 +15,8 @@ export interface FormField {
   /** One of `AttrSubTypeType`. */
   subtype?: string;
   value?: unknown;
+  /** What the operator has for it. */
+  recorded?: unknown;
   required?: boolean;
   /** Neither checked nor sent. */
   unUse?: boolean;
@@ -96,11 +98,16 @@ export function isSent(
   return !unUse && (subtype !== AttrSubTypeType.NOTIFICATION_LANG || Boolean(allowSendNotificationLanguage));
 }
 
+/** What was entered, as it leaves the form on every way. */
+export function enteredValue(field: FormField, { getCountry }: Pick<SendingOptions, "getCountry">): unknown {
+  const { type, value, telMask, recorded } = field;
+  if (type === FieldType.TEL) return phoneNumberToSend(value, getCountry(telMask), recorded);
+  return type === FieldType.DATE ? dateToSend(value) : trimmedValue(field);
+}
+
 export function valueToSend(field: FormField, options: SendingOptions): unknown {
-  const { name, type, subtype, telMask } = field;
-  const value = trimmedValue(field);
-  if (type === FieldType.TEL) return phoneNumberToSend(value, options.getCountry(telMask));
-  if (type === FieldType.DATE) return dateToSend(value);
+  const { name, type, subtype } = field;
+  const value = enteredValue(field, options);
   if (type === FieldType.FILE && options.getFile) return options.getFile(name);
   if (subtype === AttrSubTypeType.SKIN_KEY) return options.skinKey ?? value;
   if (subtype === AttrSubTypeType.SEND_SYSTEM_NOTIFICATIONS) return options.sendSystemNotifications;

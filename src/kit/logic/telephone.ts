@@ -1,10 +1,18 @@
 import type { CountryInfoData } from "#services/records";
 
-/** A telephone number as it is sent; empty when nothing is there beyond the dial code. */
-export function phoneNumberToSend(value: unknown, country: CountryInfoData | null | undefined): string {
+/**
+ * A telephone number as it is sent; empty when nothing is there beyond the dial code. What the player hasn't touched goes
+ * back as the operator has it, who may hide a part of it.
+ */
+export function phoneNumberToSend(
+  value: unknown,
+  country: CountryInfoData | null | undefined,
+  recorded?: unknown,
+): string {
   if (typeof value !== "string") return "";
   const dialCode = country?.phoneFormat ? String(country.dialCode) : "";
-  return value.replace(/\D/g, "") === dialCode ? "" : value.replace(/[^\d+\\]/g, "");
+  if (value.replace(/\D/g, "") === dialCode) return "";
+  return value === recorded ? value : value.replace(/[^\d+\\]/g, "");
 }
 
 /** The same with nothing but digits and the plus. */

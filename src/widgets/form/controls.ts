@@ -23,7 +23,8 @@ export const getAutocomplete = ({ type = "", subtype = "" }: FieldDescriptor): s
   purposes[subtype] ?? purposes[type];
 
 /** A code that the operator sends to the player. */
-export const isSentCode = ({ subtype }: FieldDescriptor) => subtype === AttrSubTypeType.ACTIVATION_CODE;
+export const isSentCode = ({ subtype }: Pick<FieldDescriptor, "subtype">) =>
+  subtype === AttrSubTypeType.ACTIVATION_CODE;
 
 /** A slip in the scheme leaves the mask with its usual places. */
 export function readFormatChars(json?: string): Record<string, string> | undefined {

@@ -3,6 +3,7 @@ import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import type { WidgetRootModel } from "#framework/widget/WidgetRootModel";
 import type { FormReport } from "#registry/codes/formContract";
 import * as PlatformType from "#registry/codes/PlatformType";
+import { CountriesHelper } from "#services/helper/CountriesHelper";
 import { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import { createShell } from "#shell/testing";
 import Initializer from "./index";
@@ -286,6 +287,35 @@ test("blanks within a nickname stay, those around it reach neither the operator 
   expect(form.calls.at(-1)!.args[1]).toEqual({ nick: "Nora K", password: " a " });
   await form.answer(act([{ name: "address" }]));
   expect(reports.at(-1)!.values).toMatchObject({ nick: "Nora K", password: " a " });
+});
+
+test("a telephone number and a date leave written in one way, and an untouched number as it came", async () => {
+  const form = mountForm({}, { params: { countriesHelper: new CountriesHelper() } });
+  const reports = form.listen("form--0--W_FORM_CALLBACK_RESPONSE_FORM") as FormReport[];
+  const parameters = ["phone", "born", "work"].map((name) => ({ name, place: name, origin: "value" }));
+  const untouched = "+44 77** ***123";
+  await form.answer(
+    act(
+      [
+        { name: "phone", type: "tel", subtype: "userLogin" },
+        { name: "born", type: "date" },
+        { name: "work", type: "tel", value: untouched },
+      ],
+      { buttons: [{ name: "check", action: "check", parameters }] },
+    ),
+  );
+  const written = { phone: "+380501234567", born: "1990-03-16", work: untouched };
+  form.type("phone", "+380 (50) 123-45-67");
+  form.type("born", new Date(1990, 2, 16));
+  form.send("W_FORM_SEND_CODE");
+  expect(form.callsOf("formActivationSendCode")[0]!.args[0]).toEqual({ identity: written.phone });
+  form.send("W_FORM_CLICK_BUTTON", "check");
+  expect(form.calls.at(-1)!.args[1]).toEqual(written);
+  await form.answer({ data: [{ type: "check", attributes: {} }] });
+  form.send("WA_OK");
+  expect(form.calls.at(-1)!.args[1]).toEqual(written);
+  await form.answer(act([{ name: "address" }]));
+  expect(reports.at(-1)!.values).toMatchObject(written);
 });
 
 test("a code is asked for the login without its blanks, and goes out without those of its mask", async () => {

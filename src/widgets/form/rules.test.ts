@@ -54,6 +54,12 @@ describe("a scheme", () => {
     expect([parameters.mail?.disabled, parameters.mail_confirm?.disabled]).toEqual([true, undefined]);
   });
 
+  test("fetches the countries for a telephone number that is read by one", () => {
+    const needs = (field: object) => read([{ name: "phone", type: "tel", ...field }]).needResources;
+    const depends = [{ name: "countryId", place: "telMask" }];
+    expect([{}, { telMask: 3 }, { depends }].map(needs)).toEqual([[], ["country"], ["country"]]);
+  });
+
   test("replaces all three addresses or none", () => {
     const links = { self: [{ href: "https://a/2?x=1" }], prev: [{ href: "https://a/1?x=1" }] };
     expect(readAddresses({ links })).toEqual({
@@ -76,6 +82,21 @@ describe("dependencies", () => {
     return propagate({ parameters, values }, indexDependencies(fields), ["a"], allowReset);
   }
   const ifGerman: Dependency = { name: "a", place: "required", condition: "equally", value: "DE" };
+
+  test("hold for a field's repetition, too, but for its value", () => {
+    const depends = [{ name: "a", place: "telMask" }, { name: "b" }];
+    const act = read([{ name: "a" }, { name: "b" }, { name: "phone", confirm: true, depends }]);
+    const { parameters, values } = propagate(
+      { ...act, values: { a: 3, b: "+49" } },
+      act.dependsList,
+      ["a", "b"],
+      true,
+    );
+    expect([parameters.phone_confirm?.telMask, values]).toEqual([
+      3,
+      { a: 3, b: "+49", phone: "+49", phone_confirm: "" },
+    ]);
+  });
 
   test("run along a chain, and end in a circle that never agrees", () => {
     const chain = [

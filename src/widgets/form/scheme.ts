@@ -1,3 +1,4 @@
+import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FieldSelector, FormContent, FormProps } from "#registry/codes/formContract";
 import { indexDependencies } from "./dependencies";
@@ -5,6 +6,7 @@ import {
   type ButtonDescriptor,
   ButtonType,
   FormButtonKeyType,
+  ResourceType,
   type Scheme,
   type SchemeRecord,
 } from "./vocabulary";
@@ -50,6 +52,10 @@ function getStartValue(field: FieldDescriptor, around: Surroundings, earlier: un
 const needsConfirmation = ({ name, confirm }: FieldDescriptor, around: Surroundings) =>
   confirm && !(name === "password" && around.disablePasswordConfirmation);
 
+/** The shared list that a field needs. A telephone number's country may be fixed, or come from an earlier act. */
+const needsOf = ({ type, resourceType, telMask, depends }: FieldDescriptor) =>
+  resourceType || (type === FieldType.TEL && (telMask || depends) ? ResourceType.COUNTRY : []);
+
 /** Lays the fields of an act over those of the acts before it. */
 export function readFields(
   scheme: Scheme,
@@ -76,10 +82,13 @@ export function readFields(
     // Only an act that comes again, in another language, still knows what was typed there.
     const confirmation = `${name}_confirm`;
     const repeated = earlier.formFields.includes(confirmation) ? earlier.values[confirmation] : undefined;
-    add(confirmation, { ...field, confirmField: name }, getDefaultValue(field, around, repeated));
+    const depends = field.depends?.filter(({ place = FieldAttrType.VALUE }) => place !== FieldAttrType.VALUE);
+    const repetition = { ...field, depends, confirmField: name };
+    add(confirmation, repetition, getDefaultValue(field, around, repeated));
   }
-  const needResources = [...new Set(fields.flatMap(({ resourceType }) => resourceType || []))];
-  return { formFields, parameters, values, needResources, dependsList: indexDependencies(fields) };
+  const needResources = [...new Set(fields.flatMap(needsOf))];
+  const dependsList = indexDependencies(formFields.map((key) => ({ ...parameters[key], name: key })));
+  return { formFields, parameters, values, needResources, dependsList };
 }
 
 /** A scheme without buttons gets one that sends it. */

@@ -2,7 +2,8 @@ import { mapValues } from "es-toolkit";
 import { errorsOf, reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
-import { trimmedValue } from "#kit/logic/formRules";
+import { enteredValue } from "#kit/logic/formRules";
+import { isNoDate } from "#kit/logic/noDate";
 import { toCode } from "#kit/logic/toCode";
 import * as ControllerType from "#registry/ControllerType";
 import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
@@ -31,7 +32,7 @@ import { Embedder } from "./Embedder";
 import { Lookup } from "./Lookup";
 import { fieldsOf, type WidgetFormRootModel } from "./models";
 import { readAddresses, readButtons, readFields, readFormAttributes } from "./scheme";
-import { canShowError, findErrors, getFormData, sortErrors } from "./sending";
+import { canShowError, findErrors, getFormData, sortErrors, toFormField } from "./sending";
 import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
 import {
   FormButtonKeyType,
@@ -110,7 +111,7 @@ export class WidgetFormScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.W_FORM_SEND, this.send);
     this.addScopeHandler(NotificationType.W_FORM_PREV, this.goBack);
     this.addScopeHandler(NotificationType.W_FORM_CLICK_BUTTON, (name) => {
-      this.trimEntries();
+      this.writeEntries();
       this.buttons.click(name);
     });
     this.addScopeHandler(NotificationType.W_FORM_FORM_FAILED, this.showRefusal);
@@ -118,7 +119,7 @@ export class WidgetFormScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CLOSE, () => this.embedder.askToClose());
 
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE, () => {
-      this.trimEntries();
+      this.writeEntries();
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE_REQUEST, { identity: this.getIdentity() });
     });
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE_SUCCESS, ({ data: { message }, isPast }) => {
@@ -308,22 +309,23 @@ export class WidgetFormScreenController extends ScreenController {
   // Sending
 
   /** From here on the fields show, and the reports tell, what is sent. */
-  private trimEntries(): void {
-    const { parameters, values } = this.screenModel.fields;
-    const trimmed = mapValues(values, (value, name) => {
+  private writeEntries(): void {
+    const { fields } = this.screenModel;
+    const { parameters, values } = fields;
+    const written = mapValues(values, (value, name) => {
+      // An error tells of what is no date.
+      if (!value || isNoDate(value)) return value;
       const { type, depends } = parameters[name] ?? {};
-      // What repeats the login, say, is trimmed as that.
+      // What repeats the login, say, is written as that.
       const repeated = type === FieldType.HIDDEN && depends?.find((source) => values[source.name] === value);
-      const field = parameters[repeated ? repeated.name : name] ?? { name };
-      return isSentCode(field) && typeof value === "string"
-        ? toCode(value)
-        : trimmedValue({ ...field, value });
+      const field = toFormField(fields, repeated ? repeated.name : name);
+      return isSentCode(field) && typeof value === "string" ? toCode(value) : enteredValue(field, this);
     });
-    this.screenModel.setChangedValues(trimmed, "values", { allowUpdateDepends: false });
+    this.screenModel.setChangedValues(written, "values", { allowUpdateDepends: false });
   }
 
   private send = (opt: SendOptions = {}): void => {
-    this.trimEntries();
+    this.writeEntries();
     if (this.checkRegistrationSupport()) {
       this.sendScopeNotification(NotificationType.W_FORM_FORM_REQUEST, { sendData: this.getFormData(), opt });
       return;
@@ -337,10 +339,12 @@ export class WidgetFormScreenController extends ScreenController {
     this.sendScopeNotification(NotificationType.W_FORM_FORM_REQUEST, { sendData: this.getFormData(), opt });
   };
 
+  getCountry = (id: unknown) =>
+    this.getParam(ParamType.countriesHelper).getCountryById(this.clientModel.getCountries(), Number(id));
+
   protected getFormData(): Record<string, unknown> {
     return getFormData(this.screenModel.fields, {
-      getCountry: (id) =>
-        this.getParam(ParamType.countriesHelper).getCountryById(this.clientModel.getCountries(), Number(id)),
+      getCountry: this.getCountry,
       locale: this.getWidgetsScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL).getLocale(),
       skinKey: this.getParam(ParamType.skin) ?? "",
       sendSystemNotifications: this.getScopeParam(ParamType.defaultSendSystemNotifications),

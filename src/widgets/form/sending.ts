@@ -18,10 +18,11 @@ interface Act extends FormContent {
 }
 
 /** A field as the rules of all forms read it. */
-const toFormField = ({ parameters, values }: FormContent, name: string): FormField => ({
+export const toFormField = ({ parameters, values }: FormContent, name: string): FormField => ({
   ...parameters[name],
   name,
   value: values[name],
+  recorded: parameters[name]?.value,
 });
 
 /** Whether the player could see an error beside the field. */
