@@ -1,4 +1,5 @@
 import * as TfaOperationType from "#registry/codes/TfaOperationType";
+import * as TfaType from "#registry/codes/TfaType";
 import type { Settings, WidgetDemo } from "../client/demo";
 
 const usable = ".pw-tfa-settings .tfa-page .check-row";
@@ -22,7 +23,7 @@ export default {
     "By SMS, all operations": { player: "lena.queen", skin: skin({ allowedOperations }) },
     "By e-mail": { player: "ines_allin" },
     "By app": { player: "TightTomas" },
-    "No e-mail address": { player: "quiet_noor" },
+    "No address for codes": { player: "quiet_noor", skin: skin({ tfaTypes: [TfaType.EMAIL] }) },
     "Default operations, short wait": {
       skin: skin({
         allowedOperations,
@@ -33,5 +34,5 @@ export default {
     },
     "Switch only": { player: "lena.queen", skin: skin({ displayTfaOperations: false }) },
   },
-  check: { setUps: { "By SMS, all operations": usable } },
+  check: { setUps: { "By SMS, all operations": usable, "No address for codes": ".select-text" } },
 } satisfies WidgetDemo;

@@ -163,6 +163,23 @@ describe("the settings", () => {
     await page.getByRole("checkbox", { name: "Cashing out", checked: true }).waitFor();
   });
 
+  test("a code that came before a new start serves, while the operator sends no second one so soon", async () => {
+    const askForCode = async () => {
+      await pick(/SMS/);
+      await journey.tap("Continue");
+      await journey.tap("Send code");
+    };
+    await open();
+    await askForCode();
+    await journey.page.getByRole("button", { name: /Send again in/ }).waitFor();
+    await journey.tap("Cancel");
+    await askForCode();
+    await journey.waitForCommand(/Please wait a little/);
+    await enterCode("+447700900123");
+    await journey.tap("Confirm");
+    await journey.shows("The code is right.");
+  });
+
   test("Cancel during a check changes nothing; during a switch it leaves host and screen right", async () => {
     await open();
     const { api, page } = journey;

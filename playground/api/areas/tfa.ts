@@ -41,6 +41,13 @@ function inboxOf({ tfaType, details }: Player): [SentCode["channel"], string] {
     : ["sms", details.phoneNumber];
 }
 
+/** Nobody gets a second code so soon, unless the first one was used. */
+function demandWait({ sentCodes }: Call["operator"], address: string, seconds: number) {
+  const newest = sentCodes.filter(({ to, purpose }) => to === address && purpose === PURPOSE).at(-1);
+  const isSoon = newest && Date.now() - Date.parse(`${newest.stamp}Z`) < seconds * 1000;
+  if (isSoon && !newest.used) refuse("Please wait a little before you ask for another code.");
+}
+
 /** A payment that comes without a code has one sent. */
 export function requireCode(call: Call, refuseCode: typeof refuseField = refuseField) {
   const [channel, address] = inboxOf(call.player);
@@ -75,8 +82,9 @@ export const tfaRoutes: Routes = {
     const bySms = Number(call.text("type")) === TfaType.SMS;
     const address = bySms ? player.details.phoneNumber : player.details.email;
     if (!address) refuse("There is no address to send a code to.");
-    operator.sendCode(bySms ? "sms" : "email", address, PURPOSE);
     const timeToNextSend = operator.choices.secondsToNextCode ?? SECONDS_TO_NEXT_CODE;
+    demandWait(operator, address, timeToNextSend);
+    operator.sendCode(bySms ? "sms" : "email", address, PURPOSE);
     return { data: resource("tfa-code", player.id, { timeToNextSend }) };
   },
 

@@ -2,6 +2,7 @@ import type { ComponentChildren, VNode } from "preact";
 import { RadioGroup } from "#kit/Checkbox/RadioGroup";
 import * as TfaType from "#registry/codes/TfaType";
 import * as NotificationType from "#registry/NotificationType";
+import * as ParamType from "#registry/ParamType";
 import { TextBlock } from "#shell/two-factor/views";
 import { methodOfType } from "../methods/table";
 import { PokerWidgetBaseTfaPageContainer } from "./BasePage";
@@ -38,6 +39,17 @@ export class PokerWidgetTfaEnablePageContainer extends PokerWidgetBaseTfaPageCon
     if (!this.disabledEnableButton()) this.onEnableTfaHandler();
   }
 
+  /** What the account lacks for the methods of the skin. */
+  private renderMissing(): VNode[] {
+    return this.getScopeParam(ParamType.tfaTypes).map((type) => (
+      <TextBlock
+        key={type}
+        name="select-text"
+        text={this.getLocalizedText(`pw-ts-missing-${methodOfType(type)?.name}`)}
+      />
+    ));
+  }
+
   protected renderEnableTfaButton(): VNode {
     const name = "enable-tfa-authentication";
     return this.renderTextButton(name, "pw-ts-enable-tfa-authentication", () => this.onEnableTfaHandler(), {
@@ -47,7 +59,7 @@ export class PokerWidgetTfaEnablePageContainer extends PokerWidgetBaseTfaPageCon
   }
 
   protected override renderOwnButtons(): ComponentChildren {
-    return this.renderEnableTfaButton();
+    return this.getMethods().length > 0 && this.renderEnableTfaButton();
   }
 
   protected renderSelectText(): VNode {
@@ -77,6 +89,7 @@ export class PokerWidgetTfaEnablePageContainer extends PokerWidgetBaseTfaPageCon
   }
 
   protected override renderContentComponents(): ComponentChildren {
+    if (!this.getMethods().length) return this.renderMissing();
     return [this.renderSelectText(), this.renderMethods()];
   }
 }

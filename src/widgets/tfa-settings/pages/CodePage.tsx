@@ -35,9 +35,9 @@ export abstract class TfaCodePage extends TfaMethodPage {
     return !this.allowEdit();
   }
 
+  /** The code may have come before the widget was closed and opened again. */
   protected enabledCheckCode(): boolean {
-    const { code, codeWasSent } = this.entry;
-    return this.allowEdit() && Boolean(code) && (codeWasSent || !this.method.delivery);
+    return this.allowEdit() && Boolean(this.entry.code);
   }
 
   protected enabledSendCode(): boolean {

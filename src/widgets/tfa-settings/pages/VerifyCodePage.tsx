@@ -13,10 +13,6 @@ export class PokerWidgetTfaOperationsVerifyCodePageContainer extends TfaCodePage
     return super.allowEdit() && this.method.type === this.data.tfaType;
   }
 
-  protected override enabledCheckCode(): boolean {
-    return this.allowEdit() && Boolean(this.entry.code);
-  }
-
   protected override onSendFormData(): void {
     if (this.enabledCheckCode()) this.onCheckCodeHandler();
   }

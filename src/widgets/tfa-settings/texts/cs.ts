@@ -17,6 +17,10 @@ export default {
   "pw-ts-title": "Dvoufázové ověření",
   "pw-ts-enable-select-text":
     "Kromě hesla budeme chtít i krátký kód, který dostanete jen vy, takže se k účtu nikdo jiný nedostane. Jak ho chcete dostávat?",
+  "pw-ts-missing-sms":
+    "Kódy přes SMS potřebují telefonní číslo, ale ve vašem účtu zatím žádné není. Nejdřív ho přidejte v profilu.",
+  "pw-ts-missing-email":
+    "Kódy e-mailem potřebují adresu, ale ve vašem účtu zatím žádná není. Nejdřív ji přidejte v profilu.",
   "tfa-sms": "SMS",
   "tfa-email": "E-mail",
   "tfa-google-authenticator": "Ověřovací aplikace",

@@ -17,6 +17,10 @@ export default {
   "pw-ts-title": "Zwei-Faktor-Schutz",
   "pw-ts-enable-select-text":
     "Zusätzlich zu deinem Passwort fragen wir nach einem kurzen Code, den nur du bekommst. So kann niemand sonst dein Konto nutzen. Wie möchtest du den Code erhalten?",
+  "pw-ts-missing-sms":
+    "Für Codes per SMS brauchst du eine Telefonnummer in deinem Konto. Trage sie zuerst in deinem Profil ein.",
+  "pw-ts-missing-email":
+    "Für Codes per E-Mail brauchst du eine E-Mail-Adresse in deinem Konto. Trage sie zuerst in deinem Profil ein.",
   "tfa-sms": "SMS",
   "tfa-email": "E-Mail",
   "tfa-google-authenticator": "Authenticator-App",

@@ -16,6 +16,10 @@ export default {
   "pw-ts-title": "Two-factor protection",
   "pw-ts-enable-select-text":
     "Besides your password, we'll ask for a short code that only you get, so nobody else can use your account. How would you like to get the code?",
+  "pw-ts-missing-sms":
+    "Codes by SMS need a phone number, and your account has none yet. Add one in your profile first.",
+  "pw-ts-missing-email":
+    "Codes by e-mail need an address, and your account has none yet. Add one in your profile first.",
   "tfa-sms": "Text message (SMS)",
   "tfa-email": "E-mail",
   "tfa-google-authenticator": "Authenticator app",

@@ -17,6 +17,10 @@ export default {
   "pw-ts-title": "Proteção de dois fatores",
   "pw-ts-enable-select-text":
     "Além da palavra-passe, vamos pedir um código curto, só seu, para que mais ninguém use a sua conta. Como quer recebê-lo?",
+  "pw-ts-missing-sms":
+    "Os códigos por SMS precisam de um número de telefone, e a sua conta ainda não tem nenhum. Adicione-o primeiro no perfil.",
+  "pw-ts-missing-email":
+    "Os códigos por e-mail precisam de um endereço, e a sua conta ainda não tem nenhum. Adicione-o primeiro no perfil.",
   "tfa-sms": "SMS",
   "tfa-email": "E-mail",
   "tfa-google-authenticator": "App de autenticação",
