@@ -218,3 +218,15 @@ test("campaigns that fail can be loaded again, and nobody reads that they have n
   await journey.send("change-auth", { auth: token });
   await journey.shows(/code=OttoFolds-1/);
 });
+
+test("without the operator's options, campaigns serve all the same, and who has none can try again", async () => {
+  const options = { call: "GET lobby/options", failure: "http-error", times: 9 } as const;
+  journey.api.faults.add(options);
+  await journey.openWidget({ widgetType });
+  await journey.shows(/code=river_mira-1/);
+  await journey.openWidget({ widgetType, setUp: "No campaigns" });
+  await journey.shows("This page couldn't be loaded.");
+  journey.api.faults.clear();
+  await journey.tap("Refresh");
+  await journey.waitUntilUsable();
+});

@@ -15,7 +15,10 @@ const mirrors = {
     "referralCampaigns",
     "referralCampaignsFailed",
   ]),
-  pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["lobbyOptions"]),
+  pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, [
+    "lobbyOptions",
+    "lobbyOptionsRequested",
+  ]),
 };
 
 const ALL_TABS = 99;
@@ -40,7 +43,8 @@ export class WidgetReferralContainer extends ReferralContainer<Mirrored<typeof m
 
   override allowSpinner(): boolean {
     const { referralCampaigns, referralCampaignsFailed } = this.state.widgetReferralModel;
-    return !referralCampaigns && !referralCampaignsFailed;
+    if (!referralCampaigns) return !referralCampaignsFailed;
+    return !referralCampaigns.length && this.state.pokerWidgetClientModel.lobbyOptionsRequested;
   }
 
   protected renderTabs(): VNode {
@@ -106,6 +110,10 @@ export class WidgetReferralContainer extends ReferralContainer<Mirrored<typeof m
         this.sendScopeNotification(NotificationType.W_REFERRAL_GET_CAMPAIGNS_REQUEST),
       );
     if (referralCampaigns.length) return this.renderCampaigns();
+    if (!this.state.pokerWidgetClientModel.lobbyOptions)
+      return this.renderFailure("pw-screen-error-message", () =>
+        this.sendWidgetsScopeNotification(NotificationType.WA_GET_LOBBY_OPTIONS_REQUEST),
+      );
     const link = this.getAccessLink();
     return link ? this.renderNoCampaignMessage(link) : <div />;
   }

@@ -5,7 +5,6 @@ import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
-import { showScreenError } from "#shell/waiting/screenError";
 
 const pageControllers = [
   ControllerType.WIDGET_REFERRAL_INVITE_PLAYERS_CONTROLLER,
@@ -77,12 +76,8 @@ export class WidgetReferralController extends MountedScreenController {
     this.sendScopeNotification(NotificationType.W_REFERRAL_TAB_CHANGED, tab);
   }
 
-  /** What the pages asked for has most likely failed as well, so the refresh is for them, too. */
+  /** Only who has no campaigns needs the options, so it is the view that tells. */
   protected override showScreenError(): void {
     this.screenModel.setScreenError(true);
-    showScreenError(this, () => {
-      this.isPageOutdated = true;
-      this.initWidget();
-    });
   }
 }
