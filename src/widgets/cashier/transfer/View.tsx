@@ -152,7 +152,11 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
   }
 
   protected renderTfaCodeField(): VNode {
-    return <div className="pw-transfer-tfaCode">{this.renderInput("tfaCode", { autoFocus: true })}</div>;
+    return (
+      <div className="pw-transfer-tfaCode">
+        {this.renderInput("tfaCode", { autoFocus: true, inputMode: "text" })}
+      </div>
+    );
   }
 
   protected renderNotesField(): VNode {

@@ -586,7 +586,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   }
 
   protected renderTfaCode(): ComponentChildren {
-    return this.allowTfaCode() && this.renderOwnInput(TFA_CODE, { autoFocus: true });
+    return this.allowTfaCode() && this.renderOwnInput(TFA_CODE, { autoFocus: true, inputMode: "text" });
   }
 
   // Buttons
