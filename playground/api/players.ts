@@ -23,7 +23,8 @@ export interface Balance {
 /** What the web API tells of a player. */
 export interface PlayerDetails {
   nick: string;
-  displayName: string;
+  /** Null until the player chooses one, with some operators. */
+  displayName: string | null;
   email: string;
   phoneNumber: string;
   firstName: string;
@@ -133,6 +134,8 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
       phoneNumber: "",
       countryId: 3,
       country: "Germany",
+      // Some operators keep a blank for what they don't know.
+      city: " ",
       playerLevel: 1,
     },
   },
@@ -181,11 +184,12 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
   },
   {
     id: 1011,
-    summary: "no address, no picture",
+    summary: "no display name, address or picture",
     permissions: allPermissions,
     balance: { EUR: money(5000) },
     details: {
       nick: "ana_nuts",
+      displayName: null,
       firstName: "Ana",
       familyName: "Moura",
       gender: PlayerGender.FEMALE,

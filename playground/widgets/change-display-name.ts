@@ -7,7 +7,7 @@ export default {
   group: "Profile",
   usable: ".poker-widget-change-display-name:not(.spinner-showed) input",
   setUps: {
-    Popup: {},
+    Popup: { player: "ana_nuts" },
     "Only one change": { skin: { "widget-change-display-name": { onlyOneChangeIsAvailable: true } } },
     "Form design": { entries: [form("a")] },
     "Form design, twice": { entries: [form("a"), form("b")] },

@@ -49,7 +49,7 @@ export class UsersDataParser extends BaseDataParser {
   }
 
   parseUserDetailsData(document: ReplyDocument): UserDetails {
-    const details = { ...this.parseSuccessData<UserDetails>(document) } as UserDetails;
+    const details = known(this.parseSuccessData(document)) as UserDetails;
     if (details.registerStamp) details.registerStamp = parseDate(details.registerStamp);
 
     const additions = {
@@ -126,6 +126,15 @@ export class UsersDataParser extends BaseDataParser {
     const [result] = attributesOfAll(document);
     return result ? { code: result.code, message: result.message, playerId: result.playerId } : {};
   }
+}
+
+/** What the operator doesn't know of the player may come as null, or as a blank. */
+function known(attributes: Attributes): Attributes {
+  const trimmed = Object.entries(attributes).map(([name, value]) => [
+    name,
+    typeof value === "string" ? value.trim() : value,
+  ]);
+  return Object.fromEntries(trimmed.filter(([, value]) => value !== null));
 }
 
 /** The resources' attributes under their currencies; of two for one currency the later one stays. */

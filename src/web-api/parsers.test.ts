@@ -132,10 +132,10 @@ describe("the player's account", () => {
     });
   });
 
-  test("details with what comes along", () => {
-    const data = resource({ id: 5, registerStamp: "2023-01-05 09:07:03" });
+  test("details with what comes along; what the operator doesn't know is empty", () => {
+    const data = resource({ id: 5, registerStamp: "2023-01-05 09:07:03", displayName: null, city: " " });
     const registerStamp = new Date(2023, 0, 5, 9, 7, 3);
-    expect(parser.parseUserDetailsData({ data })).toEqual({ id: 5, registerStamp });
+    expect(parser.parseUserDetailsData({ data })).toEqual({ id: 5, registerStamp, city: "" });
 
     const included = [
       resource({ currency: "EUR", rakebackUnpaid: 1 }, "1", "rakeback-info"),
@@ -147,6 +147,7 @@ describe("the player's account", () => {
     expect(parser.parseUserDetailsData({ data, included })).toEqual({
       id: 5,
       registerStamp,
+      city: "",
       rakebackInfo: { EUR: { rakebackUnpaid: 2 } },
       affiliateProfitUnpaid: { EUR: { unpaidProfit: 3, unpaidCasinoProfit: 4, totalUnpaidProfit: 7 } },
       promotions: [{ name: "Week", id: "8" }],
