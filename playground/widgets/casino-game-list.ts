@@ -28,7 +28,7 @@ export default {
     },
     "on-casino-game-selected": (client, { id, isDemo }) =>
       client.open("casino-game", {
-        config: { "widget-casino-game": { gameId: id, currency: "-1", isDemo: String(isDemo) === "true" } },
+        config: { "widget-casino-game": { gameId: id, currency: "-1", isDemo } },
       }),
   },
   buttons: {

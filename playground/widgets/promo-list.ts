@@ -13,7 +13,7 @@ export default {
   },
   answers: {
     "on-promo-selected": (client, { id }) =>
-      client.open("promo", { config: { "widget-promo": { promoId: Number(id) } } }),
+      client.open("promo", { config: { "widget-promo": { promoId: id } } }),
   },
   check: { setUps: { Joined: ".WidgetPromoListItemContainer" } },
 } satisfies WidgetDemo;

@@ -18,10 +18,10 @@ export function createCommandUrl(type: string, { data }: { data?: Data } = {}): 
   return SCHEME + type + (query && `/?${query}`);
 }
 
-/** A list of texts or numbers is its members, joined by commas. Nothing is the empty text, as in such a list. */
+/** A list of texts or numbers is its members, joined by commas. */
 function toText(value: unknown): string {
   const isNested = Array.isArray(value) ? value.some(isObject) : isObject(value);
-  return isNested ? JSON.stringify(value) : String(value ?? "");
+  return isNested ? JSON.stringify(value) : String(value);
 }
 
 /** A message that the native client shows to the player. Its title stays empty: the kind stands above it. */

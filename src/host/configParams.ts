@@ -1,34 +1,37 @@
 import { excludeParams } from "#registry/excludeParams";
 
-export interface ConfigParam {
+interface ConfigParam {
   /** Where the value is kept: the key itself, or "widget-<type>[key]" for a setting of one widget type. */
   name: string;
-  key: string;
   value: unknown;
-  /** "widget-<type>" for a setting of one widget type. */
-  moduleKey?: string;
 }
 
-interface ModuleParamParser {
+interface Parser {
+  parse(key: string, value: unknown, moduleKey?: string): unknown;
   createModuleParamPairs(
     moduleKey: string,
     settings: Record<string, unknown>,
   ): { fullKey: string; key: string; value: unknown }[];
 }
 
-/** What somebody outside may set of a configuration; all else in it is passed over. */
+/** What somebody outside may set of a configuration, typed; all else in it is passed over, and so is a missing value. */
 export function readConfigParams(
   config: Record<string, unknown>,
-  parser: ModuleParamParser,
+  parser: Parser,
   ignoredKeys: readonly string[],
 ): ConfigParam[] {
   return Object.entries(config)
-    .flatMap(([key, value]): ConfigParam[] =>
-      key.startsWith("widget-")
-        ? parser
-            .createModuleParamPairs(key, value as Record<string, unknown>)
-            .map(({ fullKey, ...pair }) => ({ name: fullKey, moduleKey: key, ...pair }))
-        : [{ name: key, key, value }],
-    )
-    .filter(({ key }) => key && excludeParams.includes(key) && !ignoredKeys.includes(key));
+    .flatMap(([moduleKey, value]) => {
+      const isModule = moduleKey.startsWith("widget-");
+      const pairs = isModule
+        ? parser.createModuleParamPairs(moduleKey, value as Record<string, unknown>)
+        : [{ fullKey: moduleKey, key: moduleKey, value }];
+      return pairs.map((pair) => ({ ...pair, moduleKey }));
+    })
+    .filter(({ key }) => key && excludeParams.includes(key) && !ignoredKeys.includes(key))
+    .map(({ fullKey, key, value, moduleKey }) => ({
+      name: fullKey,
+      value: parser.parse(key, value, moduleKey),
+    }))
+    .filter(({ value }) => value !== null && value !== undefined);
 }

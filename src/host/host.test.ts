@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Facade } from "#framework/Facade";
 import { createFacade, listenTo } from "#framework/testing";
 import * as NotificationType from "#registry/NotificationType";
+import { ParamParser } from "#services/ParamParser";
 import type { BasePokerWidgets, PokerInterface } from "./BasePokerWidgets";
 import { readConfigParams } from "./configParams";
 import { QtPokerWidgets } from "./QtPokerWidgets";
@@ -41,7 +42,7 @@ test.each([
   [
     "props-changed",
     { data: { promotions: [12, 30], none: [], login: null } },
-    "poker://props-changed/?promotions=12,30&none=&login=",
+    "poker://props-changed/?promotions=12,30&none=&login=null",
   ],
   [
     "props-changed",
@@ -93,25 +94,21 @@ test("the host's messages and its configuration enter as notices", () => {
   expect(configs).toEqual([{ auth: "t" }]);
 });
 
-test("a configuration sets only what it may set", () => {
-  const parser = {
-    createModuleParamPairs: (module: string, settings: object) =>
-      Object.entries(settings).map(([key, value]) => ({ fullKey: `${module}[${key}]`, key, value })),
-  };
+test("a configuration sets only what it may set, and a missing value sets nothing", () => {
   const config = {
     auth: "t",
+    color: null,
+    playerId: "115",
     clientId: "other",
     periodicInterval: 9,
     constructor: 1,
-    "widget-cashier": { defaultPage: "deposit", resendWaitTime: 1 },
+    "widget-casino-game": { gameId: "42", isDemo: "false", strategy: null, resendWaitTime: 1 },
+    "widget-promo": null,
   };
-  expect(readConfigParams(config, parser, ["clientId"])).toEqual([
-    { name: "auth", key: "auth", value: "t" },
-    {
-      name: "widget-cashier[defaultPage]",
-      key: "defaultPage",
-      value: "deposit",
-      moduleKey: "widget-cashier",
-    },
+  expect(readConfigParams(config, new ParamParser(), ["clientId"])).toEqual([
+    { name: "auth", value: "t" },
+    { name: "playerId", value: 115 },
+    { name: "widget-casino-game[gameId]", value: "42" },
+    { name: "widget-casino-game[isDemo]", value: false },
   ]);
 });

@@ -57,6 +57,11 @@ const booleans = [
   ParamType.showLoginFormAfterLoadingApp,
   ParamType.showRegistrationFormAfterLoadingApp,
   ParamType.noRedirect,
+  ParamType.telegram,
+  // Properties of the mini games
+  "hideHeader",
+  "hideClose",
+  "hideGameClose",
 ];
 
 const integers = [
@@ -100,23 +105,30 @@ const parsers = new Map<string, Parse>([
   ...booleans.map((key) => [key, values.parseBoolean] as const),
   ...integers.map((key) => [key, values.parseInteger] as const),
   ...decimals.map((key) => [key, values.parseFloat] as const),
-  ...lists.map((key) => [key, parseArray] as const),
+  ...lists.map((key) => [key, (text: unknown) => [text]] as const),
   [ParamType.defaultValues, parseJSON],
-  [ParamType.pageParams, parsePageParams],
 ]);
+
+/** Under these names some widgets take a text where others take a number. */
+const textsOfWidgets = ["widget-casino-game[gameId]", "widget-promo-list[mode]"];
 
 /** Settings that hold for one design only, or for one place of a widget, lie in a record of their own. */
 const designTypes: string[] = [DESKTOP, PHONE, TABLET];
 
-/** Gives parameters that come from outside their types; those that it doesn't know are texts. */
+/** Gives parameters that come from outside their types. */
 export class ParamParser {
+  /**
+   * An address says everything in texts, and a client may pass them on; what comes with a type keeps it. A text that
+   * is no number where one is needed is no value, as null is.
+   */
   parse(key: string, value: unknown, moduleKey?: string): unknown {
-    return this.getParseFuncByParam(key, moduleKey)(value);
+    const parsed = typeof value === "string" ? this.getParseFuncByParam(key, moduleKey)(value) : value;
+    return Number.isNaN(parsed) ? null : parsed;
   }
 
   getParseFuncByParam(key: string, moduleKey?: string): Parse {
-    const isNamedGame = key === ParamType.gameId && moduleKey === "widget-casino-game";
-    return (!isNamedGame && parsers.get(key)) || values.parseString;
+    const isText = textsOfWidgets.includes(`${moduleKey}[${key}]`);
+    return (!isText && parsers.get(key)) || values.parseString;
   }
 
   parseArrayOfNumbers(list: unknown[] | null | undefined): number[] {
@@ -134,21 +146,11 @@ export class ParamParser {
   }
 }
 
-function parseArray(value: unknown): unknown[] {
-  return Array.isArray(value) ? value : [value];
-}
-
-/** The address and the native client give a text, a page around the widgets may give the record itself. */
-function parseJSON(value: unknown): unknown {
-  if (typeof value === "object") return value;
+function parseJSON(text: unknown): unknown {
   try {
-    return values.parseJSON(value);
+    return values.parseJSON(text);
   } catch (error) {
     console.error(error);
     return null;
   }
-}
-
-function parsePageParams(value: unknown): object {
-  return typeof value === "object" ? { ...value } : {};
 }

@@ -129,15 +129,14 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
     this.registerPageConfig(scope);
   }
 
-  /** What the page's address says; values are texts there. A website's address may be a link of anybody. */
+  /** What the page's address says. A website's address may be a link of anybody. */
   private registerAddressParams(scope: string): void {
     const isAddressOfTheHost = __PLATFORM__ === PlatformType.QT;
     const ignored = isAddressOfTheHost ? paramsOfThePage : [...paramsOfThePage, ...paramsOfTheHost];
     const parser = this.getParam(ParamType.paramParser);
     const query = this.getParam(ParamType.helperModel).parseQuery(window.location.search);
-    for (const { name, key, value, moduleKey } of readConfigParams(query, parser, ignored)) {
-      const typedValue = parser.parse(key, value, moduleKey);
-      this.registerScopeParam(scope, name, typedValue, ParamPriority.PAGE_QUERY);
+    for (const { name, value } of readConfigParams(query, parser, ignored)) {
+      this.registerScopeParam(scope, name, value, ParamPriority.PAGE_QUERY);
     }
   }
 

@@ -78,6 +78,7 @@ test.each<{
 ])("$name", async ({ name: _, action = "countries", data, options, captcha = "", ...expected }) => {
   const { player, requests } = createServer();
   player.captcha = captcha;
+  player.webApiUrl = `${base}/`; // as some hosts write it
 
   await new BaseWebService().send(action, data, options);
 

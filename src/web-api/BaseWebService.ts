@@ -131,7 +131,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
   // What subclasses change
 
   getWebApiUrl(): string {
-    return this.getClientModel()?.getWebApiUrl() ?? "";
+    return this.getClientModel()?.getWebApiUrl().replace(/\/$/, "") ?? "";
   }
 
   getChannel(): string {

@@ -97,7 +97,7 @@ test("on a desktop a game goes to the host, also by keyboard, unless it must hav
   await expect
     .poll(() => journey.nextWidgets[0]?.setUp?.config)
     .toEqual({
-      "widget-casino-game": { gameId: "1", currency: "-1", isDemo: true },
+      "widget-casino-game": { gameId: "1", currency: "-1", isDemo: "true" },
     });
 
   await page.getByText("The Night Ferry").hover();

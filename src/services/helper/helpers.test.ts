@@ -97,7 +97,10 @@ describe("values", () => {
     [helper.parseInteger, "abc", Number.NaN],
     [helper.parseFloat, "$ 1,,5", 1.5],
     [helper.parseBoolean, "true", true],
-    [helper.parseBoolean, 1, false],
+    [helper.parseBoolean, "True", true],
+    [helper.parseBoolean, 1, true],
+    [helper.parseBoolean, "0", false],
+    [helper.parseBoolean, undefined, false],
     [helper.convertDateToString, new Date(2023, 0, 5, 23), "2023-01-05"],
     [helper.convertDateToString, "1990-05-01 00:00:00", "1990-05-01"],
     [helper.convertLocaleToCountry, "cs", "cz"],
@@ -192,9 +195,9 @@ describe("parameters from outside", () => {
   const parser = new ParamParser();
 
   test.each([
-    ["debug", "1", undefined, false],
-    ["debug", "true", undefined, true],
-    ["debug", true, undefined, true],
+    ["isDemo", "false", "widget-casino-game", false],
+    ["isDemo", "1", "widget-casino-game", true],
+    ["isDemo", true, "widget-casino-game", true],
     ["tableId", "1,234", undefined, 1],
     ["defaultSpeedAnimation", "1,5", undefined, 1.5],
     ["allowedLocales", "en", undefined, ["en"]],
@@ -203,9 +206,12 @@ describe("parameters from outside", () => {
     ["gameId", "42", "widget-casino-game", "42"],
     ["defaultValues", '{"nick":"ann"}', undefined, { nick: "ann" }],
     ["defaultValues", { nick: "ann" }, undefined, { nick: "ann" }],
-    ["pageParams", undefined, undefined, {}],
-    ["widgetKey", 7, undefined, "7"],
-    ["locale", null, undefined, ""],
+    ["mode", "1", "widget-forgot-password", 1],
+    ["mode", "joined-promotions", "widget-promo-list", "joined-promotions"],
+    ["transferNick", "007", undefined, "007"],
+    ["promotionIds", [12, 30], undefined, [12, 30]],
+    ["isDemo", null, undefined, null],
+    ["playerId", "", undefined, null],
   ])("%s of %o (in %s) is %o", (key, value, moduleKey, parsed) => {
     expect(parser.parse(key, value, moduleKey)).toEqual(parsed);
   });

@@ -25,8 +25,9 @@ export function parseString(value: unknown): string {
   return String(value ?? "");
 }
 
+/** Clients write yes as their languages do: true, "True", 1 or "1". */
 export function parseBoolean(value: unknown): boolean {
-  return typeof value === "boolean" ? value : value === "true";
+  return /^(true|1)$/i.test(String(value));
 }
 
 export function parseJSON(value: unknown): unknown {

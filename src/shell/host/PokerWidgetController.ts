@@ -1,3 +1,4 @@
+import { mapValues } from "es-toolkit";
 import { h } from "preact";
 import { Facade } from "#framework/Facade";
 import type { NoticeBody } from "#framework/notices";
@@ -15,6 +16,7 @@ import type { ConfirmRequest, ErrorMessage, WidgetMessage, WidgetRequest } from 
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as WidgetType from "#registry/WidgetType";
+import { parseBoolean } from "#services/helper/values";
 import { reloadPage } from "#services/page/reloadPage";
 import { findWaitingWidget } from "../errors/findWaitingWidget";
 import { ScreenErrors } from "../errors/ScreenErrors";
@@ -22,9 +24,6 @@ import { isFrameOfPage, readGameRequest } from "./gameRequests";
 import { HostStorage } from "./HostStorage";
 import { messages, type Relay, requests } from "./hostMessages";
 import type { PokerWidgetModel } from "./PokerWidgetModel";
-
-/** The host's answer to a question that it showed the player. */
-const ConfirmResult = { OK: 1, CANCEL: 0 };
 
 /** Draws the page, and carries what the host and the widgets have to say to each other. */
 export class PokerWidgetController extends PokerWidgetBaseController {
@@ -126,10 +125,10 @@ export class PokerWidgetController extends PokerWidgetBaseController {
     this.sendScopeNotification(notice, body, scope);
   }
 
-  private answerConfirm({ id, value }: { id?: number; value: number }): void {
+  private answerConfirm({ id, value }: { id?: number; value: unknown }): void {
     const request = id ? this.model.removeConfirmData(id) : this.model.removeLastConfirmData();
-    if (value === ConfirmResult.OK) request?.confirm?.();
-    if (value === ConfirmResult.CANCEL) request?.cancel?.();
+    if (parseBoolean(value)) request?.confirm?.();
+    else request?.cancel?.();
   }
 
   private answerStorage({ key, value }: { key: string; value: string | null }): void {
@@ -137,7 +136,9 @@ export class PokerWidgetController extends PokerWidgetBaseController {
   }
 
   /** Banners also learn of their content when they are not open yet. */
-  private setProps({ widgetType, widgetKey = "0", widgetProps = {} }: WidgetRequest): void {
+  private setProps({ widgetType, widgetKey = "0", widgetProps: given = {} }: WidgetRequest): void {
+    const parser = this.getParam(ParamType.paramParser);
+    const widgetProps = mapValues(given, (value, name) => parser.parse(name, value, `widget-${widgetType}`));
     const request = { widgetType, widgetKey: String(widgetKey), widgetProps };
     this.sendNotification(NotificationType.WIDGET_SET_PROPS, request);
     const { bannerInfoJson, bannerInfo } = widgetProps;

@@ -3,6 +3,7 @@ import { modelWith } from "#framework/modelWith";
 import { listenTo } from "#framework/testing";
 import type { ScreenRequest, ScreenSelector } from "#registry/notices";
 import * as WidgetType from "#registry/WidgetType";
+import { ParamParser } from "#services/ParamParser";
 import { PokerWidgetScreensModel } from "../screens/PokerWidgetScreensModel";
 import { createShell } from "../testing";
 import { PokerWidgetAnalyticsController } from "./PokerWidgetAnalyticsController";
@@ -28,7 +29,12 @@ function createHostShell(settings: object = {}) {
     models: [PokerWidgetModel, PokerWidgetScreensModel],
     controllers: [PokerWidgetController, PokerWidgetAnalyticsController],
     settings: { wrapper: "qt", isEmbedded: true, ...settings },
-    params: { widgetType: "change-phone", widgetKey: "0", pokerWidgetTypeEnum: WidgetType },
+    params: {
+      widgetType: "change-phone",
+      widgetKey: "0",
+      pokerWidgetTypeEnum: WidgetType,
+      paramParser: new ParamParser(),
+    },
   });
   const receive = (messageType: string, data?: unknown) =>
     shell.notify("POKER_WIDGET_HOST_MESSAGE", { messageType, data });
@@ -128,10 +134,10 @@ test("the host sets props of a widget, and a banner's content is kept for its fi
   const props = listenTo(facade, "WIDGET_SET_PROPS");
   const banners = listen("WIDGET_BANNER_INFO_JSON_CHANGED");
   const model = getModel("POKER_WIDGET_MODEL");
-  receive("set-props", { widgetType: "promo", widgetProps: { bannerInfo: {} } });
+  receive("set-props", { widgetType: "promo", widgetProps: { bannerInfo: {}, promoId: "12" } });
   receive("set-props", { widgetType: "banner", widgetKey: 3, widgetProps: { bannerInfoJson: null } });
   expect(props).toEqual([
-    { widgetType: "promo", widgetKey: "0", widgetProps: { bannerInfo: {} } },
+    { widgetType: "promo", widgetKey: "0", widgetProps: { bannerInfo: {}, promoId: 12 } },
     { widgetType: "banner", widgetKey: "3", widgetProps: { bannerInfoJson: null } },
   ]);
   expect([banners, model.getBannerProps()]).toEqual([[], null]);
@@ -159,6 +165,20 @@ test("the player's answer reaches the question it belongs to, once", () => {
   expect(second.confirm).toHaveBeenCalledTimes(1);
   expect(first.cancel).toHaveBeenCalledTimes(1);
   expect(first.confirm).not.toHaveBeenCalled();
+});
+
+test.each([
+  [1, "1", true, "true"],
+  [0, "0", false, "false", null],
+])("a host may answer with %o as its language writes it", (...answers) => {
+  const { notify, receive } = createHostShell();
+  const heard: string[] = [];
+  const question = { content: "", confirm: () => heard.push("yes"), cancel: () => heard.push("no") };
+  for (const value of answers) {
+    notify("POKER_WIDGET_SHOW_CONFIRM", question);
+    receive("confirm", { value });
+  }
+  expect(heard).toEqual(answers.map(() => (answers[0] ? "yes" : "no")));
 });
 
 function createScreens(settings?: object) {

@@ -32,9 +32,9 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
   }
 
   override init(): unknown {
-    const lang = this.getScopeParam(ParamType.lang);
-    this.wantedLocale =
-      this.getScopeParam(ParamType.locale) || this.getParam(ParamType.helperModel).resolveLocale({ lang });
+    const locale = this.findLanguage(this.getScopeParam(ParamType.locale));
+    const lang = this.findLanguage(this.getScopeParam(ParamType.lang));
+    this.wantedLocale = locale || this.getParam(ParamType.helperModel).resolveLocale({ lang });
     this.clearTextCache();
     this.model.setDefaultLocale(this.getScopeParam(ParamType.baseLocale) ?? "");
     this.model.setLocaleKey(this.wantedLocale);
@@ -46,8 +46,16 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     return this.getScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL);
   }
 
+  /** Devices name a language with its region, as "de-AT", and most languages have texts without one only. */
+  private findLanguage(locale?: string | null): string {
+    const name = String(locale ?? "");
+    const isOffered = name in this.skinTexts || this.allowedLocales.includes(name);
+    return isOffered ? name : name.split(/[-_]/)[0]!;
+  }
+
   /** The widgets keep the former language until all texts of the new one are here. */
-  private async changeLocale(locale: string): Promise<void> {
+  private async changeLocale(given: string): Promise<void> {
+    const locale = this.findLanguage(given);
     this.wantedLocale = locale;
     await this.fetchTexts();
     if (this.wantedLocale !== locale) return;
@@ -122,11 +130,13 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     this.sendScopeNotification(NotificationType.PW_LOAD_DATE_FNS_LOCALE, dateLocale);
   }
 
+  private get allowedLocales(): string[] {
+    return this.getScopeParam(ParamType.allowedLocales) ?? [];
+  }
+
   private buildLocaleList(): void {
-    // A host may name a single language without a list around it.
-    const locales = [this.getScopeParam(ParamType.allowedLocales) ?? []].flat();
     this.model.setLocaleList(
-      locales.map((value) => ({ value, label: this.model.getLocalizedText(`LOCALE.${value}`) })),
+      this.allowedLocales.map((value) => ({ value, label: this.model.getLocalizedText(`LOCALE.${value}`) })),
     );
   }
 }

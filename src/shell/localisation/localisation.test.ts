@@ -71,9 +71,20 @@ test("a skin's texts hold over those of every widget, and make up a language of 
   expect([text("send"), text("close")]).toEqual(["Envoyer", "Close"]);
 });
 
-test("a host may offer one language without a list around it", () => {
-  const { model } = createLocalisation("de", { allowedLocales: "de" });
-  expect(model.getLocaleList()).toEqual([{ value: "de", label: "LOCALE.de" }]);
+test.each([
+  ["de-AT", "de"],
+  ["pt_BR", "pt"],
+  ["fr-CA", "fr-CA"],
+  ["zh-hant", "zh-hant"],
+])("who speaks %s gets the texts of %s", async (locale, language) => {
+  const settings = { skinTexts: { "fr-CA": {} }, allowedLocales: ["en", "zh-hant"] };
+  const { model, notify } = createLocalisation(locale, settings);
+  expect(model.getLocale()).toBe(language);
+  notify("POKER_WIDGET_CHANGE_LOCALE", { locale: "en" });
+  await settled();
+  notify("POKER_WIDGET_CHANGE_LOCALE", { locale });
+  await settled();
+  expect(model.getLocale()).toBe(language);
 });
 
 test("changing the language tells the widgets and the host, and renames the languages to choose from", async () => {

@@ -1,5 +1,5 @@
 import { Facade } from "#framework/Facade";
-import { findStyle, type ThemeData } from "#framework/view/findStyle";
+import { findStyle, type PartStyle, type ThemeData } from "#framework/view/findStyle";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
@@ -7,6 +7,7 @@ import * as LoaderStatus from "#registry/codes/LoaderStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { defaults } from "../defaults";
 import type { PokerWidgetThemesModel } from "./PokerWidgetThemesModel";
 import type { ThemeParser, ThemeRecord } from "./ThemeParser";
 
@@ -118,15 +119,7 @@ export class PokerWidgetThemesController extends PokerWidgetBaseController {
   changeUITheme({ themeKey, variant, color }: ThemeChoice): void {
     const { model } = this;
     const theme = model.getThemeByKey(themeKey) as ThemeData;
-    const look = findStyle(
-      theme,
-      {
-        type: "root",
-        variant: this.getScopeParam(ParamType.variant),
-        color: this.getScopeParam(ParamType.color),
-      },
-      ContainerType.POKER_WIDGET_ROOT_CONTAINER,
-    );
+    const look = this.findLook(theme);
     if (look.themeKey) throw new Error(`${themeKey} has no look to start with: ${look.themeKey}`);
     model.batch(() => {
       model.setThemeKey(themeKey);
@@ -135,6 +128,14 @@ export class PokerWidgetThemesController extends PokerWidgetBaseController {
       model.setTheme(theme);
       model.setThemeVersion(model.getThemeVersion() + 1);
     });
+  }
+
+  /** What the theme begins with. A name that it doesn't have, such as one of a website's own address, counts as none. */
+  private findLook(theme: ThemeData): PartStyle {
+    const find = (variant?: string | null, color?: string | null) =>
+      findStyle(theme, { type: "root", variant, color }, ContainerType.POKER_WIDGET_ROOT_CONTAINER);
+    const look = find(this.getScopeParam(ParamType.variant), this.getScopeParam(ParamType.color));
+    return look.themeKey ? find(defaults.variant, defaults.color) : look;
   }
 
   // Loading

@@ -19,11 +19,11 @@ afterEach(() => {
 const look = { POKER_WIDGET_ROOT_CONTAINER: { variant: "flat", color: "blue" } };
 const createTheme = (name: string) => ({ name, root: { styles: { v_default_c_dark: look } } });
 
-async function createThemes() {
+async function createThemes(settings = {}) {
   const requests: ThemeRequest[] = [];
   const shell = createShell({
     models: [PokerWidgetThemesModel, PokerWidgetLocalizationModel],
-    settings: { uiThemeKey: "START", variant: "default", color: "dark" },
+    settings: { uiThemeKey: "START", variant: "default", color: "dark", ...settings },
   });
   shell.facade.addNotificationListener("LOAD_THEME_REQUEST", (request) => requests.push(request));
   const controller = new PokerWidgetThemesController("PokerWidgets");
@@ -66,6 +66,12 @@ test("the page starts with its theme, and follows the host to another with its o
   change({ themeKey: "START", color: "red" });
   await arrive("");
   expect(shown()).toEqual(["START", "flat", "red", 2]);
+});
+
+test("a colour that the theme doesn't have counts as none", async () => {
+  const { shown, arrive, errors } = await createThemes({ color: "red" });
+  await arrive("START");
+  expect([shown(), errors]).toEqual([["START", "flat", "blue", 1], []]);
 });
 
 test("a theme that doesn't tell the page's own look leaves the current one", async () => {
