@@ -26,6 +26,8 @@ export default {
       const told: { key: string; name: string }[] = JSON.parse(String(categories));
       client.offer(Object.fromEntries(told.map(({ key, name }) => [name, chooseCategory(key)])));
     },
+    "on-casino-selected-categories-changed": (client, { categories }) =>
+      client.send("change-casino-selected-categories", JSON.parse(String(categories))),
     "on-casino-game-selected": (client, { id, isDemo }) =>
       client.open("casino-game", {
         config: { "widget-casino-game": { gameId: id, currency: "-1", isDemo } },

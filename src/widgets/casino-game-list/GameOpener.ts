@@ -35,6 +35,13 @@ function readReason({ success, data, error: loss }: RequestResult) {
   return reply.message ? String(reply.message) : error?.detail || error?.title;
 }
 
+/** Tells whether the browser let it. With "noopener" it wouldn't say. */
+function openWindow(address: string): boolean {
+  const opened = window.open(address, "_blank");
+  if (opened) opened.opener = null;
+  return Boolean(opened);
+}
+
 /** Opens the games that don't go to the host: in a new window, or in place of the page. */
 export class GameOpener {
   private readonly requests: GuardedRequests<GameOpener["model"]>;
@@ -86,12 +93,16 @@ export class GameOpener {
     { id, title = "", changeLocation, openInNewWindow, noConfirm }: GameStart,
     address: string,
   ): void {
-    const openWindow = () => window.open(address, "_blank", "noopener");
+    const isNative = isNativeHost(this.widget);
+    const ask = () => this.confirm(id, title, () => openWindow(address));
     if (changeLocation) this.leavePage(id, address);
-    else if (openInNewWindow) {
-      if (noConfirm || isNativeHost(this.widget)) openFromTimer(this.widget, openWindow);
-      else this.confirm(id, title, openWindow);
-    }
+    else if (!openInNewWindow) return;
+    else if (noConfirm || isNative)
+      openFromTimer(this.widget, () => {
+        // The native client may open it elsewhere, and then there is no window here.
+        if (!openWindow(address) && !isNative) ask();
+      });
+    else ask();
   }
 
   /** The browser may bring the page back as it was left, and then the tile must not spin on. */

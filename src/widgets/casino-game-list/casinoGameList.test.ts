@@ -114,11 +114,19 @@ describe("the list", () => {
     expect(model.fields).toMatchObject({ games: null, filteredGames: [], screenReady: false });
   });
 
-  test("leaves the categories of a search to a website", async () => {
-    const { send, model, messages } = await open("site");
-    send("PW_CASINO_CHANGE_SEARCH_STRING", "r");
+  test("leaves the categories of a search to a website, whose answer changes nothing that is being typed", async () => {
+    const { send, model, messages, notify } = await open("site");
+    const type = (text: string) => send("PW_CASINO_CHANGE_SEARCH_STRING", text);
+    const answerWith = (...categories: unknown[]) => {
+      notify("POKER_WIDGET_CHANGE_SELECTED_CATEGORIES", categories);
+      return model.getSearchText();
+    };
+    type("r");
     expect(messages().pop()?.[1].data).toEqual({ categories: "[-1]" });
     expect(model.getSelectedCategories()).toEqual(["live", "slots"]);
+    type("ro");
+    expect([answerWith("live", "slots"), answerWith(-1), answerWith(-1)]).toEqual(["ro", "ro", "ro"]);
+    expect(answerWith("slots")).toBe("");
   });
 
   test.each([
@@ -166,7 +174,7 @@ describe("the list", () => {
     for (let step = 0; step < 20; step++) await undefined;
     await changePlayer();
     await answered;
-    expect(openWindow).toHaveBeenCalledExactlyOnceWith("https://games.test/2", "_blank", "noopener");
+    expect(openWindow).toHaveBeenCalledExactlyOnceWith("https://games.test/2", "_blank");
   });
 
   test("asks on a website before it opens a window, and opens none for a former player", async () => {
@@ -179,7 +187,20 @@ describe("the list", () => {
     asked[1]!.confirm!();
     await answer(session("https://games.test/3"));
     expect(asked).toHaveLength(2);
-    expect(openWindow).toHaveBeenCalledExactlyOnceWith("https://games.test/1", "_blank", "noopener");
+    expect(openWindow).toHaveBeenCalledExactlyOnceWith("https://games.test/1", "_blank");
+  });
+
+  test.each([
+    ["site", 1],
+    ["qt", 0],
+  ])("asks on %s %d times when a window that needs no question is refused", async (wrapper, questions) => {
+    const { send, answer, listen } = await open(wrapper);
+    const asked = listen("POKER_WIDGET_SHOW_CONFIRM") as ConfirmRequest[];
+    send("PW_SELECT_GAME", { ...games[0], launchOptions: { strategy: "redirect" } });
+    await answer(session("https://games.test/1"));
+    expect(asked).toHaveLength(questions);
+    for (const { confirm } of asked) confirm!();
+    expect(openWindow).toHaveBeenCalledTimes(1 + questions);
   });
 
   test("asks again at the next press when the host has left the question unanswered, and opens one window", async () => {
@@ -190,6 +211,6 @@ describe("the list", () => {
       await answer(session(`https://games.test/${number}`));
     }
     for (const { confirm } of asked) confirm!();
-    expect(openWindow).toHaveBeenCalledExactlyOnceWith("https://games.test/2", "_blank", "noopener");
+    expect(openWindow).toHaveBeenCalledExactlyOnceWith("https://games.test/2", "_blank");
   });
 });

@@ -211,10 +211,18 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
     this.updateFilteredGames();
   }
 
+  /** The host answers a search while the player types on. Only other categories than those end it. */
   protected chooseCategories(keys: Choice[]): void {
-    this.screenModel.update({ selectedCategories: keys.map(toChoice), searchText: "" });
+    const { searchText, selectedCategories: former } = this.screenModel.fields;
+    const selectedCategories = keys.map(toChoice);
+    const answersSearch =
+      searchText && (selectedCategories.includes(ANY) || deepEqual(selectedCategories, former));
+    this.screenModel.setSelectedCategories(selectedCategories);
     this.updateCategoryProviders();
-    if (this.screenModel.getCategoryProviders().length > 1) this.screenModel.setSelectedProviders([ANY]);
+    if (!answersSearch) {
+      this.screenModel.setSearchText("");
+      if (this.screenModel.getCategoryProviders().length > 1) this.screenModel.setSelectedProviders([ANY]);
+    }
     this.updateFilteredGames();
   }
 
