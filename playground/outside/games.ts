@@ -14,7 +14,7 @@ function addGameButtons(back: string) {
   };
   const actions = {
     "Play a round": playRound,
-    "Back to the lobby": () => window.location.assign(back),
+    "Back to the lobby": () => window.location.assign(`${back}&from=game`),
     // In a window of its own nobody would hear these.
     ...(window.parent !== window && {
       "Add money": () => post({ casinoGame: true, type: "onRecharge" }),

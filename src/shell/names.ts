@@ -100,7 +100,7 @@ declare module "#registry/notices" {
     [NotificationType.REMOVE_TRACKED_REQUEST]: Pick<TrackedRequest, "id">;
     [NotificationType.W_B_HIDE_BANNER]: { bannerId?: number | string };
     /** To the widget around a game that could not start, once the player has read so. */
-    [NotificationType.CASINO_GAME_CLOSE]: { gameId: string | number };
+    [NotificationType.CASINO_GAME_CLOSE]: { gameId: string | number; hasLeft: boolean };
   }
 }
 

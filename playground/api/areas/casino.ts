@@ -16,12 +16,12 @@ declare module "../operator" {
 
 /** The first runs in the outside renderer, and so does the sportsbook without a game; the others in a frame. */
 const sports = [
-  ["Football", "football"],
-  ["Tennis", "tennis"],
-  ["Ice hockey", "hockey"],
-  ["Basketball", "basketball"],
-  ["Motor racing", "racing"],
-  ["Outrights", "trophy"],
+  ["1", "Football", "football"],
+  ["2", "Tennis", "tennis"],
+  ["3", "Ice hockey", "hockey"],
+  ["4", "Basketball", "basketball"],
+  ["5", "Motor racing", "racing"],
+  ["outrights", "Outrights", "trophy"],
 ] as const;
 
 /** The session's keys travel with hyphens and reach the caller so. */
@@ -56,9 +56,9 @@ function casinoSession(call: Call, id: string, isDemo: boolean) {
 
 function sportsbookSession(call: Call, isDemo: boolean) {
   refuseClosed(call, call.text("gameId"));
-  const id = Number(call.text("gameId"));
-  const [title] = sports[id - 1] ?? [];
-  if (title && id > 1) return gameSession(call, title, "iframe", isDemo);
+  const sport = sports.find(([id]) => id === call.text("gameId"));
+  const title = sport?.[1];
+  if (title && sport !== sports[0]) return gameSession(call, title, "iframe", isDemo);
   return session({
     strategy: "betby",
     "js-url": "https://sports.example/renderer.js",
@@ -101,8 +101,8 @@ export const casinoRoutes: Routes = {
   }),
 
   "GET v2/casino/sportsbook-games": ({ operator, origin }) => ({
-    data: sports.slice(0, operator.choices.sportsbookGames).map(([title, motif], index) =>
-      resource("sportsbook-game", index + 1, {
+    data: sports.slice(0, operator.choices.sportsbookGames).map(([id, title, motif]) =>
+      resource("sportsbook-game", id, {
         title,
         image: pictureUrl(origin, "sport", title, { motif }),
       }),

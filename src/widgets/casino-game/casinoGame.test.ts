@@ -88,8 +88,39 @@ test.each([
   const popup = popups[0] as ErrorScreenRequest;
   popup.closeCallback!();
   expect(popup.text).toBe(text);
-  expect(closed).toEqual([{ gameId: 1 }]);
+  expect(closed).toMatchObject([{ gameId: 1 }]);
   expect(messages()).toEqual([]);
+});
+
+test.each([
+  [{}, []],
+  [{ parentScopeName: "lobby" }, [{ gameId: 1, hasLeft: true }]],
+])("with %j a game that has left the widget is told as %j, else to the host", async (props, told) => {
+  const { answer, launcher, listen, messages } = open(props);
+  const closed = listen("CASINO_GAME_CLOSE", "lobby");
+  launcher.startGame.mockResolvedValue(true);
+  await answer(session({ strategy: "redirect" }));
+  expect(closed).toEqual(told);
+  expect(messages().map(([type]) => type)).toEqual(told.length ? [] : ["on-close"]);
+});
+
+test("a sportsbook goes on when its question for a new session is lost, and asks again, but not once it is closed", async () => {
+  const { answer, launcher, waiting, popups, close } = open({ gameKey: "sportsbook" });
+  await answer(session({ strategy: "betby" }));
+  launcher.startGame.mock.lastCall?.[0].launch_options.onGameCallback("onSessionRefresh");
+  for (const _lost of [1, 2]) {
+    await answer(new Error("No connection"));
+    expect(waiting()).toEqual([]);
+    await vi.advanceTimersByTimeAsync(5000);
+  }
+  await answer(session({ strategy: "betby" }));
+  expect([launcher.startGame.mock.calls.length, launcher.stopGame.mock.calls.length]).toEqual([2, 0]);
+
+  launcher.startGame.mock.lastCall?.[0].launch_options.onGameCallback("onSessionRefresh");
+  await answer(new Error("No connection"));
+  close();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([waiting(), popups]).toEqual([[], []]);
 });
 
 test("a player doesn't wait for ever for a session", async () => {

@@ -4,7 +4,8 @@ import * as LogCategory from "#registry/codes/LogCategory";
 
 export function watchReturn(frame: HTMLIFrameElement, backHash: string, onReturn: () => void): void {
   frame.addEventListener("load", function check() {
-    if (readHash(frame) !== `#${backHash}`) return;
+    // A provider may add parameters of its own.
+    if (readHash(frame)?.split(/[?&]/)[0] !== `#${backHash}`) return;
     frame.removeEventListener("load", check);
     onReturn();
   });

@@ -1,6 +1,6 @@
 import { errorsOf, reasonOf } from "#framework/errors";
 import { Facade } from "#framework/Facade";
-import { limitTime } from "#framework/timing";
+import { limitTime, wait } from "#framework/timing";
 import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
 import * as CasinoGameEventType from "#registry/codes/CasinoGameEventType";
@@ -13,6 +13,7 @@ import { getAudience, readSession, requestSession } from "#shell/games/sessions"
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import type { GameSession } from "#web-api/casino";
+import type { ReplyDocument } from "#web-api/replyDocument";
 import { asksToClose, isFrameIn, watchReturn } from "./gameFrame";
 import { getLaunchOptions, type LaunchParams, needsAggregator, usesRenderer } from "./launchOptions";
 import { type GameInfo, getGameContainerId, type WidgetCasinoGameRootModel } from "./models";
@@ -28,6 +29,9 @@ const rendererRequests = new Map<string, string>([
 
 /** Who waits longer for a session is told that there is none. */
 const SESSION_TIME = 60_000;
+
+/** A phone that wakes up needs a moment until it is connected. */
+const PAUSE_AFTER_LOSS = 3_000;
 
 /** A failure whose message is meant for the player. */
 class SessionError extends Error {}
@@ -136,36 +140,50 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
   protected async startGame(game: GameInfo): Promise<void> {
     const startTime = performance.now();
     this.screenModel.update({ currentGameInfo: game, hasError: false });
-    if (await this.runStart(game)) this.reportStartTime(game, performance.now() - startTime);
+    const outcome = await this.runStart(game);
+    if (!outcome) return;
+    this.reportStartTime(game, performance.now() - startTime);
+    if (outcome === "left") this.onClose(true);
   }
 
-  /** Tells whether the game came up. A start that is overtaken ends at its next step, and changes nothing. */
-  private async runStart(game: GameInfo): Promise<boolean> {
+  /** Tells whether the game came up, and where. An overtaken start ends at its next step, and changes nothing. */
+  private async runStart(game: GameInfo): Promise<"stays" | "left" | undefined> {
     this.start.abort();
     this.start = new AbortController();
     const { signal } = this.start;
     try {
-      const session = await this.createSession(game);
+      const session = await this.createSession(game, signal);
       if (!signal.aborted) await this.waitForHost(game);
-      if (!signal.aborted) await this.launch(this.getLaunchParams(game, session), signal);
+      const hasLeft = !signal.aborted && (await this.launch(this.getLaunchParams(game, session), signal));
       if (!signal.aborted) {
         this.casinoGameStartSuccess(session);
-        return true;
+        return hasLeft ? "left" : "stays";
       }
     } catch (error) {
       if (!signal.aborted) {
         this.casinoGameStartFailed(error);
-        return false;
+        return undefined;
       }
     }
     this.casinoGameStartCancel(game);
-    return false;
+    return undefined;
   }
 
-  private async createSession(game: GameInfo): Promise<GameSession> {
-    const reply = await limitTime(requestSession(this, game), SESSION_TIME).catch((error) => {
-      throw new SessionError(reasonOf(error) ?? this.getLocalizedText("pw-casino-failed-create-session"));
-    });
+  /** A running sportsbook goes on when its question for the next session is lost, and asks again. */
+  private async askForSession(game: GameInfo, signal: AbortSignal): Promise<ReplyDocument> {
+    try {
+      return await limitTime(requestSession(this, game), SESSION_TIME);
+    } catch (error) {
+      const reason = reasonOf(error);
+      const goesOn = () => !signal.aborted && !reason && this.hasRenderer();
+      if (goesOn()) await wait(PAUSE_AFTER_LOSS);
+      if (goesOn()) return this.askForSession(game, signal);
+      throw new SessionError(reason ?? this.getLocalizedText("pw-casino-failed-create-session"));
+    }
+  }
+
+  private async createSession(game: GameInfo, signal: AbortSignal): Promise<GameSession> {
+    const reply = await this.askForSession(game, signal);
     const [refusal] = errorsOf(reply);
     if (refusal) throw new SessionError(refusal.title || refusal.detail || "");
     const session = readSession(reply);
@@ -193,19 +211,21 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
     };
   }
 
-  protected async launch(params: LaunchParams, signal: AbortSignal): Promise<void> {
+  /** Tells whether the game has left the widget. */
+  protected async launch(params: LaunchParams, signal: AbortSignal): Promise<boolean> {
     if (needsAggregator(params.launch_options)) {
       await loadGameScript(this.getParentScopeParam(ParamType.softswissScriptUrl)).catch(() => {
         throw new Error(this.getLocalizedText("pw-casino-failed-load-scripts"));
       });
       if (!signal.aborted) await launchByAggregator(params);
     }
-    if (signal.aborted) return;
+    if (signal.aborted) return false;
     const hasLeft = await this.launcher.startGame(params);
-    if (signal.aborted) return;
+    if (signal.aborted) return false;
     const frame = document.getElementById(params.target_element)?.querySelector("iframe");
     if (frame) this.adoptFrame(frame);
-    if (hasLeft) this.tellHost(WidgetMessageType.ON_CLOSE);
+    // What the aggregator has launched counts as gone, but a list around it would end what runs here.
+    return hasLeft && !(frame && this.props.parentScopeName);
   }
 
   private adoptFrame(frame: HTMLIFrameElement): void {
@@ -284,10 +304,10 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
 
   private goBack = (): void => this.sendWidgetsScopeNotification(NotificationType.PW_BACK);
 
-  protected onClose(): void {
+  protected onClose(hasLeft = false): void {
     const { parentScopeName, gameId } = this.props;
     if (parentScopeName)
-      this.sendScopeNotification(NotificationType.CASINO_GAME_CLOSE, { gameId }, parentScopeName);
+      this.sendScopeNotification(NotificationType.CASINO_GAME_CLOSE, { gameId, hasLeft }, parentScopeName);
     else this.tellHost(WidgetMessageType.ON_CLOSE);
   }
 

@@ -4,10 +4,10 @@ import type { CasinoGame } from "#web-api/casino";
 
 export const NO_GAME = -1;
 
-/** The operator's ids are texts, the host's are numbers. */
+/** The operator's ids are texts, also codes such as "football"; the host's may be numbers. */
 export type GameId = string | number;
 
-export const isChosen = (id: GameId) => Number(id) > NO_GAME;
+export const isChosen = (id: GameId) => String(id) !== String(NO_GAME);
 
 export const gameSelected = ({ currentId, autoPlay }: { currentId: GameId; autoPlay: boolean }) =>
   isChosen(currentId) || autoPlay;

@@ -4,6 +4,7 @@ import { showFailure } from "#framework/requests/showFailure";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { hasInTitle } from "#shell/games/hasInTitle";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
@@ -36,7 +37,7 @@ export class WidgetSportsbookGameListScreenController extends MountedScreenContr
       this.requests.restart();
       if (this.screenModel.getGames()) this.getGames();
     });
-    this.addScopeHandler(NotificationType.CASINO_GAME_CLOSE, () => this.leaveFailedGame());
+    this.addScopeHandler(NotificationType.CASINO_GAME_CLOSE, ({ hasLeft }) => this.leaveGame(hasLeft));
   }
 
   override get screenModel() {
@@ -70,13 +71,15 @@ export class WidgetSportsbookGameListScreenController extends MountedScreenContr
   }
 
   /** From the list the player starts it again, also where it is the only one. Without a list, a refresh does. */
-  private leaveFailedGame(): void {
-    if (this.screenModel.getGames()?.length === 0) {
-      this.resetWidget();
-      this.showScreenError();
-    } else {
+  private leaveGame(hasLeft: boolean): void {
+    if (this.screenModel.getGames()?.length !== 0) {
       this.screenModel.setAutoPlay(false);
       this.choose(NO_GAME);
+    } else if (hasLeft) {
+      this.tellHost(WidgetMessageType.ON_CLOSE);
+    } else {
+      this.resetWidget();
+      this.showScreenError();
     }
   }
 
