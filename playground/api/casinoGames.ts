@@ -67,7 +67,7 @@ const places =
     " ",
   );
 
-const miniGames: [title: string, motif: Motif][] = [
+const miniGames: [title: string, motif: Motif, more?: Partial<Game>][] = [
   ["Quick Dice", "dice"],
   ["Higher or Lower", "cards"],
   ["Gull Race", "racing"],
@@ -76,8 +76,8 @@ const miniGames: [title: string, motif: Motif][] = [
   ["Coin Toss", "coins"],
   ["Ten Balls", "lottery"],
   ["Tiny Reels", "reels"],
-  ["Gem Dig", "gems"],
-  ["Lucky Parcel", "gift"],
+  ["Gem Dig", "gems", { strategy: "redirect" }],
+  ["The Postmaster's Very Last Lucky Parcel", "gift", { hasBrokenPicture: true }],
 ];
 
 const FIRST_MINI_GAME = 5001;
@@ -104,12 +104,13 @@ export function listGames(count = 300): Game[] {
   );
   const games = [
     ...[...chosen, ...invented].map((game, index) => ({ ...game, id: index + 1 })),
-    ...miniGames.map(([title, motif], index) => ({
+    ...miniGames.map(([title, motif, more], index) => ({
       id: FIRST_MINI_GAME + index,
       title,
       motif,
       categories: ["casual"],
       isMiniGame: true,
+      ...more,
     })),
   ];
   return games.map((game) => ({ ...game, provider: findProvider(game.id, game.categories) }));

@@ -39,7 +39,11 @@ describe("the sportsbook", () => {
     await journey.press("Tennis");
     await game().getByText("Tennis").waitFor();
     await journey.press("Back to the list");
-    await button("Basketball").waitFor();
+    await page.getByPlaceholder("Search").fill("out");
+    await button("Outrights").tap();
+    await game().getByText("Outrights").waitFor();
+    await journey.press("Back to the list");
+    await button("Outrights").waitFor();
     expect(await count("iframe, .stand-in-renderer, .with_betBy, .notUseOverflow")).toBe(0);
   });
 
@@ -118,6 +122,18 @@ describe("the mini games", () => {
     await list.arrived;
     await game().getByText("Quick Dice").tap({ trial: true });
     list.release();
+  });
+
+  test("stay when one has opened outside, and open it again", async () => {
+    await journey.openWidget({ widgetType, setUp: "No start by itself", frame: "phone" });
+    const told = () => journey.commands().filter((url) => /poker:..(open-link|on-close)/.test(url));
+    for (const times of [1, 2]) {
+      await button("Gem Dig").click();
+      await expect.poll(() => told().length).toBe(times);
+      await journey.shows("Choose a game to play.");
+    }
+    expect(told().join()).not.toContain("on-close");
+    await journey.page.getByText("Last Lucky Parcel").waitFor();
   });
 
   test("wait for a guest to log in, and then run in the player's own currency", async () => {

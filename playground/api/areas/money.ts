@@ -56,7 +56,7 @@ const notForPayments = { allowDeposit: false, allowPointToPoint: false, allowAsP
 export const currencies = [
   currency(1, MoneyType.MONEY_01, "EUR", "Euro", "€%1", { useAsDefault: true }),
   currency(2, MoneyType.MONEY_02, "USD", "US dollar", "$%1"),
-  currency(3, MoneyType.MONEY_03, "GBP", "Pound sterling", "£%1"),
+  currency(3, MoneyType.MONEY_03, "GBP", "Pound sterling", "£%1", { useForCasino: false }),
   currency(4, MoneyType.MONEY_17, "PLAY", "Play money", "%1", {
     ...notForPayments,
     type: 3,

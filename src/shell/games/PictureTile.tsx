@@ -31,8 +31,12 @@ export abstract class PictureTile<Props = object> extends PokerWidgetBaseContain
     return `${this.props.baseClassName}__${part} PictureTile__${part}`;
   }
 
+  protected renderMissingPicture(): VNode {
+    return <div className="default-image" />;
+  }
+
   protected renderPicture(className: string): VNode {
-    const missing = <div className="default-image" />;
+    const missing = this.renderMissingPicture();
     return this.createContainerByPrototype(ContainerType.IMAGE_LOADER_COMPONENT, {
       className: classNames("tile-picture", className),
       src: this.getSubject()?.image,

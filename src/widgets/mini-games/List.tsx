@@ -15,7 +15,7 @@ interface ItemProps {
   onSelect?: (game: CasinoGame) => void;
 }
 
-/** Only the picture; the title is for those who can't see it. */
+/** Only the picture; the title is for those who can't see it, and for all where there is none. */
 export class WidgetMiniGameListItem extends PictureTile<ItemProps> {
   protected getSubject() {
     return this.props.gameInfo;
@@ -36,6 +36,14 @@ export class WidgetMiniGameListItem extends PictureTile<ItemProps> {
 
   protected override getAria(): object {
     return { "aria-label": this.props.gameInfo.title, "aria-pressed": Boolean(this.props.active) };
+  }
+
+  protected override renderMissingPicture(): VNode {
+    return (
+      <div className="pw-mini-game-list-item-title">
+        <span>{this.props.gameInfo.title}</span>
+      </div>
+    );
   }
 
   protected override renderContent(): VNode {

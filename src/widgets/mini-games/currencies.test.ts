@@ -18,6 +18,7 @@ test.each<[Partial<CurrencySources>, string | null, string[], string | null]>([
   [{ mode: "default" }, "USD", ["EUR"], "EUR"],
   [{ mode: "preferred-or-default" }, null, ["USD"], "USD"],
   [{ mode: "preferred-or-default", preferred: null }, null, ["EUR"], "EUR"],
+  [{ mode: "preferred-or-default", preferred: "GBP" }, "GBP", ["EUR"], "EUR"],
   [{ mode: "default", operatorDefault: null }, null, ["GBP"], "GBP"],
   [{ mode: "unheard-of" }, null, ["GBP"], "GBP"],
 ])("%j after a choice of %j offers %j and takes %j", (changes, chosen, currencies, currency) => {

@@ -17,7 +17,8 @@ export interface CurrencySources {
 
 function getOffered({ mode, preferred, operatorDefault, usable }: CurrencySources): string[] | undefined {
   if (mode === CasinoCurrencyMode.NONE) return usable;
-  if (mode === CasinoCurrencyMode.PREFERRED_OR_DEFAULT && preferred) return [preferred];
+  if (mode === CasinoCurrencyMode.PREFERRED_OR_DEFAULT && preferred && usable.includes(preferred))
+    return [preferred];
   const takesDefault =
     mode === CasinoCurrencyMode.DEFAULT || mode === CasinoCurrencyMode.PREFERRED_OR_DEFAULT;
   return takesDefault && operatorDefault ? [operatorDefault] : undefined;

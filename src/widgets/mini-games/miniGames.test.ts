@@ -21,6 +21,7 @@ function open() {
   const clientController = new ClientController("PokerWidgets", "POKER_WIDGET_CLIENT_CONTROLLER");
   facade.registerController("PokerWidgets--POKER_WIDGET_CLIENT_CONTROLLER", clientController);
   client.update({ balance: {}, userDetails: {} as never });
+  widget.getModel("POKER_WIDGET_CURRENCIES_MODEL").setDefaultCurrency("EUR");
   widget.initializer.createWidgetEntry({ widgetType: "mini-games", widgetKey: "0" });
   facade
     .getModel<BaseModel>(`${scope}--WIDGET_ROOT_MODEL`)!

@@ -1,6 +1,7 @@
 import { union } from "es-toolkit";
 import * as ControllerType from "#registry/ControllerType";
 import * as CasinoCurrencyMode from "#registry/codes/CasinoCurrencyMode";
+import { DETECT, DETECT_DEVICE, REDIRECT } from "#registry/codes/CasinoLaunchStrategy";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -122,9 +123,12 @@ export class WidgetMiniGamesScreenController extends ScreenController {
 
   // Games
 
+  /** A game that opens a window waits for a tap: it would come up again whenever the player looks for another. */
   protected autoStart(): void {
     const { gameList, activeGames } = this.screenModel.fields;
-    const [first] = gameList ?? [];
+    const isMobile = this.getParam(ParamType.mobileDetect).isMobileOrTablet();
+    const outside: unknown[] = isMobile ? [REDIRECT, DETECT, DETECT_DEVICE] : [REDIRECT];
+    const first = gameList?.find(({ launchOptions }) => !outside.includes(launchOptions?.strategy));
     if (first && !gameList?.some(({ id }) => activeGames.includes(id))) this.startGame(first);
   }
 
