@@ -44,8 +44,11 @@ test("a held touch counts as a long tap, a moved or short one doesn't", async ()
   expect(onContextMenu).toHaveBeenCalledOnce();
 });
 
-test("a press outside is one on neither the panel, its content, nor an exception", async () => {
-  page = createKitPage();
+test.each([
+  ["a desktop", {}],
+  ["a laptop with a touch screen", { isTouchScreen: true }],
+])("on %s, a press outside is one on neither the panel, its content, nor an exception", async (_, device) => {
+  page = createKitPage(device);
   const Panel = page.get("Panel");
   const onClickOutside = vi.fn();
   await page.show(

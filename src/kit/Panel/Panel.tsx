@@ -109,8 +109,7 @@ export class Panel extends Component<PanelProps, PanelState> {
   // Life
 
   override onComponentMounted(): void {
-    const event = this.isTouchScreen() ? "touchstart" : "mousedown";
-    this.endPressWatch = watchPresses(event, this.props.documentClickUseCapture ?? false, this.onPress);
+    this.endPressWatch = watchPresses(this.props.documentClickUseCapture ?? false, this.onPress);
     if (this.props.autoFocus) this.focusTimer = setTimeout(this.takeFocus);
   }
 

@@ -1,37 +1,45 @@
-type PressEvent = "mousedown" | "touchstart";
 type PressListener = (event: Event) => void;
+type Press = Pick<PointerEvent, "timeStamp" | "clientX" | "clientY">;
 
-/** One listener of the document serves all who watch for the same event in the same phase. */
+/** In milliseconds and pixels, as most systems count them. */
+const DOUBLE_CLICK = { time: 500, way: 10 };
+
+/** One listener of the document serves all who watch in the same phase. */
 class PressWatch {
   private readonly listeners = new Set<PressListener>();
+  private last: Press | undefined;
 
-  constructor(
-    private readonly event: PressEvent,
-    private readonly capture: boolean,
-  ) {}
+  constructor(private readonly capture: boolean) {}
 
   add(listener: PressListener): () => void {
-    if (!this.listeners.size) document.addEventListener(this.event, this.onPress, this.capture);
+    if (!this.listeners.size) document.addEventListener("pointerdown", this.onPress, this.capture);
     this.listeners.add(listener);
     return () => {
       this.listeners.delete(listener);
-      if (!this.listeners.size) document.removeEventListener(this.event, this.onPress, this.capture);
+      if (!this.listeners.size) document.removeEventListener("pointerdown", this.onPress, this.capture);
     };
   }
 
-  private onPress = (event: Event): void => {
-    for (const listener of [...this.listeners]) listener(event);
+  private onPress = (event: PointerEvent): void => {
+    const { timeStamp, clientX, clientY } = event;
+    const isRepeat = this.last && isDoubleClick(this.last, event);
+    this.last = { timeStamp, clientX, clientY };
+    // It would close what the first press has opened, which may lie over the button by now.
+    if (!isRepeat) for (const listener of [...this.listeners]) listener(event);
   };
 }
 
-const watches = new Map<string, PressWatch>();
+function isDoubleClick(first: Press, second: Press): boolean {
+  const way = Math.hypot(second.clientX - first.clientX, second.clientY - first.clientY);
+  return second.timeStamp - first.timeStamp < DOUBLE_CLICK.time && way < DOUBLE_CLICK.way;
+}
 
-/** Calls back for every press anywhere on the page; gives the function that ends it. */
-export function watchPresses(event: PressEvent, capture: boolean, listener: PressListener): () => void {
-  const key = `${event} ${capture}`;
-  const watch = watches.get(key) ?? new PressWatch(event, capture);
-  watches.set(key, watch);
-  return watch.add(listener);
+const watch = new PressWatch(false);
+const captureWatch = new PressWatch(true);
+
+/** Calls back for every press anywhere on the page, by finger, pen or mouse; gives the function that ends it. */
+export function watchPresses(capture: boolean, listener: PressListener): () => void {
+  return (capture ? captureWatch : watch).add(listener);
 }
 
 /** Whether a press missed an element, and every element of a class that counts as part of it. */
