@@ -84,7 +84,7 @@ test.each([
 test.each([
   ["username", ["none", "off", "false"]],
   ["current-password", ["none", "off", "false"]],
-  ["given-name", [null, null, null]],
+  ["given-name", [null, null, "false"]],
 ])("a keyboard's help with a %s: %j", async (autocomplete, help) => {
   await page.show(<Owner of={page.get("INPUT")} autocomplete={autocomplete} />);
   const attributes = ["autocapitalize", "autocorrect", "spellcheck"];

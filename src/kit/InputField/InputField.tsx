@@ -78,6 +78,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
     t: ContainerType.INPUT_FIELD,
     baseClassName: "input-field",
     type: "text",
+    spellCheck: false,
     customKeyboardPosition: CustomKeyboardPosition.BOTTOM_RIGHT,
   };
 

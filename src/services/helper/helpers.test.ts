@@ -103,7 +103,7 @@ describe("values", () => {
     [helper.parseBoolean, undefined, false],
     [helper.convertDateToString, new Date(2023, 0, 5, 23), "2023-01-05"],
     [helper.convertDateToString, "1990-05-01 00:00:00", "1990-05-01"],
-    [helper.convertLocaleToCountry, "cs", "cz"],
+    [helper.convertLocaleToCountry, "ar", "sa"],
     [helper.convertLocaleToCountry, "de", "de"],
     [helper.convertServerLocaleString, "%1 of %2", "{0} of {1}"],
     [helper.removeExtraSpaces, "a  b\nc", "a b c"],

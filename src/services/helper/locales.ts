@@ -1,23 +1,33 @@
 import { Facade } from "#framework/Facade";
-import * as CountryCode from "#registry/codes/CountryCode";
 import * as LocaleType from "#registry/codes/localeCodes";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import type { LocalizationLookup } from "../lookups";
 
-/** Languages whose country has another code. */
+/** The countries of languages whose code is another country's, or none. */
 const countries: Record<string, string> = {
-  [LocaleType.EN]: CountryCode.GB,
-  [LocaleType.HE]: CountryCode.IL,
-  [LocaleType.FA]: CountryCode.IR,
-  [LocaleType.HY]: CountryCode.AM,
-  [LocaleType.CS]: CountryCode.CZ,
-  [LocaleType.MS]: CountryCode.MY,
-  [LocaleType.SQ]: CountryCode.AL,
-  [LocaleType.BN]: CountryCode.BD,
-  [LocaleType.KA]: CountryCode.GE,
-  [LocaleType.EL]: CountryCode.GR,
-  [LocaleType.VI]: CountryCode.VN,
+  ar: "sa",
+  bn: "bd",
+  cs: "cz",
+  da: "dk",
+  el: "gr",
+  en: "gb",
+  fa: "ir",
+  he: "il",
+  hi: "in",
+  hy: "am",
+  ja: "jp",
+  ka: "ge",
+  ko: "kr",
+  ms: "my",
+  "pt-BR": "br",
+  sq: "al",
+  sr: "rs",
+  sv: "se",
+  uk: "ua",
+  vi: "vn",
+  zh: "cn",
+  "zh-hant": "tw",
 };
 
 const datePickerLocales: Record<string, string> = {

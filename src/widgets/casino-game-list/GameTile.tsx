@@ -7,6 +7,7 @@ import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { convertLocaleToCountry } from "#services/helper/locales";
 import type { CasinoGame, LiveTable } from "#web-api/casino";
 import "#shell/games/tiles.css";
 import "./GameTile.css";
@@ -17,24 +18,6 @@ const ITEM = "casino-game-list-item";
 export const TILE_CLASS = `${ITEM}-component`;
 
 const LONG_TITLE = 30;
-
-/** The languages whose flag is not that of the country with the same code. */
-const flags: Record<string, string> = {
-  en: "gb",
-  cs: "cz",
-  da: "dk",
-  el: "gr",
-  he: "il",
-  hi: "in",
-  ja: "jp",
-  ka: "ge",
-  ko: "kr",
-  sv: "se",
-  uk: "ua",
-  vi: "vn",
-  zh: "cn",
-  ar: "sa",
-};
 
 interface TileProps {
   game: CasinoGame;
@@ -103,7 +86,7 @@ export class PokerWidgetCasinoGameListItemContainer extends PokerWidgetBaseConta
     return this.createContainerByPrototype(ContainerType.ICON, {
       key: code,
       className: `table-info-language table-info-language-${code}`,
-      value: `flag_icon_${flags[code] ?? code}`,
+      value: `flag_icon_${convertLocaleToCountry(code)}`,
       label: code,
     });
   }
