@@ -1,5 +1,6 @@
 import { isValidElement, type VNode } from "preact";
 import { isObject } from "#framework/utils";
+import { foldText } from "#services/formats/foldText";
 
 type Key = string | number;
 
@@ -63,14 +64,11 @@ export function getChoiceText(items: SelectEntry[]): string {
     .join(", ");
 }
 
-/** A phone's keyboard puts a blank behind each word. */
-const toWanted = (text: string) => text.trim().toLowerCase();
-
 /** The entries that match a search; one row says so when no item does. */
 export function searchItems(items: SelectEntry[], search: Search): SelectEntry[] {
-  const wanted = toWanted(search.text);
-  const matches = ({ text = "" }: SelectItem) =>
-    search.searchFromBeginning ? text.toLowerCase().startsWith(wanted) : text.toLowerCase().includes(wanted);
+  const wanted = foldText(search.text);
+  const place = search.searchFromBeginning ? "startsWith" : "includes";
+  const matches = ({ text = "" }: SelectItem) => foldText(text)[place](wanted);
   const found = items.filter((entry) => !isItem(entry) || matches(entry));
   const isNothingFound = found.length < items.length && !found.some(isItem);
   return isNothingFound ? [...found, { text: search.emptyFindText ?? "", isEmpty: true }] : found;
@@ -78,9 +76,9 @@ export function searchItems(items: SelectEntry[], search: Search): SelectEntry[]
 
 /** What a search means while nothing is marked: the first entry that begins with its text, else the first with it. */
 export function findMeantItem(found: SelectEntry[], text: string): SelectItem | undefined {
-  const wanted = toWanted(text);
+  const wanted = foldText(text);
   const find = (place: "startsWith" | "includes") =>
-    found.find((entry) => isTappable(entry) && entry.text?.toLowerCase()[place](wanted)) as SelectItem;
+    found.find((entry) => isTappable(entry) && foldText(entry.text ?? "")[place](wanted)) as SelectItem;
   return wanted ? (find("startsWith") ?? find("includes")) : undefined;
 }
 

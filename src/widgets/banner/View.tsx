@@ -147,7 +147,7 @@ export class WidgetBannerRootContainer extends WidgetBaseRootContainerFull<Banne
     const Lines = this.getPrototypeComponent(ContainerType.CALCULATE_LINE_CLAMP_COMPONENT);
     return (
       <div className={this.part("banner_text")}>
-        <div className={this.part("banner_text_header")}>{name.toUpperCase()}</div>
+        <div className={this.part("banner_text_header")}>{name}</div>
         <div className={this.part("banner_text_body")}>
           <Lines resizeUpdate={this.state.resizeTime} useResizeUpdate>
             {text}

@@ -1,5 +1,6 @@
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
+import { foldText } from "#services/formats/foldText";
 import type { Promotion } from "#web-api/promotionRecords";
 import { PromoListTabType, PromoListWidgetMode } from "./codes";
 
@@ -25,7 +26,7 @@ function isWanted({ id, name, isHidden, isGuestAllowed }: Promotion, filter: Fil
   if (filter.mode === PromoListWidgetMode.JOINED_PROMOTIONS)
     return String(filter.promotionIds).split(",").includes(String(id));
   if (isHidden || (filter.guest && !isGuestAllowed)) return false;
-  return (name ?? "").toLowerCase().includes(filter.searchText.trim().toLowerCase());
+  return foldText(name ?? "").includes(foldText(filter.searchText));
 }
 
 function isUnderTab(promotion: Promotion, { currentTab, guest }: Filter): boolean {
