@@ -42,7 +42,7 @@ const chosen: Omit<Game, "id" | "provider">[] = [
   { title: "Salt & Silver", categories: ["slots"], motif: "gems", strategy: "detect_device" },
   { title: "The Night Ferry", categories: ["slots"], motif: "coins", strategy: "redirect" },
   { title: "Anchor Jackpot", categories: ["slots", "casual"], motif: "chest", strategy: "aggregator" },
-  { title: "The Lighthouse Keeper's Very Last Golden Voyage", categories: ["slots"], motif: "crown" },
+  { title: "The Lighthouse Keeper’s Very Last Golden Voyage", categories: ["slots"], motif: "crown" },
   { title: "Lost at Sea", categories: ["casual"], motif: "dice", hasBrokenPicture: true },
 ];
 

@@ -36,12 +36,16 @@ export class DateTimeFormatter {
   /** Making a platform formatter costs a hundred times as much as using one. */
   private readonly formats = new Map<string, Intl.DateTimeFormat>();
 
+  /** A day of another year than the present one is written with its year. */
   formatLocaleDateTime(
     date: Date | null | undefined,
     kind: string = DateTimeFormatType.MEDIUM_DATE_MEDIUM_TIME,
     options: DateOptions = {},
   ): string {
-    return this.getFormatDateTimeFunc(kind)(date, { ...this.getFormatDateTimeOpt(kind), ...options });
+    const fields = { ...this.getFormatDateTimeOpt(kind), ...options };
+    const isOfAnotherYear = date instanceof Date && date.getFullYear() !== new Date().getFullYear();
+    if (fields.day && isOfAnotherYear) fields.year ??= NUMERIC;
+    return this.getFormatDateTimeFunc(kind)(date, fields);
   }
 
   getFormatDateTimeFunc(kind: string): DateTimeFormatter[Writer] {

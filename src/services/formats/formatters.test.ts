@@ -278,7 +278,6 @@ describe("dates", () => {
   });
 
   test.each([
-    [undefined, {}, "01 Jan, 09:05"],
     [DateTimeFormatType.SHORT_TIME, {}, "09"],
     [DateTimeFormatType.FULL_TIME, {}, "09:05:07"],
     [DateTimeFormatType.MEDIUM_DATE, { year: "numeric" }, "01 Jan 2026"],
@@ -287,6 +286,16 @@ describe("dates", () => {
   ] as const)("kind %s with %o", (kind, options, text) => {
     expect(services.dataFormatter.formatLocaleDateTime(date, kind, options)).toBe(text);
     expect(services.dataFormatter.formatLocaleDateTime(null, kind, options)).toBe("");
+  });
+
+  test("only a day of another year names it", () => {
+    const year = new Date().getFullYear();
+    const write = (year: number, kind?: string) =>
+      services.dataFormatter.formatLocaleDateTime(new Date(year, 11, 28, 9, 5), kind);
+    expect(write(year)).toBe("28 Dec, 09:05");
+    expect(write(year - 1)).toBe(`28 Dec ${year - 1}, 09:05`);
+    expect(write(year + 1, DateTimeFormatType.MEDIUM_DATE)).toBe(`28 Dec ${year + 1}`);
+    expect(write(year + 1, DateTimeFormatType.MEDIUM_TIME)).toBe("09:05");
   });
 
   test("writes what the platform writes, whatever is asked for", () => {
