@@ -25,7 +25,7 @@ describe("in the native client", () => {
     await journey.tap("Previous");
     await arrivesAt(journey, "Spin season");
     await journey.tap("Banner 3");
-    await arrivesAt(journey, "PLAY WITH CARE");
+    await arrivesAt(journey, "Play with care");
     await tapSlide();
     await journey.waitForCommand(/open-iframe.*example.com\/care/);
 
