@@ -151,8 +151,10 @@ function digitsOf(value: number, precision: number, keepsZeros: boolean): [whole
   return [digits.slice(0, point), digits.slice(point + 1, end)];
 }
 
-function groupDigits(digits: string, sizes: number[] | undefined, separator: string): string {
+function groupDigits(digits: string, sizes: number[] | undefined, givenSeparator: string): string {
   if (!sizes) return digits;
+  // At a plain blank a number may wrap, and beside an Arabic sign its parts change places.
+  const separator = givenSeparator.replace(" ", "\u00a0");
   let text = "";
   let end = digits.length;
   for (let level = 0; end > 0; level++) {
