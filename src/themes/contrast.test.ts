@@ -1,7 +1,6 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-
-type Color = [red: number, green: number, blue: number];
+import { type Color, contrast, mix } from "#services/page/contrast";
 
 /** The colours that stylesheets set, the later ones winning. */
 function readColors(...files: string[]) {
@@ -16,21 +15,6 @@ function readColors(...files: string[]) {
     }
   }
   return colors;
-}
-
-const mix = (front: Color, part: number, back: Color) =>
-  front.map((channel, i) => channel * part + back[i]! * (1 - part)) as Color;
-
-function luminance(color: Color) {
-  const [red, green, blue] = color.map((channel) =>
-    channel / 255 <= 0.03928 ? channel / 255 / 12.92 : ((channel / 255 + 0.055) / 1.055) ** 2.4,
-  );
-  return 0.2126 * red! + 0.7152 * green! + 0.0722 * blue!;
-}
-
-function contrast(one: Color, other: Color) {
-  const [dark, bright] = [luminance(one), luminance(other)].sort((a, b) => a - b);
-  return (bright! + 0.05) / (dark! + 0.05);
 }
 
 test.each([

@@ -28,10 +28,23 @@ const allowedStyles = [
   "text-transform",
 ];
 
+/** Elements whose texts keep a place of their own, and the class by which they do. */
+const places = new Map([
+  ["tr", "markup-row"],
+  ["td", "markup-cell"],
+  ["th", "markup-cell"],
+  ..."address article blockquote caption dd div dt h1 h2 h3 h4 h5 h6 li pre section"
+    .split(" ")
+    .map((name) => [name, "markup-line"] as const),
+]);
+
 /** Those of the web, of mail and of the telephone, and those without a scheme: they lead to this page's server. */
 const allowedAddresses = /^(?:(?:https?|mailto|tel):|[^:]*(?:[/?#]|$))/i;
 
 let purifier: DOMPurify | undefined;
+
+/** An address that begins with a host, as people write it: it would lead to this page's server. */
+const bareHost = /^[^\s/?#:@]+\.(?!(?:html?|php|aspx?|pdf)\b)[a-z]{2,}(?:[/?#]|$)/i;
 
 /**
  * Markup with nothing in it but what is allowed; of other elements at most the text stays. A caller may allow
@@ -41,7 +54,13 @@ export function cleanMarkup(markup: string, further: AllowedAttributes = {}): st
   const allowed = { ...allowedAttributes, ...further };
   purifier ??= createPurifier(window);
   purifier.removeAllHooks();
+  purifier.addHook("uponSanitizeElement", (element, { tagName }) => {
+    const className = places.get(tagName);
+    if (className && !(tagName in allowed)) keepApart(element, className);
+  });
   purifier.addHook("uponSanitizeAttribute", ({ localName }, attribute) => {
+    if (attribute.attrName === "href" && bareHost.test(attribute.attrValue))
+      attribute.attrValue = `https://${attribute.attrValue}`;
     attribute.keepAttr = allowed[localName]?.includes(attribute.attrName) ?? false;
   });
   purifier.addHook("afterSanitizeAttributes", (element) => {
@@ -54,6 +73,14 @@ export function cleanMarkup(markup: string, further: AllowedAttributes = {}): st
     ALLOWED_ATTR: Object.values(allowed).flat(),
     ALLOWED_URI_REGEXP: allowedAddresses,
   });
+}
+
+/** The element goes, and its text would run into the next one: "100" and "50 free spins" into "10050 free spins". */
+function keepApart(element: Node, className: string): void {
+  const content = document.createElement("span");
+  content.className = className;
+  content.append(...element.childNodes);
+  element.appendChild(content);
 }
 
 function keepAllowedStyles(element: HTMLElement): void {

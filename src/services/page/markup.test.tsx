@@ -4,7 +4,15 @@ import { HtmlFilter } from "./markup";
 test.each([
   ["I accept the <b class='x' id='y' onclick='a()'>rules</b><br>", 'I accept the <b class="x">rules</b><br>'],
   ["<constructor>no element's name is special</constructor>", "no element's name is special"],
-  ["<div><p>one <i>two</i></p> 3 &lt; 4</div>", "<p>one two</p> 3 &lt; 4"],
+  ["<section1><p>one <i>two</i></p> 3 &lt; 4</section1>", "<p>one two</p> 3 &lt; 4"],
+  [
+    "<ul><li>Up to 100<li>50 spins</ul><table><tr><th>100<td><p>50</p></table>",
+    [
+      '<span class="markup-line">Up to 100</span><span class="markup-line">50 spins</span>',
+      '<span class="markup-row"><span class="markup-cell">100</span>',
+      '<span class="markup-cell"><p>50</p></span></span>',
+    ].join(""),
+  ],
   ["a<script>alert(1)</script><style>b{}</style><img src=x onerror=alert(1)>b", "ab"],
   ["<svg><a href='javascript:alert(1)'><text>c</text></a></svg>", ""],
   [
@@ -20,6 +28,10 @@ test.each([
   [
     "<a href='/rules'>r</a><a href='mailto:a@b.c'>m</a>",
     '<a href="/rules">r</a><a href="mailto:a@b.c">m</a>',
+  ],
+  [
+    "<a href=www.a.de/b title=www.a.de>w</a><a href='a.de?b'>a</a><a href='b/a.de'>b</a><a href=terms.html>t</a>",
+    '<a href="https://www.a.de/b" title="www.a.de">w</a><a href="https://a.de?b">a</a><a href="b/a.de">b</a><a href="terms.html">t</a>',
   ],
   ["<a href=' java\nscript:alert(1)'>j</a><a href='data:text/html,x'>d</a>", "<a>j</a><a>d</a>"],
   [

@@ -1,5 +1,8 @@
-import { Component, type VNode } from "preact";
+import { Component, createRef, type VNode } from "preact";
+import { ThemeContext, type ThemeContextValue } from "#framework/view/contexts";
 import { markup } from "#services/page/markup";
+import { fitText } from "./fitText";
+import "./ServerText.css";
 
 interface ServerTextProps {
   html: string;
@@ -9,6 +12,18 @@ interface ServerTextProps {
 
 /** A text of the server with markup. It is cleaned when it changes, not with each key that is typed. */
 export class ServerText extends Component<ServerTextProps> {
+  static override contextType = ThemeContext;
+
+  private readonly text = createRef<HTMLSpanElement>();
+
+  override componentDidMount(): void {
+    fitText(this.text.current!);
+  }
+
+  override componentDidUpdate(): void {
+    fitText(this.text.current!);
+  }
+
   override shouldComponentUpdate({ html }: ServerTextProps): boolean {
     return html !== this.props.html;
   }
@@ -25,8 +40,16 @@ export class ServerText extends Component<ServerTextProps> {
 
   override render(): VNode {
     const __html = markup.widgetsHtmlXssFilter.process(this.props.html);
+    // Another theme may bring back colours that could not be read on the former one.
+    const key = (this.context as ThemeContextValue | null)?.themeVersion;
     return (
-      <span className="server-text" onClickCapture={this.handleClick} dangerouslySetInnerHTML={{ __html }} />
+      <span
+        key={key}
+        ref={this.text}
+        className="server-text"
+        onClickCapture={this.handleClick}
+        dangerouslySetInnerHTML={{ __html }}
+      />
     );
   }
 }
