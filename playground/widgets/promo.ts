@@ -9,6 +9,7 @@ export default {
   setUps: {
     "Rewards to accept": promotion(1),
     "Every state": promotion(6),
+    "Pasted terms": promotion(5),
     Planned: promotion(4),
     Guest: { ...promotion(1), player: null },
     "Two tabs": {
@@ -16,5 +17,10 @@ export default {
       skin: { "widget-promo": { promoTabs: ["prt-rewards", "prt-description"] } },
     },
   },
-  check: { setUps: { "Every state": ".WidgetPromoRewardListItemContainer" } },
+  check: {
+    setUps: {
+      "Every state": ".WidgetPromoRewardListItemContainer",
+      "Pasted terms": ".markup-line",
+    },
+  },
 } satisfies WidgetDemo;

@@ -125,6 +125,13 @@ describe("the list", () => {
     expect(mira.balance.EUR!.available).toBe(before - 1500);
   });
 
+  test("a price whose currency isn't known is paid by no tap", async () => {
+    journey.api.operator.findPlayer("river_mira")!.details.preferedCurrencyId = 0;
+    await journey.open({ widgetType });
+    await turn("High roller pass");
+    expect(await button("High roller pass", "Join").isDisabled()).toBe(true);
+  });
+
   test("a refused payment is told although a new token has emptied the list", async () => {
     await journey.open({ widgetType });
     await turn("High roller pass");
@@ -196,6 +203,7 @@ describe("one promotion", () => {
     await journey.open(opening);
     await press("reload bonus", "Details");
     await reward("reload bonus").getByText("€35").waitFor();
+    await reward("reload bonus").getByText("€0.0033333 for 1 pts").waitFor();
     expect(await findBarriers(journey.page)).toEqual([]);
 
     await press("€5 for", "Accept");
@@ -251,6 +259,20 @@ describe("one promotion", () => {
     await journey.page.reload();
     await becomes("€5 for", "Processing");
     await becomes("€5 for", "Received");
+  });
+
+  test("terms from a word processor keep their lines and cells apart, and can be read on every theme", async () => {
+    await journey.open({ ...opening, setUp: "Pasted terms", theme: "black" });
+    const text = journey.page.locator(".server-text");
+    const colorOf = (part: string) => text.getByText(part).evaluate((shown) => shown.style.color);
+    expect(await text.innerText()).toMatch(/€20\s+€2\n+€50\s+€5\n+Largest extra: €100\n+50 free spins/);
+    expect([await colorOf("Largest"), await colorOf("free spins")]).toEqual(["", "rgb(0, 0, 0)"]);
+    await journey.changeTheme("blue_white");
+    await expect.poll(() => colorOf("Largest")).toBe("rgb(0, 0, 0)");
+    await journey.changeTheme("black");
+    await expect.poll(() => colorOf("Largest")).toBe("");
+    await text.getByRole("link").click();
+    await journey.waitForCommand(/open-link.*https:\/\/www\.example\.com\/terms/);
   });
 
   test("a reply without the promotion offers a refresh, and markup in the description can't run or lead away", async () => {

@@ -130,6 +130,22 @@ const marathonRules = [
   "Hands at private tables and with play money don't count, nor do those of tournaments.",
 ];
 
+/** As it comes out of a word processor. */
+const pastedTerms = `<h2 style="color:#1F3864">Up with the sun</h2>
+<p class="MsoNormal"><span style="color:black">Deposit before noon, and we add to it.</span></p>
+<table>
+  <tr style="background:#1F3864">
+    <th><p><span style="color:white">Deposit</span></p></th><th><p><span style="color:white">Extra</span></p></th>
+  </tr>
+  <tr><td><p>€20</p></td><td><p>€2</p></td></tr>
+  <tr><td><p>€50</p></td><td><p>€5</p></td></tr>
+</table>
+<ul>
+  <li><span style="color:#000000">Largest extra: €100</span></li>
+  <li><span style="color:#000000;background:yellow">50 free spins</span> on Sundays</li>
+</ul>
+<a href="www.example.com/terms">All terms</a>`;
+
 function promotion(
   id: number,
   name: string,
@@ -177,6 +193,7 @@ export const promotions = [
   }),
   promotion(5, "Early bird", "Deposit before noon", "A little more for those who are up early.", {
     motif: "coins",
+    description: pastedTerms,
     rewards: [{ id: 501, name: "€2 for the tables", value: 200, states: [IN_PROGRESS] }],
   }),
   promotion(6, "Rake marathon", "Twenty stages to the purse", marathonRules.join(" "), {

@@ -10,7 +10,7 @@ import { type Document, type Resource, refuse, refuseField, resource } from "../
 import { listPage } from "../listing";
 import { brokenUrl, pictureUrl } from "../pictures/address";
 import { isNewcomer, type Player } from "../players";
-import { book } from "./money";
+import { book, preferredCurrency } from "./money";
 import { type Promotion, promotions, type Reward } from "./promotionData";
 
 const findPromotion = (id: string) =>
@@ -55,7 +55,7 @@ function describeReward(reward: Reward, member: Player | undefined, include: Inc
       minPortionSize: 500,
       timeLimit: 30,
       moneyType: MoneyType.MONEY_04,
-      ratio: 400,
+      ratio: 30_000,
       ratioPrecision: 2,
     };
     relationships["promotion-reward-delivery-rule"] = [
@@ -64,7 +64,7 @@ function describeReward(reward: Reward, member: Player | undefined, include: Inc
   }
   const attributes = {
     ...{ name, description, value, type: kind, taskId: task ? id : null },
-    moneyType: MoneyType.MONEY_01,
+    moneyType: MoneyType.PREFERRED_CURRENCY,
     isManualAcceptance: Boolean(reward.acceptance),
     manualAcceptanceStrategy: 0,
     manualAcceptanceTimeout: 72,
@@ -117,7 +117,7 @@ function describe(
     isJoinCodeRequired: Boolean(joinCode),
     membershipNeedConfirmation: !isMember,
     price: 0,
-    priceMoneyType: MoneyType.MONEY_01,
+    priceMoneyType: MoneyType.PREFERRED_CURRENCY,
     startStamp: serverTime(days[0]),
     endStamp: days[1] === undefined ? null : serverTime(days[1]),
     scheduleStartStamp: "0000-00-00 00:00:00",
@@ -141,8 +141,10 @@ function join(call: Call, promotion: Promotion): Resource {
   const { state, price, name } = promotion;
   if (state !== PromoStatus.RUNNING) refuse("You can't join this promotion now.");
   if (price) {
-    if (price > (player.balance.EUR?.available ?? 0)) refuse("There is not enough money on the account.");
-    book(call, player, "EUR", -price, TransactionType.CUSTOM, { paramNotes: name });
+    const currency = preferredCurrency(player);
+    if (price > (player.balance[currency]?.available ?? 0))
+      refuse("There is not enough money on the account.");
+    book(call, player, currency, -price, TransactionType.CUSTOM, { paramNotes: name });
   }
   player.promotions[promotion.id] = MemberStatus.ACTIVE;
   return resource("promotion", promotion.id, { id: promotion.id, name });
@@ -174,7 +176,9 @@ function settleReward(call: Call, player: Player, id: string, state: number): Do
   if (!isOpen) refuse("This reward is settled already.");
   player.rewards[id] = state;
   if (state === RewardStatus.DELIVERED && reward.kind !== "ticket") {
-    book(call, player, "EUR", reward.value, TransactionType.PROMO_REWARD, { paramNotes: reward.name });
+    book(call, player, preferredCurrency(player), reward.value, TransactionType.PROMO_REWARD, {
+      paramNotes: reward.name,
+    });
   }
   return { data: resource("promotion-reward-member", id, { id: Number(id), state }) };
 }

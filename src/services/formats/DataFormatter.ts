@@ -42,6 +42,9 @@ interface CodeTable {
   toString(code: number): string;
 }
 
+/** The display currency's amounts are whole minor units, so a rate is converted for a million units at once. */
+const UNITS_OF_A_RATE = 1e6;
+
 const byteUnits = ["Bytes", "KB", "MB", "GB", "TB", "PB", "EB", "ZB", "YB"];
 
 /**
@@ -107,6 +110,18 @@ export class DataFormatter extends CurrencyReader {
         this.withDirection({ format, roundingSuffix, abbreviations, wrapToRlm }),
       );
     return this.convertAndFormatMoneyByFunc(work, cash, moneyType, true, options);
+  }
+
+  /** What one unit of something is worth, in funds: "€0.0033", where an amount would be "€0.00". */
+  formatRate(rate: number, moneyType: number): string {
+    const work: Work<string> = (cash, moneyType) =>
+      this.money.formatRate(
+        cash / this.getFundsRatio(moneyType) / UNITS_OF_A_RATE,
+        moneyType,
+        this.withDirection(),
+      );
+    const cash = rate * this.getFundsRatio(moneyType) * UNITS_OF_A_RATE;
+    return this.convertAndFormatMoneyByFunc(work, cash, moneyType, true);
   }
 
   formatTextCash(amount: number, moneyType: number, options?: ForShow): string {

@@ -37,6 +37,9 @@ const groupedDigits = { digitGroupSeparator: ",", digitGroupingType: DigitGroupi
 
 const DEFAULT_TEMPLATE = "mt-money-default.format";
 
+/** So many digits of a rate count, wherever its decimal point stands. */
+const RATE_DIGITS = 5;
+
 /** Where a template has the amount. */
 const AMOUNT = "{0}";
 
@@ -204,6 +207,11 @@ export class MoneyFormatter extends CurrencyReader {
     return this.formatTextString(MoneyType.toString(moneyType) + detail);
   }
 
+  /** What one unit of something is worth in a currency, with its sign. */
+  formatRate(rate: number, moneyType: number, options?: MoneyOptions): string {
+    return this.insertAmount(this.formatRateDigits(rate, moneyType, options), moneyType);
+  }
+
   formatCurrencyExchangeRate(
     fromMoneyType: number,
     toMoneyType: number,
@@ -215,17 +223,29 @@ export class MoneyFormatter extends CurrencyReader {
     const rate = this.currencyHelper.getExchangeRateByMoneyTypes(fromMoneyType, toMoneyType);
     const { exchangeRate, precision } = rate ?? { exchangeRate: 1, precision: 0 };
     const value = Math.round(exchangeRate) / 10 ** precision;
-    const rounded = round10(value, -Math.min(precision, from.precisionForShow + to.precisionForShow));
     return this.formatTextString(key, {
       from: 1,
-      // Rounded to 0 or 1, a rate would say nothing.
-      to: toPlainText(rounded === 0 || rounded === 1 ? value : rounded),
+      to: this.formatRateDigits(value, toMoneyType, { trailingZeros: false }),
       fromISO: from.isoCode,
       toISO: to.isoCode,
       fromName: from.name,
       toName: to.name,
     });
   }
+
+  /** An amount has the decimals of its currency; a rate has as many more as its first digits need. */
+  private formatRateDigits(rate: number, moneyType: number, options?: MoneyOptions): string {
+    const complete = this.getFormatMoneyOptions(moneyType, options);
+    const precisionForShow = Math.max(complete.precisionForShow ?? 0, countRateDecimals(rate));
+    return this.numbers.formatNumberDigit(rate, { ...complete, precisionForShow });
+  }
+}
+
+function countRateDecimals(rate: number): number {
+  const rounded = Number(rate.toPrecision(RATE_DIGITS));
+  // Of a rate close to 1, the first digits say nothing.
+  const [, decimals = ""] = toPlainText(rounded === 1 ? rate : rounded).split(".");
+  return decimals.length;
 }
 
 /** Takes the currency's sign from the ends of an amount; inside, the same letter may mean thousands. */

@@ -97,6 +97,7 @@ describe("numbers", () => {
     [1.005, { precisionForShow: 2 }, "1.01"],
     [-0.5, { precisionForShow: 1 }, "-0.5"],
     [-0.001, { precisionForShow: 2 }, "0"],
+    [1234567, { digitGroupingType: GROUP_BY_THREE, digitGroupSeparator: " " }, "1\u00a0234\u00a0567"],
     [5, { wrapToRlm: true }, "\u200e5\u200f"],
     [Number.NaN, {}, "–"],
   ])("%d with %o is %s", (value, options, text) => {
@@ -124,6 +125,9 @@ describe("money", () => {
     rates: {
       "USD-EUR": { exchangeRate: 150, precision: 2 },
       "USD-PTS": { exchangeRate: 3, precision: 4 },
+      "EUR-USD": { exchangeRate: 621_344, precision: 8 },
+      "EUR-PTS": { exchangeRate: 100_004, precision: 5 },
+      "BTC-EUR": { exchangeRate: 43_123_456, precision: 3 },
     },
   });
 
@@ -184,13 +188,16 @@ describe("money", () => {
     expect(services.moneyFormatter.parseFunds("1.234,5", euro.moneyType)).toBe(1234.5);
   });
 
-  test("exchange rates keep the digits that matter", () => {
-    const rate = (to: typeof dollar) =>
-      services.moneyFormatter.formatCurrencyExchangeRate(dollar.moneyType, to.moneyType);
-    expect(rate(euro)).toBe("1 USD = 1.5 EUR");
-    expect(rate(points)).toBe("1 USD = 0.0003 PTS");
-    expect(rate(bitcoin)).toBe("1 USD = 1 BTC");
-    expect(services.moneyFormatter.formatCurrencyExchangeRate(dollar.moneyType, MoneyType.MONEY_50)).toBe("");
+  test.each([
+    [dollar, euro, "1 USD = 1,5 EUR"],
+    [dollar, points, "1 USD = 0.0003 PTS"],
+    [dollar, bitcoin, "1 USD = 1 BTC"],
+    [euro, dollar, "1 EUR = 0.0062134 USD"],
+    [euro, points, "1 EUR = 1.00004 PTS"],
+    [bitcoin, euro, "1 BTC = 43.123,46 EUR"],
+    [dollar, { moneyType: MoneyType.MONEY_50 }, ""],
+  ])("of an exchange rate the digits that matter are kept: $2", (from, to, text) => {
+    expect(services.moneyFormatter.formatCurrencyExchangeRate(from.moneyType, to.moneyType)).toBe(text);
   });
 
   test("tournament chips are grouped when the operator wants it", () => {
@@ -228,7 +235,10 @@ describe("display currency", () => {
     expect(services.dataFormatter.convertFundsToCash(9.66, usd)).toBe(1050);
     // 1,049 and 1,050 cents are shown alike.
     expect(services.dataFormatter.convertFundsToCash(9.65, usd, { fixedValues: [1000, 1049] })).toBe(1049);
+    expect(services.dataFormatter.formatRate(1 / 300, usd)).toBe("0,0030667 €");
     services.surroundings.currencyForShow = "";
+    expect(services.dataFormatter.formatRate(1 / 300, usd)).toBe("$0.0033333");
+    expect(services.dataFormatter.formatRate(1, usd)).toBe("$1");
   });
 
   test("the first currency that the player prefers and may use", () => {

@@ -1,17 +1,26 @@
 import type { ComponentChildren, VNode } from "preact";
 import { classNames, rootClassNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
+import { mirrorWidgets } from "#framework/view/mirror";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
 import * as ContainerType from "#registry/ContainerType";
 import * as AnalyticsEventAction from "#registry/codes/AnalyticsEventAction";
 import * as AnalyticsEventCategory from "#registry/codes/AnalyticsEventCategory";
 import * as AnalyticsEventLabel from "#registry/codes/AnalyticsEventLabel";
 import * as AnalyticsHitType from "#registry/codes/AnalyticsHitType";
+import * as MoneyType from "#registry/codes/MoneyType";
+import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import { amounts } from "#services/currencies/amounts";
 import type { Promotion } from "#web-api/promotionRecords";
 import { promotions } from "#web-api/promotions";
 import { renderWidgetPage } from "../views/renderWidgetPage";
 import "./promotions.css";
+
+/** Has a view that writes amounts drawn again when the player's currency is known. */
+export const moneyMirrors = {
+  pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["preferredMoneyType"]),
+};
 
 /** The base of the views of promotions and rewards, with the pieces that they all draw alike. */
 export class PromoContainer<Props = object, State = object> extends PokerWidgetBaseContainer<Props, State> {
@@ -24,6 +33,22 @@ export class PromoContainer<Props = object, State = object> extends PokerWidgetB
 
   protected part(name: string, ...more: (string | false)[]): string {
     return classNames(`${this.props.baseClassName}__${name}`, ...more);
+  }
+
+  /** Empty for an amount in the player's preferred currency while nobody knows that; guests have none. */
+  protected formatMoney(cash: number, moneyType = 0): string {
+    return this.withKnownMoney(moneyType, (known) => amounts.dataFormatter.formatMoneyDigit(cash, known));
+  }
+
+  /** The same for what one unit of something is worth, in whole units. */
+  protected formatRate(rate: number, moneyType = 0): string {
+    return this.withKnownMoney(moneyType, (known) => amounts.dataFormatter.formatRate(rate, known));
+  }
+
+  private withKnownMoney(moneyType: number, format: (moneyType: number) => string): string {
+    const client = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+    const known = moneyType === MoneyType.PREFERRED_CURRENCY ? client.getPreferredMoneyType() : moneyType;
+    return known === null ? "" : format(known);
   }
 
   protected getStatusKey(promotion: Promotion): string {

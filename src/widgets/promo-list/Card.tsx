@@ -1,13 +1,13 @@
 import { type ComponentChildren, createRef, type VNode } from "preact";
 import { rootClassNames } from "#framework/view/classNames";
+import type { Mirrored } from "#framework/view/mirror";
 import type { ScrollEngine } from "#kit/Scroll/ScrollEngine";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as StatusKey from "#registry/codes/PromoStatusKey";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
-import { amounts } from "#services/currencies/amounts";
-import { PromoContainer } from "#shell/promotions/PromoContainer";
+import { moneyMirrors, PromoContainer } from "#shell/promotions/PromoContainer";
 import type { Promotion } from "#web-api/promotionRecords";
 import "./card.css";
 
@@ -23,11 +23,11 @@ interface CardProps {
   onEnableScroll?: () => void;
 }
 
-interface CardState {
+type CardState = Mirrored<typeof moneyMirrors> & {
   isFlipped: boolean;
   /** From the first turn on: a long list stands sooner without the backs. */
   hasBack: boolean;
-}
+};
 
 const withProgress = [
   StatusKey.PROMO_RUNNING,
@@ -52,8 +52,12 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
   private holdsList = false;
   private isScrolling = false;
 
-  override createInitialState() {
-    return { isFlipped: false, hasBack: false };
+  override models() {
+    return moneyMirrors;
+  }
+
+  override createInitialState(): CardState {
+    return { ...super.createInitialState(), isFlipped: false, hasBack: false };
   }
 
   override onComponentUnmounting(): void {
@@ -206,13 +210,13 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
   }
 
   protected renderJoinButton(info: Promotion): VNode {
-    const { price, priceMoneyType = 0 } = info;
-    const cost = { 0: amounts.dataFormatter.formatMoneyDigit(price ?? 0, priceMoneyType) };
+    const { price = 0, priceMoneyType } = info;
+    const cost = this.formatMoney(price, priceMoneyType);
+    const textKey = price > 0 && cost ? "pw-promo-list-join-for-button" : "pw-promo-list-join-button";
     return this.renderAction("join_action", {
-      text: this.getLocalizedText(
-        Number(price) > 0 ? "pw-promo-list-join-for-button" : "pw-promo-list-join-button",
-        cost,
-      ),
+      text: this.getLocalizedText(textKey, { 0: cost }),
+      // Nobody pays a price that they can't read.
+      disabled: price > 0 && !cost,
       isWorking: this.props.showSpinner,
       onTouchTap: () => this.props.onJoinClick?.(info),
     });

@@ -78,7 +78,8 @@ export class WidgetPromoListScreenController extends MountedScreenController {
   // Getting ready
 
   protected override getPrerequisites() {
-    return [this.list, SharedData.currencies, SharedData.lobbyOptions];
+    const ofPlayer = this.clientModel.getGuest() ? [] : [SharedData.userDetails];
+    return [this.list, SharedData.currencies, SharedData.lobbyOptions, ...ofPlayer];
   }
 
   override resetWidget(): void {

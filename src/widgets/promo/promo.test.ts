@@ -41,7 +41,7 @@ test.each([
 
 const formats: Formats = {
   money: String,
-  funds: String,
+  rate: String,
   time: String,
   text: (_, args) => `${args[0]}:${args[1]}`,
 };

@@ -1,13 +1,11 @@
 import type { ComponentChildren, VNode } from "preact";
 import { rootClassNames } from "#framework/view/classNames";
-import { type Mirrored, mirrorWidgets } from "#framework/view/mirror";
+import type { Mirrored } from "#framework/view/mirror";
 import { sayStatus } from "#kit/base/sayStatus";
 import * as ContainerType from "#registry/ContainerType";
-import * as MoneyType from "#registry/codes/MoneyType";
 import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
-import * as ModelType from "#registry/ModelType";
 import { amounts } from "#services/currencies/amounts";
-import { PromoContainer } from "#shell/promotions/PromoContainer";
+import { moneyMirrors, PromoContainer } from "#shell/promotions/PromoContainer";
 import { isQueuedForAcceptance, rewardButtons } from "./buttons";
 import { clearingLines, type Formats, infoLines, type Line, listLines } from "./lines";
 import type { RewardRow } from "./rows";
@@ -25,11 +23,7 @@ interface CardProps {
   onCancelRewardClick?: (click: RewardClick) => void;
 }
 
-const mirrors = {
-  pokerWidgetClientModel: mirrorWidgets(ModelType.POKER_WIDGET_CLIENT_MODEL, ["preferredCurrencyIsoCode"]),
-};
-
-type CardState = Mirrored<typeof mirrors> & {
+type CardState = Mirrored<typeof moneyMirrors> & {
   expanded: boolean;
   /** The button that was tapped last, which shows that it works. */
   tapped?: string;
@@ -45,7 +39,7 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
   };
 
   override models() {
-    return mirrors;
+    return moneyMirrors;
   }
 
   override createInitialState(): CardState {
@@ -59,19 +53,11 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
     sayStatus(`${info.name}: ${this.getLocalizedText(RewardStatus.toString(info.rewardStatus))}`);
   }
 
-  private getMoneyType(moneyType = 0): number {
-    const isoCode = this.state.pokerWidgetClientModel.preferredCurrencyIsoCode;
-    if (moneyType !== MoneyType.PREFERRED_CURRENCY || !isoCode) return moneyType;
-    return amounts.currencyHelper.getMoneyTypeByIsoCode(isoCode) ?? moneyType;
-  }
-
   protected getFormats(): Formats {
-    const formatter = amounts.dataFormatter;
-    const money: Formats["money"] = (cash, type) => formatter.formatMoneyDigit(cash, this.getMoneyType(type));
     return {
-      money,
-      funds: (funds, type) => money(formatter.convertFundsToCash(funds, this.getMoneyType(type)), type),
-      time: (seconds) => formatter.formatTime(seconds),
+      money: (cash, moneyType) => this.formatMoney(cash, moneyType),
+      rate: (funds, moneyType) => this.formatRate(funds, moneyType),
+      time: (seconds) => amounts.dataFormatter.formatTime(seconds),
       text: (key, args) => this.getLocalizedText(key, args),
     };
   }

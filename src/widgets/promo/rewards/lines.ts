@@ -1,9 +1,10 @@
 import { positive, type RewardRow } from "./rows";
 
 export interface Formats {
+  /** Empty where nobody knows the currency. */
   money(cash: number, moneyType?: number): string;
   /** Whole units, where `money` takes the smallest ones. */
-  funds(funds: number, moneyType?: number): string;
+  rate(funds: number, moneyType?: number): string;
   time(seconds: number): string;
   text(key: string, args: Record<string, string>): string;
 }
@@ -14,7 +15,7 @@ export interface Line {
   value: string;
 }
 
-/** A line shows when the reward has a number for it. */
+/** A line shows when the reward has a number for it, and that can be written. */
 type LineRule = [
   key: string,
   label: string,
@@ -31,11 +32,11 @@ const taskMoney: Write = (cash, row, { money }) => money(cash, row.taskInfo?.mon
 const points: Write = (cash, row, { money }) => money(cash, row.detailedInfo.launderingMoneyType);
 const days: Write = (count, _row, { time }) => time(count * DAY);
 
-const rate: Write = (ratio, { moneyType, detailedInfo }, { funds, text }) =>
-  text("pw-promo-reward-clearing-laundering-rate-format", {
-    0: funds(10 ** (detailedInfo.launderingRatioPrecision ?? 0) / ratio, moneyType),
-    1: funds(1, detailedInfo.launderingMoneyType),
-  });
+const clearingRate: Write = (ratio, { moneyType, detailedInfo }, { rate, text }) => {
+  const paid = rate(10 ** (detailedInfo.launderingRatioPrecision ?? 0) / ratio, moneyType);
+  const earned = rate(1, detailedInfo.launderingMoneyType);
+  return paid && earned && text("pw-promo-reward-clearing-laundering-rate-format", { 0: paid, 1: earned });
+};
 
 /** A reward that is cleared by play tells its amount among the terms of clearing. */
 const amount = ({ value, detailedInfo }: RewardRow) =>
@@ -84,15 +85,14 @@ export const clearingLines: LineRule[] = [
     "clearing_laundering_rate",
     "clearing-laundering-rate",
     (row) => positive(row.detailedInfo.launderingRatio),
-    rate,
+    clearingRate,
   ],
 ];
 
 export function listLines(rules: LineRule[], row: RewardRow, formats: Formats): Line[] {
   return rules.flatMap(([key, label, read, write]) => {
-    const value = read(row) ?? null;
-    return value === null
-      ? []
-      : { key, label: `pw-promo-reward-${label}`, value: write(value, row, formats) };
+    const number = read(row) ?? null;
+    const value = number === null ? "" : write(number, row, formats);
+    return value ? { key, label: `pw-promo-reward-${label}`, value } : [];
   });
 }
