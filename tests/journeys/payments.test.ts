@@ -252,10 +252,15 @@ describe("deposit", () => {
     await expect.poll(async () => (await page.locator(".field-error").boundingBox())!.y).toBeLessThan(400);
     await journey.fill("Company", "Harbour Ltd");
     await journey.screenshot("pay-fields");
+    await page.getByLabel("Phone").pressSequentially("0712 345 678");
     await page.getByLabel("Date of birth").pressSequentially("5.3.1990");
     await page.keyboard.press("Enter");
     const sent = () => journey.api.callsOf("POST payments/deposits/algocharge").at(-1)!.fields;
-    await expect.poll(sent).toMatchObject({ firm: "Harbour Ltd", born: "1990-03-05" });
+    await expect.poll(sent).toMatchObject({
+      firm: "Harbour Ltd",
+      phone: "0712345678",
+      born: "1990-03-05",
+    });
 
     await choose("Local bank");
     await page.getByLabel("Country").selectOption("BR");

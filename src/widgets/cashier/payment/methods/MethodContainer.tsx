@@ -401,20 +401,31 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   }
 
   protected renderTelField(parameter: Parameter, key: string): VNode {
-    const countryKey = parameter.dependencies?.depends_on;
-    const country = countryKey && {
-      country: this.getValue(countryKey),
-      countriesData: this.getParam(ParamType.countriesHelper).getCountriesData(
-        this.state.client.countries ?? [],
-      ),
-    };
-    const input = this.createContainerByPrototype(BaseContainerType.TelephoneInput, {
+    const { mask, dependencies } = parameter;
+    const countryKey = dependencies?.depends_on;
+    const country = countryKey && this.getValue(countryKey);
+    const countriesData = this.getParam(ParamType.countriesHelper).getCountriesData(
+      this.state.client.countries ?? [],
+    );
+    const props = {
       ...this.getInputProps(parameter, key),
-      ...country,
-      mask: parameter.mask,
-      onChange: (number: unknown) => this.edit(parameter, key, number),
+      type: "tel",
+      autocomplete: "tel",
       ...this.getFieldsTelInputOptions(parameter, key),
-    });
+    };
+    // The field that it depends on may have nothing to do with countries, or have no choice yet.
+    const hasCountry = mask || (countryKey && (!country || country in countriesData));
+    const input = hasCountry
+      ? this.createContainerByPrototype(BaseContainerType.TelephoneInput, {
+          ...props,
+          ...{ mask, country, countriesData },
+          onChange: (number) => this.edit(parameter, key, number),
+        })
+      : // Mobile money knows its numbers as people dial them at home.
+        this.createContainerByPrototype(BaseContainerType.InputField, {
+          ...props,
+          onChange: (event) => this.edit(parameter, key, textOf(event).replace(/[^\d+]/g, "")),
+        });
     return this.renderInput(parameter, key, input, "tel");
   }
 
