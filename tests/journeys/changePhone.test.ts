@@ -89,6 +89,31 @@ test("a number typed as at home is that of the country chosen last, and is sent 
   expect(sentNumbers()).toEqual([newNumber]);
 });
 
+test("numbers are read by what the server says of their country, which may be little or too much", async () => {
+  await openPhone();
+  const number = journey.page.getByLabel("New number");
+  const shown = [];
+  for (const [country, typed] of [
+    ["Spain", "612 345 678"],
+    ["Dominican Republic", "809 555 1234"],
+    ["Dominican Republic", "829 555 1234"],
+    ["Kazakhstan", "8 701 234 56 78"],
+    ["Kazakhstan", "01 234 56 78"],
+  ] as const) {
+    await journey.page.getByLabel("Country").selectOption(country);
+    await number.fill("");
+    await number.pressSequentially(typed);
+    shown.push(await number.inputValue());
+  }
+  expect(shown).toEqual([
+    "+34612345678",
+    "+1-809-555-1234",
+    "+18295551234",
+    "+7 (701) 234-56-78",
+    "+7 (701) 234-56-78",
+  ]);
+});
+
 test("the error and the countries follow another language, and what was chosen and typed stays", async () => {
   await openPhone();
   await journey.fill("New number", "07700 900555");

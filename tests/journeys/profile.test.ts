@@ -100,6 +100,8 @@ describe("address", () => {
   test.each([
     ["of another one", "+4917012345678"],
     ["without a country code", "+07700 900555"],
+    ["with a 0 between brackets", "+44 (0)7700 900123"],
+    ["that the operator hides", "+44 77** ***123"],
   ])(
     "a country that is closed for registration shows, and a number %s survives a save",
     async (_, number) => {
@@ -115,11 +117,24 @@ describe("address", () => {
       await journey.fill("Postal code", "BS1 4QD");
       await journey.sendOkTwice("PUT users/me");
       await journey.waitForCommand(/on-complete/);
-      expect(journey.api.callsOf("PUT users/me").map(({ fields }) => fields.phoneNumber)).toEqual([
-        number.replace(" ", ""),
-      ]);
+      expect(journey.api.callsOf("PUT users/me").map(({ fields }) => fields.phoneNumber)).toEqual([number]);
     },
   );
+
+  test("a number typed over one without a country code is read by the address's country", async () => {
+    player("expat_finn").details.phoneNumber = "+07700900555";
+    const skin = { "widget-change-address": { allowEditingOfFilledFields: true } };
+    await journey.openWidget({ widgetType, player: "expat_finn", skin });
+    await journey.waitUntilUsable();
+    const number = journey.page.getByLabel("Phone number");
+    expect(await number.inputValue()).toBe("+07700900555");
+    await number.fill("7700 900111");
+    expect(await number.inputValue()).toBe("+44 7700 900111");
+    await journey.fill("Postal code", "BS1 4QD");
+    await journey.tap("Save");
+    await journey.waitForCommand(/on-complete/);
+    expect(player("expat_finn").details.phoneNumber).toBe("+447700900111");
+  });
 });
 
 test("the password is changed, and reaches only the operator and the host", async () => {

@@ -10,12 +10,14 @@ const rows: [id: number, name: string, isoCode: string, dialCode: number, phoneF
   [6, "Portugal", "PT", 351, "+... ... ... ..."],
   [7, "Romania", "RO", 40, "+.. ... ... ..."],
   [8, "Slovakia", "SK", 421, "+... ... ... ..."],
-  [9, "Spain", "ES", 34, "+.. ... ... ..."],
+  [9, "Spain", "ES", 34, ""],
   [10, "Switzerland", "CH", 41, "+.. .. ... .. .."],
   [11, "Ukraine", "UA", 380, "+... (..) ...-..-.."],
   [12, "United Kingdom", "GB", 44, "+.. .... ......"],
   [13, "United States", "US", 1, "+. (...) ...-...."],
   [14, "Brazil", "BR", 55, "+.. .. .....-...."],
+  [15, "Dominican Republic", "DO", 1809, "+.-...-...-...."],
+  [16, "Kazakhstan", "KZ", 7, "+. (7..) ...-..-.."],
 ];
 
 export const countries = rows.map(([id, name, isoCode, dialCode, phoneFormat]) => ({

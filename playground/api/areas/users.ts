@@ -81,7 +81,9 @@ export const userRoutes: Routes = {
       };
     }
     if ("city" in fields && !call.text("city").trim()) refuseField("city", "Please enter your city.");
-    if (call.text("phoneNumber")) details.phoneNumber = requirePhoneNumber(call.text("phoneNumber"));
+    const phoneNumber = call.text("phoneNumber");
+    if (phoneNumber && phoneNumber !== details.phoneNumber)
+      details.phoneNumber = requirePhoneNumber(phoneNumber);
     for (const field of addressFields) if (field in fields) details[field] = call.text(field);
     const country = countries.find(({ id }) => id === Number(call.text("countryId")));
     if (country) Object.assign(details, { countryId: country.id, country: country.name });

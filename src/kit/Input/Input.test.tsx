@@ -67,6 +67,10 @@ test.each([
     await userEvent.keyboard("{Backspace}");
     await userEvent.keyboard(keys);
     expect([keys, value()]).toEqual([keys, "+44 7700 900555"]);
+    await userEvent.keyboard("6");
+    expect(value()).toBe("+4477009005556_");
+    await userEvent.keyboard("{Backspace}");
+    expect(value()).toBe("+44 7700 900555");
     await userEvent.keyboard("{Backspace}");
     expect(value()).toBe("+44 7700 90055_");
   }
@@ -154,12 +158,31 @@ test("a number that wasn't typed here stays as its owner writes it, whatever cou
   const Telephone = page.get("TelephoneInput");
   const countriesData = { 43: { ...unknownCountry, dialCode: 43, phoneFormat: "+.. ... ......." } };
   const onChange = vi.fn();
-  for (const value of ["4915112345678", "015112345678"]) {
+  for (const [value, shown] of [
+    ["4915112345678", "+4915112345678"],
+    ["015112345678", "+015112345678"],
+    ["+43 (0)664 1234567", "+43 664 1234567"],
+    ["+43 66* ***4567", "+43 66* ***4567"],
+  ]) {
     await page.show(<Telephone {...{ value, onChange }} country={43} />);
     await page.show(<Telephone {...{ value, onChange, countriesData }} country={43} />);
-    expect(input().value).toBe(`+${value}`);
+    expect(input().value).toBe(shown);
   }
   expect(onChange).not.toHaveBeenCalled();
+
+  await userEvent.click(input());
+  await userEvent.keyboard("0");
+  expect(onChange).toHaveBeenLastCalledWith("+43 0", expect.any(Event));
+});
+
+test("a number typed without a country, in a field that has been drawn anew since, follows the country", async () => {
+  const Telephone = page.get("TelephoneInput");
+  const countriesData = { 43: { ...unknownCountry, dialCode: 43, phoneFormat: "+.. ... ......." } };
+  const onChange = vi.fn();
+  const props = { value: "+06641234567", onChange, countriesData };
+  await page.show(<Telephone {...props} />);
+  await page.show(<Telephone {...props} country={43} />);
+  expect(onChange).toHaveBeenLastCalledWith("+43 664 1234567", null);
 });
 
 test("pressing the clear button empties the field and leaves the focus in it", async () => {

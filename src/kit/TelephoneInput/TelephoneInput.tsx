@@ -9,10 +9,11 @@ import type { CountryInfoData } from "#services/records";
 import type { FieldEvent } from "../base/NativeField";
 import type { InputFieldProps } from "../InputField/InputField";
 import type { EditText, MaskReporting } from "../logic/mask";
+import { lacksCountryCode, toDialledNumber } from "../logic/telephone";
 import {
   editTelephone,
   moveTelephone,
-  readTelephone,
+  readRecorded,
   showTelephone,
   type TelephoneEntry,
   type TelephoneMask,
@@ -47,6 +48,9 @@ const getNumber = ({ value }: TelephoneInputProps) => String(value ?? "");
 const findCountry = (id: TelephoneInputProps["country"], countries: Countries) =>
   countries?.[id ?? ""] ?? null;
 
+/** Few countries have longer numbers. They can be typed, too. */
+const USUAL_LENGTH = 10;
+
 /** A telephone number in the format of its country, with the dial code in place. */
 export class TelephoneInput extends BaseContainer<TelephoneInputProps, TelephoneInputState> {
   static override defaultProps = {
@@ -66,12 +70,20 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     };
   }
 
-  /** A new number of the owner wins over the one that moves to another country. */
+  /** A number without a dial code was typed here before the field was drawn anew. */
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    if (lacksCountryCode(this.state.value)) this.entry = this.getEntry();
+  }
+
+  /** A new number of the owner wins over the one that was there. */
   override componentWillReceiveProps(next: TelephoneInputProps): void {
     const countries = this.getCountriesData(next);
+    const number = getNumber(next);
+    const value = number === getNumber(this.props) ? this.state.value : number;
+    this.updateValue(value);
     const isSameCountry = deepEqual(findCountry(next.country, countries), this.state.telData);
-    if (!isSameCountry) this.updateCountry(next.country, countries);
-    if (getNumber(next) !== getNumber(this.props)) this.updateValue(getNumber(next));
+    if (!isSameCountry) this.updateCountry(next.country, countries, value);
   }
 
   /** The owner must hold, and send, the number that the player sees. */
@@ -84,12 +96,16 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     return props.countriesData ?? null;
   }
 
-  updateCountry(country: TelephoneInputProps["country"], countries: Countries): void {
+  updateCountry(
+    country: TelephoneInputProps["country"],
+    countries: Countries,
+    value = this.state.value,
+  ): void {
     const telData = findCountry(country, countries);
-    const entry = this.getEntry();
+    const entry = this.getEntry(value);
     this.setState({ telData });
-    // A number that wasn't typed here is the operator's, who may write it without a plus sign.
-    if (entry !== this.entry && !this.state.value.startsWith("+")) return;
+    // A number that wasn't typed here is the operator's, and stays as it came.
+    if (entry !== this.entry) return;
     const mask = this.getMask(telData);
     this.entry = moveTelephone(entry, mask);
     this.updateValue(writeTelephone(this.entry, mask));
@@ -99,26 +115,29 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     this.setState({ value });
   }
 
-  getDefaultMask(): string {
+  /** The mask for a country that isn't known, or has no format. */
+  getDefaultMask(country = this.state.telData): string {
     const { maskChar = "_", maxDigitsForPhoneMask, useOnlyDigitsInPhone } = this.props;
     const maxDigits = maxDigitsForPhoneMask ?? this.getParam(ParamType.maxDigitsForPhoneMask) ?? 15;
     const useOnlyDigits = useOnlyDigitsInPhone ?? this.getParam(ParamType.useOnlyDigitsInPhone);
-    // The limit is for typing: a longer number that is there already must not be cut.
-    const places = Math.max(maxDigits, this.state.value.replace(/\D/g, "").length);
-    return (useOnlyDigits ? "" : "+") + maskChar.repeat(places);
+    const sign = useOnlyDigits ? "" : "+";
+    return country?.dialCode
+      ? sign + country.dialCode + maskChar.repeat(USUAL_LENGTH)
+      : sign + maskChar.repeat(maxDigits);
   }
 
   /** The mask for the country's own numbers. */
   private getMask(country = this.state.telData): TelephoneMask {
-    return telephoneMask({ ...this.props, country, defaultMask: this.getDefaultMask() });
+    return telephoneMask({ ...this.props, country, defaultMask: this.getDefaultMask(country) });
   }
 
-  private getEntry(): TelephoneEntry {
-    const { value, telData } = this.state;
+  private getEntry(value = this.state.value): TelephoneEntry {
     const mask = this.getMask();
-    if (this.entry && writeTelephone(this.entry, mask) === value) return this.entry;
+    // Forms hold what they have sent without the mask's signs.
+    const isSame = this.entry && toDialledNumber(writeTelephone(this.entry, mask)) === toDialledNumber(value);
+    if (isSame) return this.entry!;
     // Operators may write a whole number without its plus sign; a mask of the owner's takes one as people do.
-    return readTelephone(telData ? value.replace(/^(?=\d)/, "+") : value, mask);
+    return readRecorded(this.state.telData ? value.replace(/^(?=\d)/, "+") : value, mask);
   }
 
   private edit: EditText = (_mask, _before, edited) => {
@@ -128,8 +147,7 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   };
 
   onChangeValue(event: FieldEvent): void {
-    const { value } = event.target as HTMLInputElement;
-    this.onChangeEmit(readTelephone(value, this.getMask()).digits && value.replace(/\D+$/, ""), event);
+    this.onChangeEmit(writeTelephone(this.entry!, this.getMask()), event);
   }
 
   onChangeEmit(text: string, event: FieldEvent | null = null): void {

@@ -24,7 +24,11 @@ const masks = {
   "only digits": telephoneMask({ ...usual, defaultMask: "_".repeat(15) }),
   "its owner's mask": telephoneMask({ ...usual, mask: "+__-__-_________" }),
   "a mask without a plus sign": telephoneMask({ ...usual, mask: "8 (___) ___-__-__" }),
+  "its owner's mask for mobile numbers": telephoneMask({ ...usual, mask: "+7 (9__) ___-__-__" }),
+  "a country's format for mobile numbers": maskOf(7, "+. (9..) ...-..-.."),
+  "a country without a format": telephoneMask({ ...usual, defaultMask: "+34__________" }),
   Belarus: maskOf(375, "+... .. ...-..-.."),
+  "Dominican Republic": maskOf(1809, "+.-...-...-...."),
   Germany: maskOf(49, "+.. ... ........"),
   Hungary: maskOf(36, "+.. .. ... ...."),
   Italy: maskOf(39, "+.. ... ... ...."),
@@ -74,6 +78,14 @@ class Field {
   }
 }
 
+const mobileNumber = [
+  "03 123-45-67",
+  "903 123-45-67",
+  "8 903 123-45-67",
+  "7 903 123-45-67",
+  "+7 903 123-45-67",
+];
+
 test.each<[keyof typeof masks, string[], string]>([
   [
     "Germany",
@@ -99,7 +111,23 @@ test.each<[keyof typeof masks, string[], string]>([
   ["none", ["07700 900555"], "+07700900555"],
   ["only digits", ["0049 151", "0049151"], "0049151"],
   ["its owner's mask", ["+55 11 98765 4321", "5511987654321"], "+55-11-987654321"],
-  ["a mask without a plus sign", ["916 123-45-67"], "8 (916) 123-45-67"],
+  ["a mask without a plus sign", ["916 123-45-67", "8 916 123-45-67"], "8 (916) 123-45-67"],
+  ["its owner's mask for mobile numbers", mobileNumber, "+7 (903) 123-45-67"],
+  ["its owner's mask for mobile numbers", ["931234567", "9931234567"], "+7 (993) 123-45-67"],
+  ["its owner's mask for mobile numbers", ["8 812 123-45-67"], "+78121234567_"],
+  ["a country's format for mobile numbers", mobileNumber, "+7 (903) 123-45-67"],
+  ["a country's format for mobile numbers", ["8 812 123-45-67", "+7 812 123-45-67"], "+78121234567"],
+  [
+    "Dominican Republic",
+    ["809 555 1234", "555 1234", "1 809 555 1234", "+1 809 555 1234"],
+    "+1-809-555-1234",
+  ],
+  ["Dominican Republic", ["829 555 1234", "1 829 555 1234", "+1 829 555 1234"], "+18295551234"],
+  [
+    "a country without a format",
+    ["612 345 678", "34 612 345 678", "+34 612 345 678", "0034 612 345 678"],
+    "+34612345678",
+  ],
   // Numbers grow longer than their country's format.
   ["United Kingdom", ["07700 9005556"], "+4477009005556"],
 ])("under %s, %j stands as %s, typed, pasted or filled in", (country, entries, number) => {
@@ -148,6 +176,18 @@ test.each<[string, keyof typeof masks, string, string]>([
   ["… behind a whole number", "Italy", "+39 06 1234 56788⌫", "+39 061 234 5678"],
   ["a 0 that loses what stood before it", "Germany", "1012345678←←←←←←←←←←⌫", "+49 012 345678__"],
   ["… and gets another digit there", "Germany", "1012345678←←←←←←←←←←⌫3", "+49 301 2345678_"],
+  [
+    "a slip in a number from its start",
+    "a country's format for mobile numbers",
+    "9031294567←←←←←⌫3",
+    "+7 (903) 123-45-67",
+  ],
+  [
+    "a digit too many behind those that are given",
+    "a country's format for mobile numbers",
+    "0312345678⌫",
+    "+7 (903) 123-45-67",
+  ],
   ["another dial code", "Germany", "+49⌫+48 5", "+485"],
   ["an entry that is taken back", "Germany", "01⌫⌫0151", "+49 151 ________"],
   ["a 0 alone, so that nobody presses it twice", "Germany", "0", "+49 0__ ________"],
@@ -155,6 +195,12 @@ test.each<[string, keyof typeof masks, string, string]>([
   ["more digits than any number has", "none", "+1234567890123456", "+123456789012345"],
   ["… where only digits are wanted", "only digits", "1234567890123456", "123456789012345"],
   ["more digits than its owner's mask has places", "its owner's mask", "55119876543210", "+55-11-987654321"],
+  [
+    "… which a place left open shows",
+    "its owner's mask for mobile numbers",
+    "+7 903 123 45 678",
+    "+790312345678_",
+  ],
 ])("%s", (_, country, keys, text) => {
   expect(new Field(masks[country]).type(keys).text).toBe(text);
 });
@@ -176,7 +222,7 @@ test.each<[string, keyof typeof masks, string, [keyof typeof masks, string][]]>(
     "Germany",
     "0151 23456789",
     [
-      ["United States", "+1 (512) 345-6789"],
+      ["United States", "+115123456789"],
       ["Germany", "+49 151 23456789"],
     ],
   ],

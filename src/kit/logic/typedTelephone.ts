@@ -1,45 +1,45 @@
 import { getPhoneMask } from "#services/formats/phoneMask";
 import type { CountryInfoData } from "#services/records";
-import {
-  caretAt,
-  type EditedText,
-  editMaskedText,
-  entryOf,
-  type Mask,
-  maskEntry,
-  maskText,
-  splice,
-} from "./mask";
+import { caretAt, type EditedText, type Mask, maskEntry, splice } from "./mask";
 
 export interface TelephoneMaskOptions {
   country: CountryInfoData | null;
   /** The mask for a country that isn't known, if the owner has one. */
   mask?: string;
-  /** Serves without any other. Its places show nothing. */
+  /** Serves where there is no other. Its places show nothing. */
   defaultMask: string;
   maskChar?: string;
   alwaysShowMask?: boolean;
 }
 
-/** The format of a country's own numbers, or of numbers from anywhere. */
+/** What a field knows of the numbers that it expects, and how it shows them. */
 export interface TelephoneMask extends Mask {
-  /** What stands in it already: "+49", or the plus sign alone. A mask without one takes digits as they come. */
-  code: string;
-  /** How many digits fit behind that. */
+  /** "49"; empty where no country is known, and where numbers have no plus sign. */
+  dialCode: string;
+  /** The first digits behind it that stand there already: "9" where only mobile numbers are wanted. */
+  given: string;
+  /** All that stands there: "+499", or the plus sign alone. */
+  start: string;
+  /** How many digits are left to type. */
   places: number;
+  /** Stands behind a number that doesn't fit. An owner's mask, unlike a country's, leaves it incomplete. */
+  rest: string;
 }
 
 export function telephoneMask(options: TelephoneMaskOptions): TelephoneMask {
   const { country, defaultMask, maskChar = "_", alwaysShowMask } = options;
   const own = country ? getPhoneMask(country.phoneFormat, country.dialCode, maskChar) : options.mask;
   const mask = own || defaultMask;
+  const [beginning = "", ...places] = mask.split(maskChar);
+  const start = beginning.replace(/[^\d+]/g, "");
+  // The dial codes of some countries have the first digits of their numbers, too: 1809.
+  const [, dialCode = "", given = start.replace("+", "")] = wholeNumber.exec(start) ?? [];
   return {
     mask,
     maskChar: own ? maskChar : "",
     formatChars: { [maskChar]: "[0-9]" },
     alwaysShowMask,
-    code: mask.includes("+") ? mask.replace(/[^\d+]/g, "") : "",
-    places: mask.split(maskChar).length - 1,
+    ...{ dialCode, given, start, places: places.length, rest: own && !country ? maskChar : "" },
   };
 }
 
@@ -47,7 +47,7 @@ export function telephoneMask(options: TelephoneMaskOptions): TelephoneMask {
 export interface TelephoneEntry {
   /** "+49", "+" before another dial code, "49", "0" as it is dialled at home, or nothing. */
   prefix: string;
-  /** "+49", or "+" before another dial code. */
+  /** What stands in the mask already, its dial code alone, or "+" before another one. */
   code: string;
   digits: string;
   /** How it was typed, if the country has changed since. */
@@ -65,33 +65,50 @@ const prefixesInNumbers = /^(7|39|22[569]|24[12]|250|378|992)$/;
 
 const wholeNumber = /^\+([17]|(?:2[1-69]|3[578]|42|5[09]|6[7-9]|8[0578]|9[679])\d|[2-9]\d)(.*)/;
 
-function withoutPrefix(digits: string, dialCode: string, places = Infinity): string {
-  const prefix = homePrefixes[dialCode] ?? "0";
-  const isPrefix = digits.length > places || (digits !== prefix && !prefixesInNumbers.test(dialCode));
-  return isPrefix && digits.startsWith(prefix) ? digits.slice(prefix.length) : digits;
+const homePrefixOf = (dialCode: string) => homePrefixes[dialCode] ?? "0";
+
+function withoutPrefix(digits: string, dialCode: string): string {
+  const prefix = homePrefixOf(dialCode);
+  const isPrefix = digits !== prefix && digits.startsWith(prefix) && !prefixesInNumbers.test(dialCode);
+  return isPrefix ? digits.slice(prefix.length) : digits;
 }
 
-/** Reads what was typed, pasted or filled in. */
-export function readTelephone(text: string, mask: TelephoneMask): TelephoneEntry {
-  const { code, places } = mask;
-  if (!code) return { prefix: code, code, digits: entryOf(mask, maskText(mask, text)) };
-  const typed = text
+/** What was typed, without signs. A whole number begins with a plus sign. */
+const toDigits = (text: string) =>
+  text
     .replace(/[^\d+]/g, "")
     .replace(/(?!^)\+/g, "")
     .replace(/^\+?00/, "+")
     // People write "+49 (0)151 …", too.
     .replace(wholeNumber, (_, dialCode, digits) => `+${dialCode}${withoutPrefix(digits, dialCode)}`);
 
-  const start = [code, "+"].find((start) => typed.startsWith(start)) ?? "";
-  const rest = typed.slice(start.length);
-  const dialCode = code.slice(1);
-  if (start || !dialCode) return { prefix: start, code: start || "+", digits: rest };
+/** Reads what was typed, pasted or filled in. */
+export function readTelephone(text: string, mask: TelephoneMask): TelephoneEntry {
+  const { dialCode, given, start, places } = mask;
+  const typed = start.startsWith("+") ? toDigits(text) : text.replace(/\D/g, "");
+  const enter = (code: string, digits: string) => ({
+    prefix: typed.slice(0, typed.length - digits.length),
+    code,
+    digits,
+  });
 
-  const digits = withoutPrefix(rest, dialCode, places);
-  if (digits.length > places && digits.startsWith(dialCode))
-    return { ...readTelephone(`+${digits}`, mask), prefix: dialCode };
-  return { prefix: rest.slice(0, rest.length - digits.length), code, digits };
+  if (typed.startsWith("+")) {
+    const code = [start, `+${dialCode}`, "+"].find((code) => typed.startsWith(code))!;
+    return enter(code, typed.slice(code.length));
+  }
+  const isShort = typed.length <= places;
+  // People go on behind what stands there …
+  if (isShort && (given || !dialCode)) return enter(start, typed);
+  // … or write the number from its start.
+  const fromStart = new RegExp(`^(?:${homePrefixOf(dialCode)}|${dialCode})?${given}(.*)`);
+  const digits = isShort ? typed : fromStart.exec(typed)?.[1];
+  if (digits !== undefined) return enter(start, given ? digits : withoutPrefix(digits, dialCode));
+  return readTelephone(text, { ...mask, given: "", start: `+${dialCode}`, places: given.length + places });
 }
+
+/** Reads a number of the operator's, who may hide a part of it: then it stands as it is until another is typed. */
+export const readRecorded = (text: string, mask: TelephoneMask): TelephoneEntry =>
+  /[^\d\s()+./-]/.test(text) ? { prefix: "", code: text, digits: "" } : readTelephone(text, mask);
 
 const beginsWithDialCode = ({ prefix, code }: TelephoneEntry) => prefix && code === `+${prefix}`;
 
@@ -102,25 +119,31 @@ const beginsWithDialCode = ({ prefix, code }: TelephoneEntry) => prefix && code 
 export function moveTelephone(entry: TelephoneEntry, mask: TelephoneMask): TelephoneEntry {
   const { typed = entry } = entry;
   const { prefix, code, digits } = typed;
+  const read = (text: string) => ({ ...readTelephone(text.replace(/^\+0/, "0"), mask), typed });
   // Its sign or dial code doesn't show any more.
   if (!digits) return readTelephone("", mask);
-  if (mask.code === "+") return entry;
-  const dialled = (!mask.code || beginsWithDialCode(typed) ? code : prefix) + digits;
-  const moved = { ...readTelephone(dialled.replace(/^\+0/, "0"), mask), typed };
+  if (!mask.dialCode) return read(entry.code + entry.digits);
+  const moved = read((beginsWithDialCode(typed) ? code : prefix) + digits);
   // Without a country the field shows a plus sign of its own, and people go on with a dial code.
-  return code === "+" && !digits.startsWith("0") && !fits(moved, mask) ? typed : moved;
+  return code === "+" && !digits.startsWith("0") && !fits(moved, mask) ? read(code + digits) : moved;
 }
 
 /** Whether a number is of the mask's country, and no longer than it expects. */
-const fits = ({ code, digits }: TelephoneEntry, mask: TelephoneMask) =>
-  !digits || (code === mask.code && digits.length <= mask.places);
+const fits = ({ code, digits }: TelephoneEntry, { start, places }: TelephoneMask) =>
+  digits ? code === start && digits.length <= places : start.startsWith(code);
 
 /** A number in the country's mask. One that doesn't fit stands as a plus sign and digits. */
 export function showTelephone(entry: TelephoneEntry, mask: TelephoneMask): Mask & { value: string } {
   const { code, digits } = entry;
   if (fits(entry, mask)) return { ...mask, value: maskEntry(mask, digits) };
   const [place] = Object.keys(mask.formatChars!);
-  return { ...mask, mask: code + place!.repeat(digits.length), value: code + digits };
+  const rest = digits && mask.rest;
+  return {
+    ...mask,
+    mask: code + place!.repeat(digits.length) + rest,
+    value: code + digits + rest,
+    alwaysShowMask: true,
+  };
 }
 
 /** What the owner holds: the number with the signs between its digits. The dial code alone is no number. */
@@ -128,9 +151,11 @@ export function writeTelephone(entry: TelephoneEntry, mask: TelephoneMask): stri
   return entry.digits && showTelephone(entry, mask).value.replace(/\D+$/, "");
 }
 
-/** Whether the prefix is one only because there are digits too many. Russia's 8 always is: everybody dials it. */
-const isDoubtful = (entry: TelephoneEntry) =>
-  beginsWithDialCode(entry) || (entry.prefix === "0" && prefixesInNumbers.test(entry.code.slice(1)));
+/** Whether the digits are read in this way only because there are so many. Russia's 8 always is a prefix: everybody dials it. */
+const isDoubtful = (entry: TelephoneEntry, { given }: TelephoneMask) =>
+  given
+    ? !entry.prefix.startsWith("+")
+    : beginsWithDialCode(entry) || (entry.prefix === "0" && prefixesInNumbers.test(entry.code.slice(1)));
 
 /**
  * Applies an edit of the shown text. When it adds something, all that was typed is read anew; what it only takes away
@@ -138,23 +163,18 @@ const isDoubtful = (entry: TelephoneEntry) =>
  */
 export function editTelephone(former: TelephoneEntry, mask: TelephoneMask, edited: EditedText) {
   const shown = showTelephone(former, mask);
-  if (!mask.code) {
-    const { text, caret } = editMaskedText(shown, shown.value, edited);
-    return { entry: readTelephone(text, mask), text, caret };
-  }
   const { head, added, tail } = splice(shown, shown.value, edited);
-  const before = head.join("");
   const behind = tail.join("");
-  const rest = before + behind;
+  const rest = head.join("") + behind;
 
-  let typed = (former.code === mask.code ? former.prefix : former.code) + before + added + behind;
+  let typed = former.prefix + head.join("") + added + behind;
   // The first keys may not show: a plus sign, and the dial code that stands there already.
   if (!rest && (former.digits || added.length !== 1))
     // What the browser fills in replaces the mask's dial code, too, and may begin like that.
     typed = added && !edited.data ? edited.text.replace(/.*(?=\+)/, "") : added;
-  const isCut = rest && !/[\d+]/.test(added) && !isDoubtful(former);
+  const isCut = rest && !/[\d+]/.test(added) && !isDoubtful(former, mask);
   let entry = isCut ? { ...former, digits: rest, typed: undefined } : readTelephone(typed, mask);
-  if (added && !fits(entry, mask) && (mask.code === "+" || entry.digits.length > 14)) entry = former;
+  if (added && !fits(entry, mask) && (!mask.dialCode || entry.digits.length > 14)) entry = former;
 
   const { value: text, ...after } = showTelephone(entry, mask);
   return { entry, text, caret: caretAt(after, text, entry.digits.length - behind.length) };

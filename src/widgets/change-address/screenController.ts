@@ -3,7 +3,7 @@ import { errorsOf } from "#framework/errors";
 import type { NoticeBody } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/calls";
 import type { Refusal } from "#framework/requests/readFieldErrors";
-import { lacksCountryCode, toDialledNumber } from "#kit/logic/telephone";
+import { lacksCountryCode, phoneNumberToSend } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
@@ -85,10 +85,14 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     });
   };
 
+  private get recordedNumber(): unknown {
+    return this.clientModel.getUserDetails()?.phoneNumber;
+  }
+
   /** What is sent: all fields without blanks around them, but a telephone number only if there is one. */
   protected getChangeAddressData(): Partial<Record<AddressField, string | number>> {
     const { fields } = this.screenModel;
-    const phoneNumber = toDialledNumber(fields.phoneNumber);
+    const phoneNumber = phoneNumberToSend(fields.phoneNumber, null, this.recordedNumber);
     const sent = this.keys.filter((key) => key !== "phoneNumber" || phoneNumber);
     return mapValues(pick({ ...fields, phoneNumber }, sent), (value) =>
       typeof value === "string" ? value.trim() : value,
@@ -105,8 +109,7 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     }
     const { phoneNumber } = data;
     // Nobody can correct what the record holds already.
-    const recorded = toDialledNumber(this.clientModel.getUserDetails()?.phoneNumber ?? "");
-    if (lacksCountryCode(phoneNumber) && phoneNumber !== recorded)
+    if (lacksCountryCode(phoneNumber) && phoneNumber !== this.recordedNumber)
       errors.phoneNumber = { key: "phoneNumber", type: ValidationErrorType.COUNTRY_CODE_MISSING };
     return errors;
   }
