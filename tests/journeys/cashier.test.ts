@@ -136,6 +136,20 @@ test("a transfer to the host's nick is refused, asks for a code, and arrives onc
   expect(journey.api.callsOf("POST v2/money/transfer")).toHaveLength(3);
 });
 
+test.each([
+  [
+    "transfer",
+    { defaultTransferCurrency: "USD" },
+    ["Minimum: $1.00", "Limits: $1,000.00 a day", "Fee: none"],
+  ],
+  ["cashout", { defaultCashoutMethodId: "bank" }, ["Minimum: €10.00", "Limits: €5,000.00 a day"]],
+])("of limits a %s shows those that the operator has", async (defaultPage, settings, lines) => {
+  const skin = { "widget-cashier": { allowTransferAutoLimits: true, ...settings } };
+  await journey.open({ widgetType, config: { "widget-cashier": { defaultPage } }, skin });
+  const info = journey.page.locator(".info-block-content > div");
+  await expect.poll(() => info.allInnerTexts()).toEqual(lines);
+});
+
 test("an exchange is typed key by key on either side, declined, confirmed and refused", async () => {
   await journey.open({ widgetType, setUp: "Exchange, stale rate", frame: "tablet" });
   await currency("You get", "USD").press("Enter");

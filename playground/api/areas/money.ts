@@ -181,7 +181,7 @@ export const moneyRoutes: Routes = {
           currencies: codes,
           minAmount: each(100),
           maxAmount: each(50_000),
-          remainingLimit: each(80_000),
+          remainingLimit: { ...each(80_000), USD: 0 },
           fee: operator.choices.transferFee ?? 0,
         }),
       ],
@@ -191,8 +191,9 @@ export const moneyRoutes: Routes = {
           type: 0,
           limit: 50_000,
           daily: 100_000,
-          weekly: 300_000,
-          monthly: 1_000_000,
+          // In other currencies the operator limits a day alone.
+          weekly: isoCode === "EUR" ? 300_000 : 0,
+          monthly: isoCode === "EUR" ? 1_000_000 : 0,
         }),
       ),
     };

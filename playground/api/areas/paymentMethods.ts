@@ -260,6 +260,7 @@ export const withdrawals: Method[] = [
     description: "Arrives within four days.",
     moneyTypes: euro,
     billCurrencies: ["EUR", "GBP"],
+    limits: { limit: 0, weekly: 0, monthly: 0 },
     needsCode: true,
     parameters: { account: { iban: field("iban", "IBAN"), holder: field("holder", "Account holder") } },
   },

@@ -422,36 +422,31 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
 
   protected getMinAmountText(): string {
     const minimum = this.method?.minAmount?.[this.screen.currentCurrency ?? ""];
-    return minimum === undefined ? "" : this.getTwinText("min-amount", this.formatCash(minimum));
+    return minimum ? this.getTwinText("min-amount", this.formatCash(minimum)) : "";
   }
 
-  protected getLimitsText({ daily, weekly, monthly }: PaymentLimits): string {
-    return this.getTwinText("limits", ...[daily, weekly, monthly].map((cash) => this.formatCash(cash)));
+  protected getLimitsText(limits: PaymentLimits): string {
+    return this.getPeriodLimitsText(limits, (cash) => this.formatCash(cash));
   }
 
   protected getFeeText(_limits: PaymentLimits): string {
     return "";
   }
 
-  protected getCurrentLimitText({ limit }: PaymentLimits): string {
-    return this.getTwinText("limit-current", this.formatCash(limit));
+  /** Nothing is left only where a limit bars the player; otherwise 0 stands for no limit. */
+  protected getCurrentLimitText({ limit, type }: PaymentLimits): string {
+    return limit || type ? this.getTwinText("limit-current", this.formatCash(limit)) : "";
   }
 
   /** The note follows the limits. */
   protected renderInfoBlock(note?: ComponentChildren): ComponentChildren {
     const limits = this.getPaymentLimits();
     if (!limits) return null;
-    const line = (className: string, text: string) =>
-      text && (
-        <div className={className}>
-          <bdi>{text}</bdi>
-        </div>
-      );
     return this.renderInfoLines([
-      line("min-amount", this.getMinAmountText()),
-      line("limits", this.getLimitsText(limits)),
-      line("fee", this.getFeeText(limits)),
-      line("current-limit", this.getCurrentLimitText(limits)),
+      this.renderInfoLine("min-amount", this.getMinAmountText()),
+      this.renderInfoLine("limits", this.getLimitsText(limits)),
+      this.renderInfoLine("fee", this.getFeeText(limits)),
+      this.renderInfoLine("current-limit", this.getCurrentLimitText(limits)),
       note,
     ]);
   }

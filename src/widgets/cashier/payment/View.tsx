@@ -62,7 +62,8 @@ export class PokerWidgetCashierCashoutContainer extends PaymentTabContainer {
 
   protected override getFeeText({ feeRate, minFee }: PaymentLimits): string {
     if (!feeRate && !minFee) return "";
-    return `${this.getTwinText("fee-percent", feeRate)}, ${this.getTwinText("min-fee-amount", this.formatCash(minFee))}`;
+    const percent = this.getTwinText("fee-percent", feeRate);
+    return minFee ? `${percent}, ${this.getTwinText("min-fee-amount", this.formatCash(minFee))}` : percent;
   }
 
   protected override getLimitErrorText(code: number): string {

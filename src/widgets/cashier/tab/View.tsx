@@ -20,6 +20,10 @@ import type { TabScreen } from "./models";
 import { findTab } from "./tabs";
 import "./styles.css";
 
+const periods = ["daily", "weekly", "monthly"] as const;
+
+type Period = (typeof periods)[number];
+
 type AmountOptions = MoneyOptions & { useCurrencyForShow?: boolean };
 
 /** The base of a tab's page: it scrolls, under a spinner or the screen error, and tells its controller of its life. */
@@ -150,6 +154,14 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
     return amounts.dataFormatter.formatMoneyShort(cash, moneyType, { useCurrencyForShow, ...options });
   }
 
+  /** Of a day, a week and a month those that the operator has; 0 stands for none. */
+  protected getPeriodLimitsText(limits: Record<Period, number>, toText: (cash: number) => string): string {
+    const texts = periods
+      .filter((period) => limits[period] > 0)
+      .map((period) => this.getLocalizedText(`pw-cashier-limit-${period}`, { 0: toText(limits[period]) }));
+    return texts.length ? this.getLocalizedText("pw-cashier-limits", { 0: texts.join(", ") }) : "";
+  }
+
   // Blocks
 
   protected renderHeaderBlock(text: string, className?: string, children?: ComponentChildren): VNode {
@@ -157,11 +169,22 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   }
 
   /** Limits, rates and the like, a line each. Screen readers say them with the amount. */
-  protected renderInfoLines(lines: ComponentChildren): VNode {
+  protected renderInfoLines(lines: ComponentChildren[]): VNode | null {
+    if (!lines.some(Boolean)) return null;
     return (
       <div className="info-block" id={this.inScope(`${this.tab}-info`)}>
         <div className="info-block-content">{lines}</div>
       </div>
+    );
+  }
+
+  protected renderInfoLine(className: string, text: string): ComponentChildren {
+    return (
+      text && (
+        <div className={className}>
+          <bdi>{text}</bdi>
+        </div>
+      )
     );
   }
 

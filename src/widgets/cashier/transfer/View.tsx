@@ -188,24 +188,17 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
     const info = this.state.pokerWidgetCashierModel.transferInfo?.[isoCode];
     if (!info) return null;
 
-    const money = (cash = 0) => this.formatMoneyDigit(cash, moneyType);
-    const line = (className: string, textKey: string, ...values: string[]) => (
-      <div className={className}>
-        <bdi>{this.getLocalizedText(textKey, Object.fromEntries(values.entries()))}</bdi>
-      </div>
-    );
-    const limits = this.getScopeParam(ParamType.allowTransferAutoLimits) && info.autoLimits;
+    const { minAmount, remainingLimit, autoLimits } = info;
+    const money = (cash: number) => this.formatMoneyDigit(cash, moneyType);
+    const line = (className: string, textKey: string, value: string) =>
+      this.renderInfoLine(className, this.getLocalizedText(textKey, { 0: value }));
+    const periods = this.getScopeParam(ParamType.allowTransferAutoLimits) && autoLimits;
+    // Nothing is left only where a limit bars the player; otherwise 0 stands for no limit.
+    const hasLimit = remainingLimit > 0 || Boolean(autoLimits?.type);
     return this.renderInfoLines([
-      line("min-amount", "pw-transfer-min-amount", money(info.minAmount)),
-      limits &&
-        line(
-          "auto-limits",
-          "pw-transfer-autoLimits",
-          money(limits.daily),
-          money(limits.weekly),
-          money(limits.monthly),
-        ),
-      line("remaining-limit", "pw-transfer-max-amount", money(info.remainingLimit)),
+      minAmount > 0 && line("min-amount", "pw-transfer-min-amount", money(minAmount)),
+      periods && this.renderInfoLine("auto-limits", this.getPeriodLimitsText(periods, money)),
+      hasLimit && line("remaining-limit", "pw-transfer-max-amount", money(remainingLimit)),
       line("fee", "pw-transfer-processing-fee", this.getFeeText(info)),
     ]);
   }

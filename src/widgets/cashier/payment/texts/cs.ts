@@ -33,7 +33,6 @@ export default {
   "pw-cashier-deposit-currency-header": "Měna",
   "pw-cashier-deposit-value-header": "Částka",
   "pw-cashier-deposit-min-amount": "Minimum: {0}",
-  "pw-cashier-deposit-limits": "Limity: {0} denně, {1} týdně, {2} měsíčně",
   "pw-cashier-deposit-limit-current": "Ještě můžete vložit: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Pokračovat",
   "pw-cashier-deposit-request-method-error":
@@ -51,7 +50,6 @@ export default {
   "pw-cashier-cashout-currency-header": "Měna",
   "pw-cashier-cashout-value-header": "Částka",
   "pw-cashier-cashout-min-amount": "Minimum: {0}",
-  "pw-cashier-cashout-limits": "Limity: {0} denně, {1} týdně, {2} měsíčně",
   "pw-cashier-cashout-limit-current": "Ještě můžete vybrat: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Pokračovat",
   "pw-cashier-cashout-request-method-error":

@@ -34,7 +34,6 @@ export default {
   "pw-cashier-deposit-currency-header": "Währung",
   "pw-cashier-deposit-value-header": "Betrag",
   "pw-cashier-deposit-min-amount": "Mindestbetrag: {0}",
-  "pw-cashier-deposit-limits": "Limits: {0} pro Tag, {1} pro Woche, {2} pro Monat",
   "pw-cashier-deposit-limit-current": "Noch möglich: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Weiter",
   "pw-cashier-deposit-request-method-error":
@@ -52,7 +51,6 @@ export default {
   "pw-cashier-cashout-currency-header": "Währung",
   "pw-cashier-cashout-value-header": "Betrag",
   "pw-cashier-cashout-min-amount": "Mindestbetrag: {0}",
-  "pw-cashier-cashout-limits": "Limits: {0} pro Tag, {1} pro Woche, {2} pro Monat",
   "pw-cashier-cashout-limit-current": "Noch möglich: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Weiter",
   "pw-cashier-cashout-request-method-error":

@@ -31,7 +31,6 @@ export default {
   "pw-cashier-deposit-currency-header": "Currency",
   "pw-cashier-deposit-value-header": "Amount",
   "pw-cashier-deposit-min-amount": "Minimum: {0}",
-  "pw-cashier-deposit-limits": "Limits: {0} a day, {1} a week, {2} a month",
   "pw-cashier-deposit-limit-current": "You can still deposit: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Continue",
   "pw-cashier-deposit-request-method-error":
@@ -49,7 +48,6 @@ export default {
   "pw-cashier-cashout-currency-header": "Currency",
   "pw-cashier-cashout-value-header": "Amount",
   "pw-cashier-cashout-min-amount": "Minimum: {0}",
-  "pw-cashier-cashout-limits": "Limits: {0} a day, {1} a week, {2} a month",
   "pw-cashier-cashout-limit-current": "You can still cash out: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Continue",
   "pw-cashier-cashout-request-method-error":

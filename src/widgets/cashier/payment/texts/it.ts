@@ -33,7 +33,6 @@ export default {
   "pw-cashier-deposit-currency-header": "Valuta",
   "pw-cashier-deposit-value-header": "Importo",
   "pw-cashier-deposit-min-amount": "Minimo: {0}",
-  "pw-cashier-deposit-limits": "Limiti: {0} al giorno, {1} a settimana, {2} al mese",
   "pw-cashier-deposit-limit-current": "Puoi ancora depositare: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Continua",
   "pw-cashier-deposit-request-method-error":
@@ -51,7 +50,6 @@ export default {
   "pw-cashier-cashout-currency-header": "Valuta",
   "pw-cashier-cashout-value-header": "Importo",
   "pw-cashier-cashout-min-amount": "Minimo: {0}",
-  "pw-cashier-cashout-limits": "Limiti: {0} al giorno, {1} a settimana, {2} al mese",
   "pw-cashier-cashout-limit-current": "Puoi ancora prelevare: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Continua",
   "pw-cashier-cashout-request-method-error":

@@ -34,7 +34,6 @@ export default {
   "pw-cashier-deposit-currency-header": "Moeda",
   "pw-cashier-deposit-value-header": "Montante",
   "pw-cashier-deposit-min-amount": "Mínimo: {0}",
-  "pw-cashier-deposit-limits": "Limites: {0} por dia, {1} por semana, {2} por mês",
   "pw-cashier-deposit-limit-current": "Ainda pode depositar: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Continuar",
   "pw-cashier-deposit-request-method-error":
@@ -52,7 +51,6 @@ export default {
   "pw-cashier-cashout-currency-header": "Moeda",
   "pw-cashier-cashout-value-header": "Montante",
   "pw-cashier-cashout-min-amount": "Mínimo: {0}",
-  "pw-cashier-cashout-limits": "Limites: {0} por dia, {1} por semana, {2} por mês",
   "pw-cashier-cashout-limit-current": "Ainda pode levantar: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Continuar",
   "pw-cashier-cashout-request-method-error":

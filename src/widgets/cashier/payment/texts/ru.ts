@@ -33,7 +33,6 @@ export default {
   "pw-cashier-deposit-currency-header": "Валюта",
   "pw-cashier-deposit-value-header": "Сумма",
   "pw-cashier-deposit-min-amount": "Минимум: {0}",
-  "pw-cashier-deposit-limits": "Лимиты: {0} в день, {1} в неделю, {2} в месяц",
   "pw-cashier-deposit-limit-current": "Можно внести ещё: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Продолжить",
   "pw-cashier-deposit-request-method-error":
@@ -51,7 +50,6 @@ export default {
   "pw-cashier-cashout-currency-header": "Валюта",
   "pw-cashier-cashout-value-header": "Сумма",
   "pw-cashier-cashout-min-amount": "Минимум: {0}",
-  "pw-cashier-cashout-limits": "Лимиты: {0} в день, {1} в неделю, {2} в месяц",
   "pw-cashier-cashout-limit-current": "Можно вывести ещё: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Продолжить",
   "pw-cashier-cashout-request-method-error":

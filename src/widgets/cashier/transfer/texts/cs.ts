@@ -9,7 +9,6 @@ export default {
   "pw-transfer-notes": "Poznámka (nepovinné)",
   "pw-transfer-min-amount": "Minimum: {0}",
   "pw-transfer-max-amount": "Ještě můžete poslat: {0}",
-  "pw-transfer-autoLimits": "Limity: {0} denně, {1} týdně, {2} měsíčně",
   "pw-transfer-processing-fee": "Poplatek: {0}",
   "pw-transfer-no-fee": "žádný",
   "pw-transfer-button": "Poslat peníze",

@@ -9,7 +9,6 @@ export default {
   "pw-transfer-notes": "Notiz (optional)",
   "pw-transfer-min-amount": "Mindestbetrag: {0}",
   "pw-transfer-max-amount": "Noch möglich: {0}",
-  "pw-transfer-autoLimits": "Limits: {0} pro Tag, {1} pro Woche, {2} pro Monat",
   "pw-transfer-processing-fee": "Gebühr: {0}",
   "pw-transfer-no-fee": "keine",
   "pw-transfer-button": "Geld senden",

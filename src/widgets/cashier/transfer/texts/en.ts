@@ -7,7 +7,6 @@ export default {
   "pw-transfer-notes": "Note (optional)",
   "pw-transfer-min-amount": "Minimum: {0}",
   "pw-transfer-max-amount": "You can still send: {0}",
-  "pw-transfer-autoLimits": "Limits: {0} a day, {1} a week, {2} a month",
   "pw-transfer-processing-fee": "Fee: {0}",
   "pw-transfer-no-fee": "none",
   "pw-transfer-button": "Send money",

@@ -9,7 +9,6 @@ export default {
   "pw-transfer-notes": "Nota (facoltativa)",
   "pw-transfer-min-amount": "Minimo: {0}",
   "pw-transfer-max-amount": "Puoi ancora inviare: {0}",
-  "pw-transfer-autoLimits": "Limiti: {0} al giorno, {1} a settimana, {2} al mese",
   "pw-transfer-processing-fee": "Commissione: {0}",
   "pw-transfer-no-fee": "nessuna",
   "pw-transfer-button": "Invia denaro",

@@ -9,7 +9,6 @@ export default {
   "pw-transfer-notes": "Nota (opcional)",
   "pw-transfer-min-amount": "Mínimo: {0}",
   "pw-transfer-max-amount": "Ainda pode enviar: {0}",
-  "pw-transfer-autoLimits": "Limites: {0} por dia, {1} por semana, {2} por mês",
   "pw-transfer-processing-fee": "Taxa: {0}",
   "pw-transfer-no-fee": "nenhuma",
   "pw-transfer-button": "Enviar dinheiro",

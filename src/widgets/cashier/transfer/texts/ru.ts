@@ -9,7 +9,6 @@ export default {
   "pw-transfer-notes": "Примечание (необязательно)",
   "pw-transfer-min-amount": "Минимум: {0}",
   "pw-transfer-max-amount": "Можно перевести ещё: {0}",
-  "pw-transfer-autoLimits": "Лимиты: {0} в день, {1} в неделю, {2} в месяц",
   "pw-transfer-processing-fee": "Комиссия: {0}",
   "pw-transfer-no-fee": "нет",
   "pw-transfer-button": "Перевести",

@@ -22,4 +22,8 @@ export default {
   "pw-cashier-earlier-transfer": "Dřívější převod ({0}): {1}",
   "pw-cashier-earlier-exchange": "Dřívější směna ({0}): {1}",
   "pw-cashier-payment-unfinished": "Tato platba nebyla dokončena.",
+  "pw-cashier-limits": "Limity: {0}",
+  "pw-cashier-limit-daily": "{0} denně",
+  "pw-cashier-limit-weekly": "{0} týdně",
+  "pw-cashier-limit-monthly": "{0} měsíčně",
 } satisfies typeof en;

@@ -22,4 +22,8 @@ export default {
   "pw-cashier-earlier-transfer": "Frühere Überweisung ({0}): {1}",
   "pw-cashier-earlier-exchange": "Früherer Umtausch ({0}): {1}",
   "pw-cashier-payment-unfinished": "Diese Zahlung wurde nicht abgeschlossen.",
+  "pw-cashier-limits": "Limits: {0}",
+  "pw-cashier-limit-daily": "{0} pro Tag",
+  "pw-cashier-limit-weekly": "{0} pro Woche",
+  "pw-cashier-limit-monthly": "{0} pro Monat",
 } satisfies typeof en;

@@ -19,4 +19,8 @@ export default {
   "pw-cashier-earlier-transfer": "Earlier transfer ({0}): {1}",
   "pw-cashier-earlier-exchange": "Earlier exchange ({0}): {1}",
   "pw-cashier-payment-unfinished": "This payment wasn't finished.",
+  "pw-cashier-limits": "Limits: {0}",
+  "pw-cashier-limit-daily": "{0} a day",
+  "pw-cashier-limit-weekly": "{0} a week",
+  "pw-cashier-limit-monthly": "{0} a month",
 };

@@ -22,4 +22,8 @@ export default {
   "pw-cashier-earlier-transfer": "Trasferimento precedente ({0}): {1}",
   "pw-cashier-earlier-exchange": "Cambio precedente ({0}): {1}",
   "pw-cashier-payment-unfinished": "Questo pagamento non è stato completato.",
+  "pw-cashier-limits": "Limiti: {0}",
+  "pw-cashier-limit-daily": "{0} al giorno",
+  "pw-cashier-limit-weekly": "{0} a settimana",
+  "pw-cashier-limit-monthly": "{0} al mese",
 } satisfies typeof en;

@@ -22,4 +22,8 @@ export default {
   "pw-cashier-earlier-transfer": "Transferência anterior ({0}): {1}",
   "pw-cashier-earlier-exchange": "Câmbio anterior ({0}): {1}",
   "pw-cashier-payment-unfinished": "Este pagamento não foi concluído.",
+  "pw-cashier-limits": "Limites: {0}",
+  "pw-cashier-limit-daily": "{0} por dia",
+  "pw-cashier-limit-weekly": "{0} por semana",
+  "pw-cashier-limit-monthly": "{0} por mês",
 } satisfies typeof en;

@@ -22,4 +22,8 @@ export default {
   "pw-cashier-earlier-transfer": "Предыдущий перевод ({0}): {1}",
   "pw-cashier-earlier-exchange": "Предыдущий обмен ({0}): {1}",
   "pw-cashier-payment-unfinished": "Этот платёж не был завершён.",
+  "pw-cashier-limits": "Лимиты: {0}",
+  "pw-cashier-limit-daily": "{0} в день",
+  "pw-cashier-limit-weekly": "{0} в неделю",
+  "pw-cashier-limit-monthly": "{0} в месяц",
 } satisfies typeof en;
