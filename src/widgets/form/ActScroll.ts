@@ -3,7 +3,6 @@ import { lazyViewsLoaded } from "#kit/base/lazyView";
 import type { ScrollEngine } from "#kit/Scroll/ScrollEngine";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
-import * as ParamType from "#registry/ParamType";
 import type { FormView } from "./mirrors";
 import { canShowError } from "./sending";
 
@@ -11,12 +10,6 @@ import { canShowError } from "./sending";
 const END_OF_TEXT = 30;
 
 const CONTROL = "input:enabled, [tabindex='0']:not([role='link'])";
-
-/** The view's own steps. */
-interface Steps {
-  isAgreementForm(): boolean;
-  scrollToFormElement(key: string): void;
-}
 
 /** Brings into sight where the player goes on: a new act's start, or its first error. Tells when an agreement is read. */
 export class ActScroll {
@@ -29,7 +22,7 @@ export class ActScroll {
 
   constructor(
     private readonly view: FormView,
-    private readonly steps: Steps,
+    private readonly scrollToField: (key: string) => void,
   ) {}
 
   follow(): void {
@@ -78,7 +71,7 @@ export class ActScroll {
     if (schemeNumber !== this.schemeNumber) return;
     this.isDrawn = true;
     // On a slow line the player may be typing by now.
-    if (formFieldFocus && values === model.getValues()) this.steps.scrollToFormElement(formFieldFocus);
+    if (formFieldFocus && values === model.getValues()) this.scrollToField(formFieldFocus);
     this.checkAgreementRead();
   }
 
@@ -88,7 +81,7 @@ export class ActScroll {
     const key = Object.keys(errors).find(
       (name) => this.wrappers.get(name) && canShowError(parameters[name] ?? { name }),
     );
-    if (key) this.steps.scrollToFormElement(key);
+    if (key) this.scrollToField(key);
   }
 
   scrollTo(key: string): void {
@@ -101,9 +94,9 @@ export class ActScroll {
   /** A text that needs no scrolling is at its end from the start. */
   checkAgreementRead = (): void => {
     const { engine } = this;
-    if (!this.isDrawn || !this.steps.isAgreementForm() || !engine?.wrapperHeight) return;
-    const mustBeRead = this.view.getScopeParam(ParamType.disableElementsForAgreementScreenInRegistration);
-    if (mustBeRead && engine.y <= engine.maxScrollY + END_OF_TEXT)
+    const { agreement } = this.view.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL).fields;
+    if (!this.isDrawn || agreement !== "unread" || !engine?.wrapperHeight) return;
+    if (engine.y <= engine.maxScrollY + END_OF_TEXT)
       this.view.sendScopeNotification(NotificationType.W_FORM_AGREEMENT_READ);
   };
 }

@@ -2,7 +2,7 @@ import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBas
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { getSendButton } from "./agreement";
+import { getSendButton, isAgreementMissing } from "./agreement";
 import { getButtonSendParametersData } from "./sending";
 import { ButtonType } from "./vocabulary";
 
@@ -25,11 +25,12 @@ export class Buttons {
 
   /** The host's "ok" can do no more than the send button. */
   confirm = (): void => {
-    const button = getSendButton(this.screenModel);
-    const isLocked = button && (button.disabled || this.isCountingDown(button.name));
+    const { fields } = this.screenModel;
+    const button = getSendButton(fields);
+    const isWaiting = button && (button.disabled || this.isCountingDown(button.name));
     const { formRequested, formSendButtonRequested } = this.requests;
     const isBusy = formRequested || formSendButtonRequested.length > 0;
-    if (this.screenModel.getScreenReady() && !isBusy && !isLocked)
+    if (fields.screenReady && !isBusy && !isWaiting && !isAgreementMissing(fields))
       this.owner.sendScopeNotification(NotificationType.W_FORM_SEND);
   };
 

@@ -20,6 +20,7 @@ import { CODE_FIELD } from "#shell/form/codeField";
 import { addWaitTime } from "#shell/form/waitTime";
 import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { ActScroll } from "./ActScroll";
+import { findRulesBoxes, getSendButton, isAgreementMissing } from "./agreement";
 import { getAutocomplete, getSelectItems, hasCells, isChosen, isSentCode, readFormatChars } from "./controls";
 import { type FormViewState, mirrors } from "./mirrors";
 import { fieldsOf, isAgreement } from "./models";
@@ -70,10 +71,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   };
 
   protected readonly actions = new PlayerActions(this);
-  private readonly scroll = new ActScroll(this, {
-    isAgreementForm: () => this.isAgreementForm(),
-    scrollToFormElement: (key) => this.scrollToFormElement(key),
-  });
+  private readonly scroll = new ActScroll(this, (key) => this.scrollToFormElement(key));
 
   override models() {
     return mirrors;
@@ -389,7 +387,9 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   }
 
   protected renderCheckBoxField(key: string): VNode {
-    const disabled = Boolean(this.getField(key).disabled);
+    const { subtype, disabled: isLocked } = this.getField(key);
+    const isUnread = subtype === AttrSubTypeType.RULES_CONFIRMATION && this.screen.agreement === "unread";
+    const disabled = Boolean(isLocked || isUnread);
     const onTouchTap = bindCache(this.actions, this.actions.toggle, key);
     const checked = Boolean(this.screen.values[key]);
     const box = this.renderCheckBox("checkbox", {
@@ -551,8 +551,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
 
   /** The box that accepts an agreement stays in sight while the text scrolls. */
   private isPinned(key: string): boolean {
-    const isBox = (name: string) => this.getField(name).subtype === AttrSubTypeType.RULES_CONFIRMATION;
-    return isBox(key) && this.isAgreementForm() && key === this.screen.formFields.find(isBox);
+    return this.isAgreementForm() && key === findRulesBoxes(this.screen)[0];
   }
 
   private get seenFields(): string[] {
@@ -641,7 +640,8 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   protected getButtonDisabled(key: string): boolean {
     const isResting = this.isMainButton(key) && this.state.widgetFormModel.formRequested;
     const isDisabled = Boolean(this.screen.buttons[key]?.disabled);
-    return isDisabled || isResting || this.isSending(key) || this.getSecondsLeft(key) > 0;
+    const isUnaccepted = key === getSendButton(this.screen)?.name && isAgreementMissing(this.screen);
+    return isDisabled || isUnaccepted || isResting || this.isSending(key) || this.getSecondsLeft(key) > 0;
   }
 
   protected renderButtonItem(key: string): VNode {

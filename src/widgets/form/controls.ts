@@ -4,6 +4,7 @@ import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor } from "#registry/codes/formContract";
 import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
 import type { AffiliateBonusCodeData, CountryInfoData } from "#services/records";
+import { isNothing, isSame } from "./values";
 import { ResourceType } from "./vocabulary";
 
 // What the kit's controls are told about a field of a scheme.
@@ -48,23 +49,27 @@ interface Lists {
 
 type Choice = [value: string | number, text: string];
 
+function getCurrencies(field: string, all: CurrencyInfoData[]): CurrencyInfoData[] {
+  if (field === "preferredCurrencyIso")
+    return all.filter(({ allowAsPreferred, onlyForExchange }) => allowAsPreferred && !onlyForExchange);
+  const ofTables = all.filter(({ allowTableCreation }) => allowTableCreation);
+  return ofTables.length ? ofTables : all;
+}
+
 function getChoices(
   { name, resourceType, multiOptions }: FieldDescriptor,
   lists: Lists,
 ): Choice[] | undefined {
-  const isOffered = (currency: CurrencyInfoData) =>
-    name === "preferredCurrencyIso"
-      ? currency.allowAsPreferred && !currency.onlyForExchange
-      : currency.allowTableCreation;
   switch (resourceType) {
     case ResourceType.COUNTRY:
       return (lists.countries ?? [])
         .filter((country) => country.registrationEnabled)
         .map(({ id, name }) => [id, name]);
     case ResourceType.CURRENCY:
-      return (lists.currencyList ?? [])
-        .filter(isOffered)
-        .map(({ isoCode, fullName }) => [isoCode, fullName || isoCode]);
+      return getCurrencies(name, lists.currencyList ?? []).map(({ isoCode, fullName }) => [
+        isoCode,
+        fullName || isoCode,
+      ]);
     case ResourceType.AFFILIATE_BONUS_CODE:
       return (lists.affiliateBonusCode ?? []).map(({ code }) => [code, String(code)]);
     default:
@@ -72,9 +77,7 @@ function getChoices(
   }
 }
 
-/** Servers give a choice back as a text, too: "3" for 3. */
-export const isChosen = (value: unknown, chosen: unknown) =>
-  chosen !== "" && chosen !== null && chosen !== undefined && String(value) === String(chosen);
+export const isChosen = (value: unknown, chosen: unknown) => !isNothing(chosen) && isSame(value, chosen);
 
 /** Where nothing has to be chosen, the first row, `emptyText`, takes a choice back. */
 export function getSelectItems(

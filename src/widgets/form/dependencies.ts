@@ -1,5 +1,6 @@
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import type { Dependency, FieldDescriptor, FormContent } from "#registry/codes/formContract";
+import { isSame } from "./values";
 import { DependsConditionType } from "./vocabulary";
 
 /** A dependency as its source sees it: here `name` is the field that follows. */
@@ -13,12 +14,36 @@ const { VALUE } = FieldAttrType;
 /** Far more than any form needs; it ends a circle of fields that never agree. */
 const MAX_ROUNDS = 500;
 
+/** The field in which the player enters `name` once more. It follows what that follows, but for the value. */
+export const repetitionOf = (name: string) => `${name}_confirm`;
+
+const attributes: unknown[] = Object.values(FieldAttrType);
+
+const findLookup = (field: FieldDescriptor | undefined, source: string) =>
+  field?.depends?.find(({ name, fetchMethod }) => name === source && fetchMethod)?.fetchMethod;
+
+/**
+ * A lookup copies nothing. Neither do the entries by which the field that is looked up says what the answer fills:
+ * what they fill may look that field up itself, and their place is an attribute of the answer, not of a field.
+ */
+function findCopies(field: FieldDescriptor, fields: FieldDescriptor[]): Dependency[] {
+  const isLookedUp = fields.some((other) => findLookup(other, field.name));
+  const isFilled = ({ name, place }: Dependency) =>
+    findLookup(
+      fields.find((other) => other.name === name),
+      field.name,
+    ) || !attributes.includes(place ?? VALUE);
+  return (field.depends ?? []).filter((entry) => !entry.fetchMethod && !(isLookedUp && isFilled(entry)));
+}
+
 export function indexDependencies(fields: FieldDescriptor[]): DependsList {
   const list: DependsList = {};
-  for (const { name, depends } of fields) {
-    for (const { name: source, place = VALUE, origin = VALUE, condition = null, value = null } of depends ??
-      []) {
-      list[source] = { ...list[source], [`${name}_${place}`]: { name, place, origin, condition, value } };
+  for (const field of fields) {
+    for (const copy of findCopies(field, fields)) {
+      const { name: source, place = VALUE, origin = VALUE, condition = null, value = null } = copy;
+      const isRepeated = field.confirm && place !== VALUE;
+      for (const name of isRepeated ? [field.name, repetitionOf(field.name)] : [field.name])
+        list[source] = { ...list[source], [`${name}_${place}`]: { name, place, origin, condition, value } };
     }
   }
   return list;
@@ -38,16 +63,20 @@ function readField(content: FormContent, name: string, part?: string | null): un
 function readSource(content: FormContent, source: string, { origin, condition, value }: Follower): unknown {
   const reading = readField(content, source, origin);
   if (value === null) return reading;
-  if (condition === DependsConditionType.EQUALLY) return reading === value;
-  return condition === DependsConditionType.UNEQUAL ? reading !== value : reading;
+  if (condition === DependsConditionType.EQUALLY) return isSame(reading, value);
+  return condition === DependsConditionType.UNEQUAL ? !isSame(reading, value) : reading;
 }
 
-/** The form after all followers of the changed fields, and theirs in turn, have caught up. */
+/**
+ * The form after all followers of the changed fields, and theirs in turn, have caught up. Where only descriptors have
+ * changed, copies of values stay: the player may have written over them.
+ */
 export function propagate(
   start: FormContent,
   dependsList: DependsList,
   changed: string[],
   allowReset: boolean,
+  part: keyof FormContent = "values",
 ): FormContent {
   let content = start;
   let rounds = 0;
@@ -68,27 +97,21 @@ export function propagate(
     content = { ...content, parameters: { ...content.parameters, [name]: changedField } };
   }
 
-  function follow(source: string, mayReset: boolean): void {
+  function follow(source: string, mayReset: boolean, isValueNew = true): void {
     for (const follower of Object.values(dependsList[source] ?? {})) {
+      if (!isValueNew && follower.place === VALUE && follower.origin === VALUE) continue;
       const reading = readSource(content, source, follower);
-      if (reading === readField(content, follower.name, follower.place)) continue;
+      if (isSame(reading, readField(content, follower.name, follower.place))) continue;
       if (follower.place === VALUE) setValue(follower.name, reading);
       else setAttribute(follower, reading, mayReset);
     }
   }
 
-  for (const source of changed) follow(source, allowReset);
+  for (const source of changed) follow(source, allowReset, part === "values");
   return content;
 }
 
-/** The address that a change of this field is looked up at; of several followers the last one's. */
-export function findLookup(
-  { parameters }: FormContent,
-  dependsList: DependsList,
-  source: string,
-): string | undefined {
-  return Object.values(dependsList[source] ?? {})
-    .map(({ name }) => parameters[name]?.depends?.find((entry) => entry.name === source)?.fetchMethod)
-    .filter(Boolean)
-    .pop();
-}
+/** The addresses that a change of this field is looked up at. */
+export const findLookups = (fields: FieldDescriptor[], source: string): string[] => [
+  ...new Set(fields.flatMap((field) => findLookup(field, source) || [])),
+];

@@ -14,6 +14,8 @@ const SCOPE = "PokerWidgets--form--0";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers().unstubAllGlobals());
 
+const ifCall = { name: "contact", place: "hidden", condition: "unequal", value: "call" };
+
 const act = (parameters: object[], more: object = {}) => ({
   data: [{ type: "multi-step-form", attributes: { attributes: { action: "go" }, parameters, ...more } }],
 });
@@ -258,6 +260,126 @@ test("a lookup waits for a pause, and the answer to an older one is dropped", as
   expect(form.screen.getValues()).toEqual({ zip: "21029", city: "Bergedorf" });
 });
 
+test("one change of the country is looked up, reformats the telephone number and shows a field, whatever else is looked up", async () => {
+  const form = mountForm();
+  const ifSwiss = { name: "country", place: "hidden", condition: "unequal", value: 41 };
+  await form.answer(
+    act([
+      { name: "country", value: "49", depends: [{ name: "currency", place: "name" }] },
+      { name: "currency", value: "EUR", depends: [{ name: "country", fetchMethod: "currencies/{country}" }] },
+      { name: "phone", type: "tel", depends: [{ name: "country", place: "telMask" }] },
+      { name: "canton", required: true, depends: [ifSwiss] },
+      {
+        name: "bank",
+        hidden: true,
+        depends: [{ name: "currency", place: "hidden", condition: "unequal", value: "CHF" }],
+      },
+      { name: "zip", depends: [{ name: "town", place: "town" }] },
+      { name: "town", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
+    ]),
+  );
+  const hidden = () => ["canton", "bank"].map((name) => form.screen.getItemParameters(name)?.hidden);
+  expect([form.screen.getValue("currency"), hidden()]).toEqual(["EUR", [true, true]]);
+
+  form.type("country", 41);
+  expect([form.screen.getItemParameters("phone")?.telMask, hidden()]).toEqual([41, [false, true]]);
+  await vi.advanceTimersByTimeAsync(1000);
+  form.type("zip", "3000");
+  await form.answer({ data: { attributes: { name: "CHF" } } });
+  await vi.advanceTimersByTimeAsync(1000);
+  await form.answer({ data: { attributes: { town: "Bern" } } });
+  expect(form.screen.getValues()).toMatchObject({ country: 41, currency: "CHF", zip: "3000", town: "Bern" });
+  expect(hidden()).toEqual([false, false]);
+  form.type("town", "Köniz");
+  expect(form.screen.getValue("zip")).toBe("3000");
+});
+
+test("what the player chose holds over a preset, until the server has another one", async () => {
+  const form = mountForm({ defaultValues: [{ parameter: "name", parameterValue: "friend", value: "Mira" }] });
+  const fields = (country: unknown, news: unknown) => [
+    { name: "country", value: country },
+    { name: "news", type: "boolean", value: news },
+    { name: "game", type: "select", multiOptions: [{ value: 1, label: "Omaha", selected: true }] },
+    { name: "friend", type: "string" },
+    { name: "nick" },
+    { name: "signature", depends: [{ name: "nick" }] },
+  ];
+  const show = async (...presets: [unknown, unknown]) => {
+    form.notify("POKER_WIDGET_LOCALE_CHANGED");
+    await form.answer(act(fields(...presets)));
+    return form.screen.getValues();
+  };
+  await form.answer(act(fields(3, true)));
+  const chosen = { country: "5", news: false, game: "", friend: "", nick: "nora", signature: "N." };
+  for (const [name, value] of Object.entries(chosen)) form.type(name, value);
+  expect(await show("3", "true")).toEqual(chosen);
+  form.send("WA_OK");
+  await form.answer(act([{ name: "country", hidden: true }]));
+  expect(await show(3, true)).toEqual(chosen);
+  expect(await show("5", "false")).toEqual(chosen);
+  form.type("country", "6");
+  expect(await show(3, true)).toEqual({ ...chosen, country: "6" });
+  expect(await show(7, true)).toEqual({ ...chosen, country: 7 });
+});
+
+test("an act that can't be seen is passed on the way back as on the way on", async () => {
+  const form = mountForm();
+  const at = (step: number, hidden: boolean) => {
+    const [record] = act([{ name: `field${step}`, hidden }], { attributes: {} }).data;
+    const [self, prev] = [step, step - 1].map((number) => [{ href: `acts/${number}` }]);
+    return { data: [{ ...record, links: step > 1 ? { self, prev } : { self } }] };
+  };
+  const last = () => form.calls.at(-1)!.args[4] as { method: string; url: string };
+  await form.answer(at(4, false));
+  form.send("W_FORM_PREV");
+  await form.answer(at(3, true));
+  expect(last()).toMatchObject({ method: "GET", url: "acts/2" });
+  await form.answer(at(2, false));
+  await vi.advanceTimersByTimeAsync(TAP_TIME);
+  form.send("WA_OK");
+  await form.answer(at(3, true));
+  expect(last()).toMatchObject({ method: "POST", url: "acts/3" });
+
+  // Before the first act there is nothing to go back to.
+  await form.answer(at(2, false));
+  form.send("W_FORM_PREV");
+  await form.answer(at(1, true));
+  expect(last()).toMatchObject({ method: "POST", url: "acts/1" });
+});
+
+test("the player isn't asked for what is hidden, nor for its repetition", async () => {
+  const form = mountForm();
+  const number = { name: "number", required: true, confirm: true, depends: [ifCall] };
+  await form.answer(act([{ name: "contact" }, number]));
+  form.type("contact", "call");
+  form.type("number", "1");
+  form.send("WA_OK");
+  expect(form.screen.getErrors()).toHaveProperty("number_confirm");
+  form.type("contact", "mail");
+  form.send("WA_OK");
+  expect(form.callsOf("sendForm")[0]!.args[1]).toEqual({ contact: "mail", number: "", number_confirm: "" });
+});
+
+test("0 is a choice where it is one of the options", async () => {
+  const form = mountForm();
+  const multiOptions = [0, 1].map((value) => ({ value, label: `${value}` }));
+  const field = { name: "office", type: "radio", required: true };
+  await form.answer(
+    act([
+      { ...field, multiOptions },
+      { ...field, name: "level" },
+    ]),
+  );
+  form.type("office", 0);
+  form.type("level", 0);
+  form.send("WA_OK");
+  expect(Object.keys(form.screen.getErrors())).toEqual(["level"]);
+  form.notify("POKER_WIDGET_LOCALE_CHANGED");
+  await form.answer(act([{ ...field, multiOptions, value: 0 }]));
+  form.send("WA_OK");
+  expect(form.callsOf("sendForm")).toHaveLength(1);
+});
+
 test("blanks within a nickname stay, those around it reach neither the operator nor the embedder", async () => {
   const form = mountForm();
   const reports = form.listen("form--0--W_FORM_CALLBACK_RESPONSE_FORM") as FormReport[];
@@ -356,19 +478,37 @@ test("a code is asked for the login without its blanks, and goes out without tho
   });
 });
 
-test("the host's ok doesn't pass an unread agreement; one that was accepted before only has to be read", async () => {
+test("an agreement is sent once it is read and its own boxes are ticked; the others can be left", async () => {
   const form = mountForm();
+  const rulesBox = { type: "checkbox", subtype: "rulesConfirmation" };
+  const sent = () => {
+    form.send("WA_OK");
+    return form.callsOf("sendForm").length;
+  };
   await form.answer(
     act([
-      { name: "terms", type: "document" },
-      { name: "rules", subtype: "rulesConfirmation", value: true },
+      { ...rulesBox, name: "age", required: true, value: true },
+      { ...rulesBox, name: "news" },
     ]),
   );
-  form.send("WA_OK");
-  expect(form.callsOf("sendForm")).toHaveLength(0);
+  form.type("news", true);
+  form.type("news", false);
+  expect(sent()).toBe(1);
+
+  const agreement = [
+    { name: "terms", type: "document", value: "Play fair." },
+    { ...rulesBox, name: "study" },
+    { ...rulesBox, name: "rules", required: true },
+  ];
+  await form.answer(act(agreement));
+  await vi.advanceTimersByTimeAsync(TAP_TIME);
+  form.type("rules", true);
+  expect(sent()).toBe(1);
   form.send("W_FORM_AGREEMENT_READ");
-  form.send("WA_OK");
-  expect(form.callsOf("sendForm")).toHaveLength(1);
+  form.type("rules", false);
+  expect(sent()).toBe(1);
+  form.type("rules", true);
+  expect(sent()).toBe(2);
 });
 
 test("a button waits from the start where its scheme says so, and again after its request", async () => {

@@ -78,6 +78,9 @@ const screenFields = {
   needResources: [] as string[],
   dependsList: {} as DependsList,
 
+  /** Until it is read, its boxes can't be ticked; null where nothing has to be read. */
+  agreement: null as "unread" | "read" | null,
+
   formValid: false,
   errors: {} as Record<string, string>,
   /** While the player types, errors are kept up to date but out of sight. */
@@ -140,7 +143,7 @@ export class WidgetFormScreenModel extends modelWith(ModelType.WIDGET_FORM_SCREE
     const changed = allowUpdateDepends
       ? Object.keys(map).filter((name) => map[name] !== stored[field][name])
       : [];
-    this.update(propagate({ ...stored, [field]: map }, dependsList, changed, allowResetDepends));
+    this.update(propagate({ ...stored, [field]: map }, dependsList, changed, allowResetDepends, field));
   }
 
   /** Empties the form. Its addresses and its method stay, because the next act may name none. */

@@ -163,17 +163,15 @@ test("a button's parameters come from client, form and fields, and their errors 
   expect(Object.keys(sortErrors({ errors }, act, mapNameToPlace).byField)).toEqual(["nick", "lastName"]);
 });
 
-test("the preferred currency is chosen from other currencies than any other", () => {
-  const currencyList = [
-    { isoCode: "EUR", fullName: "Euro", allowAsPreferred: true },
-    { isoCode: "BTC", allowAsPreferred: true, onlyForExchange: true, allowTableCreation: true },
-  ] as never;
-  const items = (name: string) =>
+test("the preferred currency is chosen from other currencies than any other, which has all where none is for tables", () => {
+  const euro = { isoCode: "EUR", fullName: "Euro", allowAsPreferred: true };
+  const bitcoin = { isoCode: "BTC", allowAsPreferred: true, onlyForExchange: true, allowTableCreation: true };
+  const items = (name: string, currencyList: unknown = [euro, bitcoin]) =>
     getSelectItems(
       { name, resourceType: "currency", required: true },
       "EUR",
       {
-        currencyList,
+        currencyList: currencyList as never,
         countries: null,
         affiliateBonusCode: null,
       },
@@ -181,6 +179,7 @@ test("the preferred currency is chosen from other currencies than any other", ()
     );
   expect(items("preferredCurrencyIso")).toMatchObject(["", { text: "Euro", selected: true }]);
   expect(items("table")).toMatchObject(["", { text: "BTC", selected: false }]);
+  expect(items("table", [euro])).toMatchObject(["", { text: "Euro", selected: true }]);
 });
 
 test("a choice that comes back as a text is shown as chosen, and no choice is", () => {

@@ -1,7 +1,8 @@
-import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FieldSelector, FormContent, FormProps } from "#registry/codes/formContract";
-import { indexDependencies } from "./dependencies";
+import { indexDependencies, repetitionOf } from "./dependencies";
+import { canShowError } from "./sending";
+import { isSame, readValue } from "./values";
 import {
   type ButtonDescriptor,
   ButtonType,
@@ -31,22 +32,28 @@ const emptyValues: Record<string, unknown> = {
 const matches = (field: FieldDescriptor, { parameter, parameterValue }: FieldSelector) =>
   Boolean(field[parameter]) && field[parameter] === parameterValue;
 
-/** The scheme's value, else the one typed earlier, else the embedder's; an important one of his beats both. */
-function getDefaultValue(
-  field: FieldDescriptor,
-  { defaultValues }: Surroundings,
-  earlier?: unknown,
-): unknown {
-  const own = field.value || earlier;
-  const entry = defaultValues?.find((entry) => matches(field, entry) && entry.value !== undefined);
-  if (entry && (!own || entry.important)) return entry.value;
-  return own || (emptyValues[field.type ?? ""] ?? null);
-}
+const emptyValueOf = ({ type }: FieldDescriptor) => emptyValues[type ?? ""] ?? null;
 
-function getStartValue(field: FieldDescriptor, around: Surroundings, earlier: unknown): unknown {
-  const value = around.getSpecialDefaultValue(field) ?? getDefaultValue(field, around, earlier);
+/** What the player has made of a field holds until a scheme says something that none has said before. */
+function getStartValue(
+  field: FieldDescriptor,
+  around: Surroundings,
+  present?: unknown,
+  said: unknown[] = [],
+): unknown {
+  const own = readValue(field, field.value);
+  const isKnown = canShowError(field) && said.some((value) => isSame(value, own));
+  const entry = around.defaultValues?.find((entry) => matches(field, entry) && entry.value !== undefined);
   const option = field.multiOptions?.find((option) => "selected" in option);
-  return !value && option?.selected ? option.value : value;
+  return (
+    around.getSpecialDefaultValue(field) ??
+    (entry?.important ? entry.value : undefined) ??
+    (isKnown ? undefined : own) ??
+    present ??
+    own ??
+    entry?.value ??
+    (option?.selected ? option.value : emptyValueOf(field))
+  );
 }
 
 const needsConfirmation = ({ name, confirm }: FieldDescriptor, around: Surroundings) =>
@@ -75,20 +82,20 @@ export function readFields(
   for (const field of fields) {
     const { name } = field;
     const forced = around.forceParameters?.find((entry) => matches(field, entry))?.parameters;
+    const said = earlier.parameters[name]?.said ?? [emptyValueOf(field)];
     // A captcha is drawn unsolved, and its last answer is spent.
     const typed = field.type === FieldType.CAPTCHA ? undefined : earlier.values[name];
-    add(name, { ...field, ...forced }, getStartValue(field, around, typed));
+    const value = getStartValue(field, around, typed, said);
+    add(name, { ...field, ...forced, said: [...said, readValue(field, field.value)] }, value);
     if (!needsConfirmation(field, around)) continue;
     // Only an act that comes again, in another language, still knows what was typed there.
-    const confirmation = `${name}_confirm`;
+    const confirmation = repetitionOf(name);
     const repeated = earlier.formFields.includes(confirmation) ? earlier.values[confirmation] : undefined;
-    const depends = field.depends?.filter(({ place = FieldAttrType.VALUE }) => place !== FieldAttrType.VALUE);
-    const repetition = { ...field, depends, confirmField: name };
-    add(confirmation, repetition, getDefaultValue(field, around, repeated));
+    const preset = getStartValue(field, around);
+    add(confirmation, { ...field, confirmField: name }, repeated ?? (isSame(value, preset) ? preset : ""));
   }
   const needResources = [...new Set(fields.flatMap(needsOf))];
-  const dependsList = indexDependencies(formFields.map((key) => ({ ...parameters[key], name: key })));
-  return { formFields, parameters, values, needResources, dependsList };
+  return { formFields, parameters, values, needResources, dependsList: indexDependencies(fields) };
 }
 
 /** A scheme without buttons gets one that sends it. */

@@ -23,17 +23,17 @@ import * as SharedData from "#shell/waiting/SharedData";
 import { showScreenError } from "#shell/waiting/screenError";
 import { isRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
-import { lockAgreement, lockSendButton, unlockAgreement } from "./agreement";
 import { Buttons } from "./Buttons";
 import { isSentCode } from "./controls";
 import type { FormFailure, SendOptions } from "./dataController";
-import { findLookup } from "./dependencies";
+import { findLookups } from "./dependencies";
 import { Embedder } from "./Embedder";
 import { Lookup } from "./Lookup";
-import { fieldsOf, type WidgetFormRootModel } from "./models";
+import { fieldsOf, isAgreement, type WidgetFormRootModel } from "./models";
 import { readAddresses, readButtons, readFields, readFormAttributes } from "./scheme";
 import { canShowError, findErrors, getFormData, sortErrors, toFormField } from "./sending";
 import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
+import { readValue } from "./values";
 import {
   FormButtonKeyType,
   FormScreenStateType,
@@ -65,6 +65,8 @@ export class WidgetFormScreenController extends ScreenController {
   private readonly embedder = new Embedder(this);
   /** What a scheme has the form do by itself is done once, however often its readiness is checked. */
   private isSchemeNew = false;
+  /** The act that "back" has led to. */
+  private wayBack: string | null = null;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_FORM_SCREEN_CONTROLLER);
@@ -96,7 +98,7 @@ export class WidgetFormScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.W_FORM_CHANGE_VALUE, (change) =>
       this.handleWaFormChangeValue(change),
     );
-    this.addScopeHandler(NotificationType.W_FORM_AGREEMENT_READ, () => unlockAgreement(this.screenModel));
+    this.addScopeHandler(NotificationType.W_FORM_AGREEMENT_READ, () => this.screenModel.setAgreement("read"));
     this.addScopeHandler(NotificationType.W_FORM_START_READ_FILE, ({ key, value }) =>
       this.mergeValues({ [`${key}Read`]: true, [`${key}Data`]: value }),
     );
@@ -200,10 +202,14 @@ export class WidgetFormScreenController extends ScreenController {
   private takeScheme(record: SchemeRecord): void {
     const model = this.screenModel;
     const scheme = record.attributes ?? {};
+    const { values: formerValues } = model.fields;
     const { parameters, values, ...fields } = readFields(scheme, model.fields, {
       ...this.props,
       getSpecialDefaultValue: (field) => this.getSpecialDefaultValue(field),
     });
+    const mustBeRead =
+      this.getScopeParam(ParamType.disableElementsForAgreementScreenInRegistration) &&
+      isAgreement(fieldsOf({ ...fields, parameters }));
     this.clearModel();
     this.isSchemeNew = true;
     model.batch(() => {
@@ -212,10 +218,12 @@ export class WidgetFormScreenController extends ScreenController {
         ...readAddresses(record),
         ...readFormAttributes(scheme),
         ...readButtons(scheme, this.getLocalizedText("w-form-send")),
+        agreement: mustBeRead ? "unread" : null,
+        // Only what changes is copied anew: over other copies the player may have written.
+        values: formerValues,
       });
-      model.setParameters(parameters);
+      model.setChangedValues(parameters, "parameters", { allowResetDepends: false });
       model.setChangedValues(values, "values", { allowResetDepends: false });
-      if (this.getScopeParam(ParamType.disableElementsForAgreementScreenInRegistration)) lockAgreement(model);
     });
   }
 
@@ -260,9 +268,12 @@ export class WidgetFormScreenController extends ScreenController {
     return isReady;
   }
 
+  /** The player passes an act that they can't see, in the direction in which they go. */
   protected checkAutoSend(): void {
-    if (fieldsOf(this.screenModel.fields).every(({ hidden }) => hidden))
-      this.sendScopeNotification(NotificationType.W_FORM_SEND);
+    const { formPrevUrl } = this.screenModel.fields;
+    if (fieldsOf(this.screenModel.fields).some(({ hidden }) => !hidden)) return;
+    const canGoBack = this.wayBack && formPrevUrl && formPrevUrl !== this.wayBack;
+    this.sendScopeNotification(canGoBack ? NotificationType.W_FORM_PREV : NotificationType.W_FORM_SEND);
   }
 
   protected checkActivationCodeSend(): void {
@@ -276,21 +287,20 @@ export class WidgetFormScreenController extends ScreenController {
   // Input
 
   protected handleWaFormChangeValue(change: ValueChange): void {
-    const { key, value } = change;
+    const { key } = change;
     const model = this.screenModel;
     const field = model.getItemParameters(key) ?? { name: key };
+    const value = readValue(field, change.value) ?? change.value;
     const report = readMaskReport(change);
-    const address = findLookup(model.fields, model.getDependsList(), key);
-    if (address && !report) this.lookup.checkFetchData(address, value, field.depends ?? []);
-
     model.batch(() => {
-      const options = { allowUpdateDepends: !address };
       if (report && report.maskChar !== field.maskChar)
-        model.setItemParameters(key, { ...field, maskChar: report.maskChar }, options);
-      model.setValue(key, value, options);
-      if (field.subtype === AttrSubTypeType.RULES_CONFIRMATION) lockSendButton(model, !value);
+        model.setItemParameters(key, { ...field, maskChar: report.maskChar });
+      model.setValue(key, value);
       this.checkRegistrationSupport(isByPlayer(change));
     });
+    if (!isByPlayer(change)) return;
+    for (const address of findLookups(fieldsOf(model.fields), key))
+      this.lookup.checkFetchData(address, value, field.depends ?? []);
   }
 
   private mergeValues(changes: Record<string, unknown>): void {
@@ -325,17 +335,18 @@ export class WidgetFormScreenController extends ScreenController {
   }
 
   private send = (opt: SendOptions = {}): void => {
+    this.wayBack = null;
     this.writeEntries();
     if (this.checkRegistrationSupport()) {
       this.sendScopeNotification(NotificationType.W_FORM_FORM_REQUEST, { sendData: this.getFormData(), opt });
       return;
     }
     this.screenModel.setShowError(true);
-    if (!this.showsFieldError()) this.showFailure(Object.values(this.screenModel.getErrors())[0]);
   };
 
   private goBack = (): void => {
-    const opt = { url: this.screenModel.getFormPrevUrl(), method: "GET" };
+    this.wayBack = this.screenModel.getFormPrevUrl();
+    const opt = { url: this.wayBack, method: "GET" };
     this.sendScopeNotification(NotificationType.W_FORM_FORM_REQUEST, { sendData: this.getFormData(), opt });
   };
 

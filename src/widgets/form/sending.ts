@@ -29,17 +29,17 @@ export const toFormField = ({ parameters, values }: FormContent, name: string): 
 export const canShowError = ({ hidden, type }: FieldDescriptor) =>
   !hidden && type !== FieldType.HIDDEN && type !== FieldType.DOCUMENT;
 
-/** The error texts of the act's fields, in their order. */
+/** The error texts of the act's fields, in their order. What the player can't see isn't asked of them. */
 export function findErrors(
   act: Act,
   getText: (key: string, label: string) => string,
 ): Record<string, string> {
   const fields = Object.fromEntries(act.formFields.map((name) => [name, toFormField(act, name)]));
   const errors: Record<string, string> = {};
-  for (const field of Object.values(fields)) {
-    const error = findFieldError(field, fields);
-    const { label, name } = act.parameters[field.name] ?? { name: field.name };
-    if (error) errors[field.name] = getText(error, label || name);
+  for (const key of act.formFields) {
+    const field = act.parameters[key] ?? { name: key };
+    const error = canShowError(field) && findFieldError(fields[key]!, fields);
+    if (error) errors[key] = getText(error, field.label || field.name);
   }
   return errors;
 }
