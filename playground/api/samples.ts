@@ -212,6 +212,7 @@ export const chosenByOperator = [
   "GET v2/registration/acts/:index",
   "POST nicknames/check",
   "GET towns/:zipCode",
+  "GET countries/:id/currency",
   "POST payments/forms/:id",
   "POST payments/razorpay/:id",
   "GET v2/casino/return",

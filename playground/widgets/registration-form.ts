@@ -21,8 +21,8 @@ export default {
       ...starting({ reCaptchaSiteKey: "harbour" }),
       skin: { useViewPasswordButton: true },
     },
-    "Long agreement": acts("account", "longAgreement"),
-    "Short agreement, hidden act": acts("account", "shortAgreement", "unseen"),
+    "Long agreement": acts("account", "person", "longAgreement"),
+    "Short agreement, hidden act": acts("account", "unseen", "shortAgreement"),
     "Thirty fields": acts("long"),
     "Referred by a friend": starting({
       referralCode: "MIRA-1001",

@@ -12,19 +12,25 @@ function newcomer(journey: Journey) {
   const type = async (values: Record<string, string>) => {
     for (const [name, value] of Object.entries(values)) await typeInto(field(name), value);
   };
+  const chooseCountry = async (name: string) => {
+    await journey.waitUntilUsable();
+    await journey.page.locator(".countryId-field-wrapper .Select").click();
+    await journey.page.getByRole("option", { name }).click();
+  };
+  const box = (name: string | RegExp) => journey.page.getByRole("checkbox", { name });
   return {
     field,
     type,
+    chooseCountry,
+    box,
     open: (setUp?: string, more?: Partial<Opening>) =>
       journey.open({ widgetType, frame: "phone", setUp, ...more }),
     fillAccount: (nick = "new_nora") =>
       type({ nick, email: "nora@example.com", password: "ace-of-clubs", password_confirm: "ace-of-clubs" }),
     async fillPerson() {
       await type({ firstName: "Nora" });
-      await journey.waitUntilUsable();
-      await journey.page.locator(".countryId-field-wrapper .Select").click();
-      await journey.page.getByRole("option", { name: "Germany" }).click();
-      await journey.page.getByRole("checkbox").click();
+      await chooseCountry("Germany");
+      await box(/I accept the terms/).click();
     },
     hasFocus: (name: string) => journey.page.locator(`.${name}-field-wrapper:focus-within`).waitFor(),
     registered: async () => (await journey.waitForCommand(/on-register/)).data,
@@ -33,7 +39,8 @@ function newcomer(journey: Journey) {
 
 describe("in the native client", () => {
   const journey = useJourney();
-  const { field, type, open, fillAccount, fillPerson, hasFocus, registered } = newcomer(journey);
+  const { field, type, chooseCountry, box, open, fillAccount, fillPerson, hasFocus, registered } =
+    newcomer(journey);
   const callsOf = (call: string) => journey.api.callsOf(call);
 
   test("a guest changes the language, goes back and on again, and becomes a player", async () => {
@@ -58,6 +65,18 @@ describe("in the native client", () => {
     await journey.shows("Your account");
     await type({ password_confirm: "ace-of-clubs" });
     await journey.tap("Next");
+    await chooseCountry("United Kingdom");
+    await journey.shows("Pound sterling");
+    await chooseCountry("Switzerland");
+    await type({ canton: "Bern" });
+    await box("Send me the magazine").click();
+    await journey.tap("Back");
+    await type({ password_confirm: "ace-of-clubs" });
+    await journey.tap("Next");
+    await journey.shows("Canton");
+    expect(await field("countryId").inputValue()).toBe("Switzerland");
+    expect(await field("canton").inputValue()).toBe("Bern");
+    expect(await box("Send me the magazine").isChecked()).toBe(false);
     await fillPerson();
     await field("phoneNumber").pressSequentially("15112345678");
     await journey.page.getByRole("link", { name: "I accept the terms of use" }).click();
@@ -189,17 +208,21 @@ describe("in the native client", () => {
     await open("Long agreement");
     await fillAccount();
     await journey.tap("Next");
+    await fillPerson();
+    await journey.tap("Next");
     await journey.shows("House rules");
     await journey.settle();
-    const box = journey.page.getByRole("checkbox");
-    expect(await box.isDisabled()).toBe(true);
-    expect((await box.boundingBox())!.y).toBeLessThan(journey.page.viewportSize()!.height - 60);
+    const [rules, research] = [box(/I accept the terms/), box("My hands may be studied")];
+    expect([await rules.isDisabled(), await research.isDisabled()]).toEqual([true, true]);
+    expect((await rules.boundingBox())!.y).toBeLessThan(journey.page.viewportSize()!.height - 60);
     expect(await findBarriers(journey.page)).toEqual([]);
     await journey.screenshot("registration-agreement");
     await journey.page
       .getByText("14. You play")
       .evaluate((text) => text.closest(".scroll-area")!.scrollTo(0, 99_999));
-    await box.click();
+    await rules.click();
+    await research.click();
+    await research.click();
     await journey.tap("Create account");
     await registered();
 
@@ -207,9 +230,14 @@ describe("in the native client", () => {
     await fillAccount("new_nils");
     await journey.tap("Next");
     await journey.shows("House rules");
-    await journey.tap("Next");
-    await registered();
     expect(callsOf(SEND).at(-1)!.fields).toEqual({ riskCheck: "passed" });
+    await journey.tap("Back");
+    await journey.shows("Your account");
+    await type({ email: "nils@example.com", password_confirm: "ace-of-clubs" });
+    await journey.tap("Next");
+    await journey.shows("House rules");
+    await journey.tap("Create account");
+    expect(await registered()).toMatchObject({ email: "nils@example.com" });
   });
 
   test("a lookup, a button's request, a dependency, the host's file and the captcha", async () => {
@@ -245,7 +273,9 @@ describe("in the native client", () => {
       await page.getByRole("option", { name: choice }).click();
     }
     await page.getByText("By a call").click();
-    await type({ callTime: "18:30" });
+    await type({ callTime: "18:30", callNumber: "+4915112345678" });
+    await page.getByText("By mail").click();
+    await page.getByText("No", { exact: true }).click();
     await journey.tap(/Choose a file/);
     await page.getByRole("img", { name: "id.png" }).waitFor();
     await page.getByRole("link", { name: "privacy notice" }).click();
@@ -271,7 +301,8 @@ describe("in the native client", () => {
         city: "Berlin",
         preferredCurrencyIso: "",
         game: "omaha",
-        callTime: "18:30",
+        callNumber_confirm: "",
+        hasOffice: "0",
         offers: "false",
         passport: PICTURE,
         captcha: "solved-harbour",
@@ -315,6 +346,7 @@ describe("on a website", () => {
       zipCode: "10115",
     });
     await journey.page.getByText("By mail").click();
+    await journey.page.getByText("No", { exact: true }).click();
     await journey.tap("I am no robot");
     await pick("id.png", "image/png");
     await pick("id.txt", "text/plain");

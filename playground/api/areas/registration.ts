@@ -1,6 +1,7 @@
 import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import * as FieldType from "#registry/codes/FieldType";
 import * as FormState from "#registry/codes/FormState";
+import type { FieldDescriptor } from "#registry/codes/formContract";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
 import type { Call, Routes } from "../call";
 import { type Document, refuse, refuseField, refuseFields, resource, result } from "../documents";
@@ -34,6 +35,8 @@ const bonusCodes = [
   { code: 1002, name: "Friends of the lantern", affiliateId: 2, affiliateName: "Lantern Blog" },
 ];
 
+const currencyOfCountry: Record<string, string> = { "12": "GBP", "13": "USD" };
+
 const towns: Record<string, string> = { "10115": "Berlin", "20095": "Hamburg" };
 
 /** She left after the first act. Her password lets her go on, and so does the token "known" of any provider. */
@@ -59,6 +62,12 @@ function begin(call: Call, firstAct?: ActName): Document {
   return showAct(call, draft, isContinued ? 1 : 0);
 }
 
+/** What has been sent comes back, as texts. */
+function fillIn(field: FieldDescriptor, { answers }: Draft): FieldDescriptor {
+  const isSecret = [FieldType.PASSWORD, FieldType.CAPTCHA, FieldType.FILE].includes(field.type as never);
+  return field.name in answers && !isSecret ? { ...field, value: answers[field.name] } : field;
+}
+
 function findDraft(call: Call): Draft {
   return (
     draftsOf(call).find(({ token }) => token === call.query.formToken) ?? refuse("This form has expired.")
@@ -70,7 +79,7 @@ const getAct = (call: Call, { acts }: Draft, index: number): Act =>
 
 /** The first act names its address as an action, the later ones by links. */
 function showAct(call: Call, draft: Draft, index: number): Document {
-  const { attributes, ...act } = getAct(call, draft, index);
+  const { attributes, parameters, ...act } = getAct(call, draft, index);
   const path = (index: number) => `v2/registration/acts/${index}`;
   const linkTo = (index: number) => [{ href: `${call.origin}/api/${path(index)}?from=scheme` }];
   const remainActs = draft.acts.length - index - 1;
@@ -89,6 +98,7 @@ function showAct(call: Call, draft: Draft, index: number): Document {
       token: draft.token,
       confirm: remainActs ? next : create,
     },
+    parameters: parameters.map((field) => fillIn(field, draft)),
     ...act,
   });
   const links = index ? { self: linkTo(index), prev: linkTo(index - 1) } : undefined;
@@ -98,8 +108,11 @@ function showAct(call: Call, draft: Draft, index: number): Document {
 function checkAnswers(call: Call, { parameters }: Act, { answers }: Draft) {
   const { operator, fields } = call;
   const problems: Record<string, string> = {};
-  for (const { name, type, required } of parameters) {
-    if (required && [undefined, "", "false", "null"].includes(fields[name] as string))
+  const isShown = ({ depends = [] }: FieldDescriptor) =>
+    depends.every(({ name, place, value }) => place !== "hidden" || fields[name] === String(value));
+  for (const field of parameters) {
+    const { name, type, required } = field;
+    if (required && isShown(field) && [undefined, "", "false", "null"].includes(fields[name] as string))
       problems[name] = "Please fill this in.";
     else if (type === FieldType.PASSWORD && call.text(name).length < 8)
       problems[name] = "The password needs at least 8 characters.";
@@ -174,6 +187,10 @@ export const registrationRoutes: Routes = {
 
   "GET towns/:zipCode": (_, zipCode) => ({
     data: towns[zipCode] ? [resource("town", zipCode, { "town-name": towns[zipCode] })] : [],
+  }),
+
+  "GET countries/:id/currency": (_, id) => ({
+    data: [resource("currency", id, { "iso-code": currencyOfCountry[id] ?? "EUR" })],
   }),
 
   "GET affiliates/bonus-codes": () => ({

@@ -33,6 +33,11 @@ const hidden = (name: string, subtype?: string, value?: string) => ({
   hidden: true,
 });
 
+/** Shows a field only where another one has this value. */
+const shownFor = (name: string, value: unknown): Partial<FieldDescriptor> => ({
+  depends: [{ name, place: "hidden", condition: "unequal", value }],
+});
+
 const options = (labels: Record<string, string>) =>
   Object.entries(labels).map(([value, label]) => ({ value, label }));
 
@@ -112,12 +117,20 @@ export function describeActs({ query, origin, outside }: Call) {
         field("countryId", FieldType.SELECT, say("Country", "Land"), {
           resourceType: "country",
           placeholder: say("Choose", "Auswählen"),
+          depends: [{ name: "preferredCurrencyIso", place: "iso-code" }],
         }),
+        field("canton", FieldType.STRING, say("Canton", "Kanton"), shownFor("countryId", 10)),
         optional("phoneNumber", FieldType.TEL, say("Phone", "Telefon"), {
           depends: [{ name: "countryId", place: "telMask" }],
           dontResetDependsValue: true,
         }),
-        currency,
+        {
+          ...currency,
+          depends: [{ name: "countryId", fetchMethod: `${api}/countries/{countryId}/currency` }],
+        },
+        optional("magazine", FieldType.BOOLEAN, say("Send me the magazine", "Schickt mir das Magazin"), {
+          value: true,
+        }),
         rules,
       ],
     },
@@ -152,9 +165,27 @@ export function describeActs({ query, origin, outside }: Call) {
         field("contact", FieldType.RADIO, say("How may we reach you?", "Wie erreichen wir dich?"), {
           multiOptions: options({ mail: say("By mail", "Per Post"), call: say("By a call", "Per Anruf") }),
         }),
-        optional("callTime", FieldType.TIME_INPUT, say("Best time", "Beste Zeit"), {
-          depends: [{ name: "contact", place: "hidden", condition: "unequal", value: "call" }],
+        optional(
+          "callTime",
+          FieldType.TIME_INPUT,
+          say("Best time", "Beste Zeit"),
+          shownFor("contact", "call"),
+        ),
+        field("callNumber", FieldType.TEL, say("Number to call", "Rufnummer"), {
+          confirm: true,
+          ...shownFor("contact", "call"),
         }),
+        field(
+          "hasOffice",
+          FieldType.RADIO,
+          say("Do you hold a public office?", "Hast du ein öffentliches Amt?"),
+          {
+            multiOptions: [
+              { value: 1, label: say("Yes", "Ja") },
+              { value: 0, label: say("No", "Nein") },
+            ],
+          },
+        ),
         field("passport", FieldType.FILE, say("Picture of your ID", "Foto deines Ausweises")),
         optional(
           "offers",
@@ -200,7 +231,18 @@ export function describeActs({ query, origin, outside }: Call) {
       ],
     },
     unseen: { attributes: {}, parameters: [hidden("riskCheck", undefined, "passed")] },
-    longAgreement: agreement(14, rules),
+    longAgreement: agreement(
+      14,
+      optional(
+        "research",
+        FieldType.CHECKBOX,
+        say("My hands may be studied", "Meine Hände dürfen ausgewertet werden"),
+        {
+          subtype: SubType.RULES_CONFIRMATION,
+        },
+      ),
+      { ...rules, name: "houseRules" },
+    ),
     shortAgreement: agreement(2),
     long: {
       attributes: { title: say("Thirty questions", "Dreißig Fragen") },
