@@ -40,7 +40,7 @@ describe("the sportsbook", () => {
     await game().getByText("Tennis").waitFor();
     await journey.press("Back to the list");
     await page.getByPlaceholder("Search").fill("out");
-    await button("Outrights").tap();
+    await button("Outrights").click();
     await game().getByText("Outrights").waitFor();
     await journey.press("Back to the list");
     await button("Outrights").waitFor();
@@ -128,7 +128,7 @@ describe("the mini games", () => {
     await journey.openWidget({ widgetType, setUp: "No start by itself", frame: "phone" });
     const told = () => journey.commands().filter((url) => /poker:..(open-link|on-close)/.test(url));
     for (const times of [1, 2]) {
-      await button("Gem Dig").click();
+      await journey.clickTwice(button("Gem Dig"));
       await expect.poll(() => told().length).toBe(times);
       await journey.shows("Choose a game to play.");
     }

@@ -100,6 +100,8 @@ test.each([
   const closed = listen("CASINO_GAME_CLOSE", "lobby");
   launcher.startGame.mockResolvedValue(true);
   await answer(session({ strategy: "redirect" }));
+  expect(closed).toEqual([]);
+  await vi.advanceTimersByTimeAsync(1000);
   expect(closed).toEqual(told);
   expect(messages().map(([type]) => type)).toEqual(told.length ? [] : ["on-close"]);
 });

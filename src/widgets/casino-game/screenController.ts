@@ -33,6 +33,9 @@ const SESSION_TIME = 60_000;
 /** A phone that wakes up needs a moment until it is connected. */
 const PAUSE_AFTER_LOSS = 3_000;
 
+/** Back at once, the list around a game that has left would take a second tap for another start. */
+const PAUSE_BEFORE_LIST = 800;
+
 /** A failure whose message is meant for the player. */
 class SessionError extends Error {}
 
@@ -143,7 +146,10 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
     const outcome = await this.runStart(game);
     if (!outcome) return;
     this.reportStartTime(game, performance.now() - startTime);
-    if (outcome === "left") this.onClose(true);
+    if (outcome !== "left") return;
+    const { signal } = this.start;
+    if (game.parentScopeName) await wait(PAUSE_BEFORE_LIST);
+    if (!signal.aborted) this.onClose(true);
   }
 
   /** Tells whether the game came up, and where. An overtaken start ends at its next step, and changes nothing. */
