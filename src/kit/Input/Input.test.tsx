@@ -150,6 +150,12 @@ test("a telephone number typed as at home follows the country, any other stays; 
   await userEvent.keyboard("{Backspace}6");
   expect(await showUnder(44)).toBe("+44 7700 900556");
 
+  // A form holds a number as it has sent it.
+  await typeAnew("07700 900555");
+  held = "+447700900555";
+  await draw(44);
+  expect(await showUnder(34)).toBe("+347700900555");
+
   await page.show(<Telephone value={null} disabled country={44} {...{ countriesData }} />);
   expect([input().disabled, input().value]).toEqual([true, "+44 ____ ______"]);
 });

@@ -120,10 +120,8 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     const { maskChar = "_", maxDigitsForPhoneMask, useOnlyDigitsInPhone } = this.props;
     const maxDigits = maxDigitsForPhoneMask ?? this.getParam(ParamType.maxDigitsForPhoneMask) ?? 15;
     const useOnlyDigits = useOnlyDigitsInPhone ?? this.getParam(ParamType.useOnlyDigitsInPhone);
-    const sign = useOnlyDigits ? "" : "+";
-    return country?.dialCode
-      ? sign + country.dialCode + maskChar.repeat(USUAL_LENGTH)
-      : sign + maskChar.repeat(maxDigits);
+    const dialCode = country?.dialCode || "";
+    return (useOnlyDigits ? "" : "+") + dialCode + maskChar.repeat(dialCode ? USUAL_LENGTH : maxDigits);
   }
 
   /** The mask for the country's own numbers. */

@@ -421,6 +421,7 @@ test("a telephone number and a date leave written in one way, and an untouched n
       [
         { name: "phone", type: "tel", subtype: "userLogin" },
         { name: "born", type: "date" },
+        { name: "sign", depends: [{ name: "born", fetchMethod: "signs/{born}" }] },
         { name: "work", type: "tel", value: untouched },
       ],
       { buttons: [{ name: "check", action: "check", parameters }] },
@@ -429,13 +430,15 @@ test("a telephone number and a date leave written in one way, and an untouched n
   const written = { phone: "+380501234567", born: "1990-03-16", work: untouched };
   form.type("phone", "+380 (50) 123-45-67");
   form.type("born", new Date(1990, 2, 16));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(form.callsOf("getFetchData")[0]!.args[0]).toBe("signs/1990-03-16");
   form.send("W_FORM_SEND_CODE");
   expect(form.callsOf("formActivationSendCode")[0]!.args[0]).toEqual({ identity: written.phone });
   form.send("W_FORM_CLICK_BUTTON", "check");
   expect(form.calls.at(-1)!.args[1]).toEqual(written);
   await form.answer({ data: [{ type: "check", attributes: {} }] });
   form.send("WA_OK");
-  expect(form.calls.at(-1)!.args[1]).toEqual(written);
+  expect(form.calls.at(-1)!.args[1]).toMatchObject(written);
   await form.answer(act([{ name: "address" }]));
   expect(reports.at(-1)!.values).toMatchObject(written);
 });

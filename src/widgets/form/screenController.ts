@@ -299,8 +299,9 @@ export class WidgetFormScreenController extends ScreenController {
       this.checkRegistrationSupport(isByPlayer(change));
     });
     if (!isByPlayer(change)) return;
+    const entered = enteredValue(toFormField(model.fields, key), this);
     for (const address of findLookups(fieldsOf(model.fields), key))
-      this.lookup.checkFetchData(address, value, field.depends ?? []);
+      this.lookup.checkFetchData(address, entered, field.depends ?? []);
   }
 
   private mergeValues(changes: Record<string, unknown>): void {
