@@ -84,7 +84,7 @@ test("a registration", async () => {
   await press("Enter");
   await pressAt(journey.page.getByRole("link", { name: "I accept the terms of use" }));
   await journey.waitForCommand(/open-link.*pages\/terms/);
-  await pressAt(journey.page.getByRole("checkbox"), "Space");
+  await pressAt(journey.page.getByRole("checkbox", { name: /I accept/ }), "Space");
   // So soon after "Next", it would count as a second tap there.
   await journey.page.waitForTimeout(TAP_TIME);
   await pressAt(button("Create account"));

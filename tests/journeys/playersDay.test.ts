@@ -71,7 +71,7 @@ async function registerWithDollars() {
   const terms = await windowOf(() => widget.getByRole("link", { name: "terms of use" }).click());
   await terms.getByRole("heading", { name: "terms" }).waitFor();
   await terms.close();
-  await widget.getByRole("checkbox").click();
+  await widget.getByRole("checkbox", { name: /terms/ }).click();
   await client.tap("Create account");
 }
 
