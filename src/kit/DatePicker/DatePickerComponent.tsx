@@ -272,7 +272,7 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
       : {
           type: "text",
           // A keyboard would cover the calendar.
-          inputMode: this.getParam(ParamType.isTouchScreen) ? "none" : undefined,
+          inputMode: this.getParam(ParamType.isTouchScreen) ? "none" : "text",
           readOnly,
           onClick: this.open,
           onKeyDown: this.handleInputKey,

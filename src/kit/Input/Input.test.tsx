@@ -85,6 +85,47 @@ test.each([
   expect(input().value).toBe(text);
 });
 
+const write = (text: string) => {
+  for (const char of text) document.execCommand("insertText", false, char);
+};
+
+test.each([
+  ["an amount", { inputMode: "decimal" }, "۱۲۵۰٫۵", "1250.5"],
+  ["a telephone number", { componentType: "tel" }, "+٤٤٧٧٠٠", "+447700"],
+  [
+    "a masked code",
+    { componentType: "mask", mask: "AA-99", formatChars: { A: "[A-Z]", 9: "\\d" } },
+    "ＧＢ４２",
+    "GB-42",
+  ],
+  ["a postal code", { autocomplete: "postal-code" }, "ＳＷ１", "SW1"],
+  ["a name", { autocomplete: "given-name" }, "علی ۲", "علی ۲"],
+  ["a password", { type: "password" }, "۱۲۳４", "۱۲۳４"],
+])("%s typed with another script's digits", async (_, props, typed, held) => {
+  await page.show(<Owner of={page.get("INPUT")} {...props} />);
+  input().focus();
+  await wait(0);
+  write(typed);
+  expect(input().value).toBe(held);
+});
+
+test("digits are read where the caret stands, and composed ones when they are complete", async () => {
+  await page.show(<Owner of={page.get("INPUT")} inputMode="numeric" value="19" />);
+  input().focus();
+  input().setSelectionRange(1, 1);
+  write("۵۰");
+  await wait(0);
+  expect([input().value, caret()]).toEqual(["1509", 3]);
+
+  input().value = "150９9";
+  input().dispatchEvent(new InputEvent("input", { bubbles: true, isComposing: true }));
+  await wait(0);
+  expect(input().value).toBe("150９9");
+  input().dispatchEvent(new CompositionEvent("compositionend", { bubbles: true, data: "９" }));
+  await wait(0);
+  expect(input().value).toBe("15099");
+});
+
 test.each([
   ["username", ["none", "off", "false"]],
   ["current-password", ["none", "off", "false"]],

@@ -92,9 +92,11 @@ export class InputMaskComponent extends BaseContainer<InputMaskProps> {
 
   override render(): VNode {
     if (!this.props.edit && isForTelephone(this.props)) return this.renderTelephone();
+    const { className, type, inputMode } = this.props;
     return this.createContainerByPrototype(BaseContainerType.InputField, {
       ...this.props,
-      className: classNames(this.props.className, "masked-input"),
+      inputMode: inputMode ?? (type === "tel" ? type : "text"),
+      className: classNames(className, "masked-input"),
       value: this.getText(),
       onChange: this.props.onChange && this.handleChange,
       onFocus: this.handleFocus,

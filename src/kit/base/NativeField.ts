@@ -1,4 +1,5 @@
 import { Component, h, type TargetedEvent } from "preact";
+import { toPlainDigits } from "../logic/plainDigits";
 import { describeField, FieldContext, type FieldLink, type Labelled } from "./FieldContext";
 import { takeFocus } from "./takeFocus";
 
@@ -14,6 +15,15 @@ interface NativeFieldProps extends Labelled {
   fieldRef?: (element: HTMLInputElement | null) => void;
   [attribute: string]: unknown;
 }
+
+/**
+ * Names, messages and passwords ask for no keyboard of their own, and keep what was typed. All that does is a number, a
+ * date or a code.
+ */
+const isForDigits = ({ type, inputMode, autocomplete }: NativeFieldProps): boolean =>
+  type === "tel" ||
+  autocomplete === "postal-code" ||
+  /^(none|text|numeric|decimal|tel)$/.test(`${inputMode}`);
 
 /**
  * A native control that shows its owner's value and nothing else. The browser keeps what was typed when the
@@ -54,21 +64,38 @@ export class NativeField extends Component<NativeFieldProps> {
   };
 
   private handleInput = (event: FieldEvent): void => {
+    if (this.hasForeignDigits(event)) {
+      // A keyboard that is still composing would write them once more. It tells when it has finished.
+      if ((event as Partial<InputEvent>).isComposing) return;
+      this.write(toPlainDigits(event.currentTarget.value), event.currentTarget.selectionEnd);
+    }
     this.props.onInput?.(event);
     const { value, selectionStart } = event.currentTarget;
     // The owner's new value is drawn in a microtask that is queued by now. A browser puts the caret behind it.
     queueMicrotask(() => this.restoreValue(value, selectionStart));
   };
 
+  private handleCompositionEnd = (event: FieldEvent): void => {
+    if (this.hasForeignDigits(event)) this.handleInput(event);
+  };
+
+  private hasForeignDigits({ currentTarget: { value } }: FieldEvent): boolean {
+    return isForDigits(this.props) && toPlainDigits(value) !== value;
+  }
+
   private restoreValue(typed: string, caret: number | null): void {
-    const { element } = this;
     const value = String(this.props.value ?? "");
-    if (!element || !("value" in this.props) || value === typed) return;
+    if (!("value" in this.props) || value === typed) return;
+    this.write(value, typeof caret === "number" ? value.length - typed.length + caret : null);
+  }
+
+  private write(value: string, caret: number | null): void {
+    const { element } = this;
+    if (!element) return;
     element.value = value;
-    if (typeof caret === "number" && element === document.activeElement) {
-      const position = Math.max(value.length - typed.length + caret, 0);
-      (element as HTMLInputElement).setSelectionRange(position, position);
-    }
+    if (caret === null || element !== document.activeElement) return;
+    const position = Math.max(caret, 0);
+    (element as HTMLInputElement).setSelectionRange(position, position);
   }
 
   override render() {
@@ -82,6 +109,7 @@ export class NativeField extends Component<NativeFieldProps> {
         ...attributes,
         ref: this.setElement,
         onInput: this.handleInput,
+        oncompositionend: this.handleCompositionEnd,
       } as object,
       children as never,
     );
