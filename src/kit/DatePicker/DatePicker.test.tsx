@@ -124,6 +124,7 @@ test("a form holds what the field says: a date, nothing, or a text that is none"
     ["1.2.2015", new Date(2015, 1, 1), "01.02.2015"],
     ["1.2.15", { typed: "1.2.15" }, "1.2.15"],
     ["1.2.2021", { typed: "1.2.2021" }, "1.2.2021"],
+    ["1.2.1090", { typed: "1.2.1090" }, "1.2.1090"],
     ["", null, ""],
   ] as const) {
     await userEvent.click(input());

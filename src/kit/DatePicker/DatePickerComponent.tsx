@@ -12,7 +12,7 @@ import { type FieldEvent, NativeField } from "../base/NativeField";
 import { readDate } from "../logic/dates";
 import { dateToSend } from "../logic/formRules";
 import { isNoDate, type NoDate } from "../logic/noDate";
-import { datePattern, readTypedDate } from "../logic/typedDate";
+import { datePattern, FIRST_YEAR, readTypedDate } from "../logic/typedDate";
 import type { CalendarProps, DateChoice } from "./Calendar";
 import { type CalendarPlacement, placeCalendar } from "./calendarPlacement";
 import "./DatePicker.css";
@@ -268,7 +268,11 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
   private renderInput(): VNode {
     const { name, required, placeholder, disabled, autoFocus, useNative, readOnly } = this.props;
     const kind = useNative
-      ? { type: "date", min: dateToSend(this.props.minDate), max: dateToSend(this.getLatest()) }
+      ? {
+          type: "date",
+          min: dateToSend(this.props.minDate) || `${FIRST_YEAR}-01-01`,
+          max: dateToSend(this.getLatest()),
+        }
       : {
           type: "text",
           // A keyboard would cover the calendar.

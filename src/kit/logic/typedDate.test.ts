@@ -24,6 +24,7 @@ const anywhere: Reading[] = [
   ["1990-3-5 ", MARCH_5],
   ["5.3.90", null],
   ["5.3.199", null],
+  ["5.3.1370", null],
   ["31.2.1990", null],
   ["1990-03", null],
   ["soon", null],

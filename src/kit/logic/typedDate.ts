@@ -22,6 +22,9 @@ function quoteLetters(text: string): string {
   return text.replace(/[\u200e\u200f]/g, "").replace(/[A-Za-z]+/g, "'$&'");
 }
 
+/** Nobody has a use for an earlier one: it is a slip, or the year of another calendar. */
+export const FIRST_YEAR = 1900;
+
 /** Everybody reads these in the same way. */
 const clearPatterns = ["d.M.y", "y-M-d"];
 
@@ -36,7 +39,7 @@ export function readTypedDate(text: string, pattern = datePattern()): Date | nul
   for (const way of [pattern, pattern.replace(/y+/, "y"), ...clearPatterns].map(withoutBlanks)) {
     const date = readDate(parse(typed, way, startOfDay(new Date())));
     const lacksDigit = way.endsWith("yy") && /\D\d$/.test(typed);
-    if (date && date.getFullYear() > 999 && !lacksDigit) return date;
+    if (date && date.getFullYear() >= FIRST_YEAR && !lacksDigit) return date;
   }
   return null;
 }
