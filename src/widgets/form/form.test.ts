@@ -375,7 +375,13 @@ test("0 is a choice where it is one of the options", async () => {
   form.send("WA_OK");
   expect(Object.keys(form.screen.getErrors())).toEqual(["level"]);
   form.notify("POKER_WIDGET_LOCALE_CHANGED");
-  await form.answer(act([{ ...field, multiOptions, value: 0 }]));
+  const preselected = [{ value: 0, label: "0", selected: true }];
+  await form.answer(
+    act([
+      { ...field, multiOptions, value: 0 },
+      { ...field, name: "limit", multiOptions: preselected },
+    ]),
+  );
   form.send("WA_OK");
   expect(form.callsOf("sendForm")).toHaveLength(1);
 });

@@ -76,7 +76,7 @@ export function readFields(
   const add = (key: string, field: FieldDescriptor, value: unknown) => {
     formFields.push(key);
     parameters[key] = { ...field, containText: null };
-    values[key] = value;
+    values[key] = readValue(field, value) ?? value;
   };
 
   for (const field of fields) {
