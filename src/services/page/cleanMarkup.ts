@@ -41,10 +41,10 @@ const places = new Map([
 /** Those of the web, of mail and of the telephone, and those without a scheme: they lead to this page's server. */
 const allowedAddresses = /^(?:(?:https?|mailto|tel):|[^:]*(?:[/?#]|$))/i;
 
-let purifier: DOMPurify | undefined;
-
 /** An address that begins with a host, as people write it: it would lead to this page's server. */
-const bareHost = /^[^\s/?#:@]+\.(?!(?:html?|php|aspx?|pdf)\b)[a-z]{2,}(?:[/?#]|$)/i;
+const bareHost = /^[^\s/?#:@]+\.(?!(?:html?|php|aspx?|pdf)\b)\p{L}{2,}(?:[/?#]|$)/iu;
+
+let purifier: DOMPurify | undefined;
 
 /**
  * Markup with nothing in it but what is allowed; of other elements at most the text stays. A caller may allow

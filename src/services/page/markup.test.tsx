@@ -30,8 +30,12 @@ test.each([
     '<a href="/rules">r</a><a href="mailto:a@b.c">m</a>',
   ],
   [
-    "<a href=www.a.de/b title=www.a.de>w</a><a href='a.de?b'>a</a><a href='b/a.de'>b</a><a href=terms.html>t</a>",
-    '<a href="https://www.a.de/b" title="www.a.de">w</a><a href="https://a.de?b">a</a><a href="b/a.de">b</a><a href="terms.html">t</a>',
+    "<a href=www.a.de/b title=www.a.de>w</a><a href='a.рф?b'>a</a><a href='b/a.de'>b</a><a href=terms.html>t</a>",
+    '<a href="https://www.a.de/b" title="www.a.de">w</a><a href="https://a.рф?b">a</a><a href="b/a.de">b</a><a href="terms.html">t</a>',
+  ],
+  [
+    "<table><tr onclick=a()><td><ul><li><a href='javascript:b()' onclick=c()>d</a><img src=x onerror=e()>",
+    '<span class="markup-row"><span class="markup-cell"><span class="markup-line"><a>d</a></span></span></span>',
   ],
   ["<a href=' java\nscript:alert(1)'>j</a><a href='data:text/html,x'>d</a>", "<a>j</a><a>d</a>"],
   [
