@@ -226,6 +226,15 @@ test.each<[string, keyof typeof masks, string, [keyof typeof masks, string][]]>(
       ["Germany", "+49 151 23456789"],
     ],
   ],
+  [
+    "goes on behind first digits that are given",
+    "a country's format for mobile numbers",
+    "03 123-45-67",
+    [
+      ["Germany", "+79031234567"],
+      ["a country's format for mobile numbers", "+7 (903) 123-45-67"],
+    ],
+  ],
   ["begins with its dial code", "Germany", "4915112345678", [["Switzerland", "+4915112345678"]]],
   ["begins with its dial code behind a plus sign", "Germany", "+49151", [["Switzerland", "+49151"]]],
   [

@@ -110,7 +110,9 @@ export function readTelephone(text: string, mask: TelephoneMask): TelephoneEntry
 export const readRecorded = (text: string, mask: TelephoneMask): TelephoneEntry =>
   /[^\d\s()+./-]/.test(text) ? { prefix: "", code: text, digits: "" } : readTelephone(text, mask);
 
-const beginsWithDialCode = ({ prefix, code }: TelephoneEntry) => prefix && code === `+${prefix}`;
+/** Whether the dial code was typed, too, or first digits behind it stood there already. */
+const isWhole = ({ prefix, code }: TelephoneEntry) =>
+  prefix ? code === `+${prefix}` : Boolean(wholeNumber.exec(code)?.[2]);
 
 /**
  * What was typed as it is dialled at home is dialled in the new country then; any other number stays itself. Each change
@@ -123,7 +125,7 @@ export function moveTelephone(entry: TelephoneEntry, mask: TelephoneMask): Telep
   // Its sign or dial code doesn't show any more.
   if (!digits) return readTelephone("", mask);
   if (!mask.dialCode) return read(entry.code + entry.digits);
-  const moved = read((beginsWithDialCode(typed) ? code : prefix) + digits);
+  const moved = read((isWhole(typed) ? code : prefix) + digits);
   // Without a country the field shows a plus sign of its own, and people go on with a dial code.
   return code === "+" && !digits.startsWith("0") && !fits(moved, mask) ? read(code + digits) : moved;
 }
@@ -155,7 +157,7 @@ export function writeTelephone(entry: TelephoneEntry, mask: TelephoneMask): stri
 const isDoubtful = (entry: TelephoneEntry, { given }: TelephoneMask) =>
   given
     ? !entry.prefix.startsWith("+")
-    : beginsWithDialCode(entry) || (entry.prefix === "0" && prefixesInNumbers.test(entry.code.slice(1)));
+    : isWhole(entry) || (entry.prefix === "0" && prefixesInNumbers.test(entry.code.slice(1)));
 
 /**
  * Applies an edit of the shown text. When it adds something, all that was typed is read anew; what it only takes away
