@@ -106,6 +106,16 @@ test.each([
   expect(messages().map(([type]) => type)).toEqual(told.length ? [] : ["on-close"]);
 });
 
+test("a list around it keeps a game that the aggregator runs in a frame here", async () => {
+  findElement.mockReturnValue({ querySelector: () => ({ setAttribute() {}, addEventListener() {} }) });
+  const { answer, launcher, listen, popups } = open({ parentScopeName: "lobby" });
+  const closed = listen("CASINO_GAME_CLOSE", "lobby");
+  launcher.startGame.mockResolvedValue(true);
+  await answer(session({ strategy: "iframe" }));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([closed, popups]).toEqual([[], []]);
+});
+
 test("a sportsbook goes on when its question for a new session is lost, and asks again, but not once it is closed", async () => {
   const { answer, launcher, waiting, popups, close } = open({ gameKey: "sportsbook" });
   await answer(session({ strategy: "betby" }));

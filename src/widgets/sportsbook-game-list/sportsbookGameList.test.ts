@@ -59,9 +59,11 @@ test("without a choice of games the sportsbook runs, whatever the host asks for"
   expect(model.fields).toMatchObject({ currentId: -1, autoPlay: true });
 });
 
-test("without any game to go back to, a sportsbook that couldn't start is tried again by a refresh", async () => {
-  const { answer, model, send, waiting } = open();
+test("without any game to go back to, a sportsbook that has left ends the widget, and one that couldn't start is tried again by a refresh", async () => {
+  const { answer, model, send, waiting, messages } = open();
   await answer(listOf());
+  send("CASINO_GAME_CLOSE", { gameId: 0, hasLeft: true });
+  expect([messages().map(([type]) => type), model.getScreenError()]).toEqual([["on-close"], false]);
   send("CASINO_GAME_CLOSE", { gameId: 0 });
   expect(model.fields).toMatchObject({ autoPlay: false, screenReady: false, screenError: true });
   send("SPORTSBOOK_GAME_LIST_GET_GAMES");
