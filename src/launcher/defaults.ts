@@ -103,7 +103,6 @@ const withMouse = {
     tagName: /^(INPUT|TEXTAREA|BUTTON|SELECT)$/i,
   },
   preventDefault: false,
-  mouseWheel: __PLATFORM__ !== PlatformType.SITE, // a website scrolls itself
   disableMouse: false,
   disableTouch: true,
   click: true,

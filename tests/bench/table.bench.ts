@@ -18,7 +18,8 @@ function watchEdges() {
     const { left, top, bottom } = area.getBoundingClientRect();
     const edges = [top + 5, bottom - 5].map((y) => document.elementFromPoint(left + 30, y));
     counts.frames++;
-    if (edges.some((element) => !element?.closest(".Table__body_row:not(.hidden)"))) counts.missing++;
+    if (edges.some((element) => !element?.closest(".Table__body_row:not(.Table__body_row_placeholder)")))
+      counts.missing++;
     requestAnimationFrame(check);
   };
   requestAnimationFrame(check);

@@ -98,6 +98,51 @@ test("on a phone, the whole calendar lies in the widget's element", async () => 
   expect(await date.inputValue()).toContain("15");
 });
 
+test("the wheel moves the widget under it, then the page, but not one that is locked behind a modal", async () => {
+  const account = await openBelowField({ widgetType: "registration-form", setUp: "Every kind of field" });
+  await render("registration-form");
+  const { page } = journey;
+  await account.locator("input").first().waitFor();
+  await page.mouse.move(600, 400);
+  const read = () =>
+    page.evaluate(() => {
+      const offsets = [...document.querySelectorAll("#account *")].map(({ scrollTop }) => scrollTop);
+      return { widget: Math.max(...offsets), page: scrollY };
+    });
+  const lock = (overflow: string) =>
+    page.evaluate((value) => (document.body.style.overflow = value), overflow);
+  await journey.settle();
+  const start = await read();
+  await page.mouse.wheel(0, 100);
+  await expect.poll(read).toEqual({ widget: start.widget + 100, page: 0 });
+
+  await lock("hidden");
+  await page.mouse.wheel(0, 9000);
+  await journey.settle();
+  await page.mouse.wheel(0, 100);
+  await journey.settle();
+  const { widget, page: behind } = await read();
+  expect([widget > start.widget + 100, behind]).toEqual([true, 0]);
+  await lock("");
+  await page.mouse.wheel(0, 100);
+  await expect.poll(read).toEqual({ widget, page: 100 });
+});
+
+test("a website's own cards, bars and colours stay its own", async () => {
+  for (const [widgetType, setUp] of [
+    ["cashier", "Deposit"],
+    ["promo-list", "All"],
+  ] as const) {
+    await journey.openWidget({ widgetType, setUp, hasClient: false });
+    await journey.page.goto(`${journey.page.url()}&color=red`);
+    const alerts = await journey.listen("on-error");
+    await journey.page.evaluate(configure, journey.config);
+    await journey.waitUntilUsable();
+    expect(await journey.page.locator(":is(.card, .progress)").count()).toBe(0);
+    expect(await alerts()).toEqual([]);
+  }
+});
+
 test("a page keeps its own letters and colours, and the widget's follow the room that it has", async () => {
   await journey.openWidget({ widgetType: "change-phone", hasClient: false });
   const { page, config } = journey;

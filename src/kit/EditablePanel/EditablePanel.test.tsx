@@ -75,7 +75,7 @@ function paste(content: HTMLElement, text: string): void {
 
 test("the owner hears what is written, as markup and as text, and the caret stays", async () => {
   const content = await show({ value: `${smile}ac` });
-  const placeholder = page.find(".placeholder");
+  const placeholder = page.find(".editable-panel-placeholder");
   expect(getComputedStyle(placeholder).visibility).toBe("hidden");
   await write(content, "!");
   expect(onChange).toHaveBeenLastCalledWith(`${smile}ac!`, ":)ac!");

@@ -193,7 +193,7 @@ export class EditablePanel extends BaseComponent<EditablePanelProps> {
           onDrop={preventDefault}
           onKeyPress={isEditable ? this.handleKeyPress : undefined}
         />
-        {placeholder && <div className="placeholder">{placeholder}</div>}
+        {placeholder && <div className="editable-panel-placeholder">{placeholder}</div>}
       </div>
     );
   }

@@ -245,17 +245,3 @@ test("bound keys scroll an area without the focus, but not from a text field", a
   press(document.body, 35);
   expect(area.scrollTop).toBe(area.scrollHeight - 200);
 });
-
-test.each([
-  [true, 0],
-  [false, 50],
-])("with mouseWheel %s, the wheel over an area moves the page by %i", async (mouseWheel, way) => {
-  page = createKitPage({ defaultScrollOptions: { mouseWheel } });
-  const Panel = page.get("ScrollPanel");
-  page.element.style.height = "300vh";
-  await page.show(box(<Panel>{tall}</Panel>));
-  scrollTo(0, 0);
-  const wheel = new WheelEvent("wheel", { deltaY: 50, bubbles: true, cancelable: true });
-  page.find(".scroll-wrapper").dispatchEvent(wheel);
-  expect([scrollY, wheel.defaultPrevented]).toEqual([way, !mouseWheel]);
-});

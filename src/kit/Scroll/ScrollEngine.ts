@@ -1,8 +1,8 @@
 import { deepEqual } from "#framework/utils";
 import { type Span, splitPages } from "./splitPages";
+import { type KeyBindings, watchKeys } from "./watchKeys";
 import { watchMouseDrag } from "./watchMouseDrag";
 import { RESISTANCE, watchPull } from "./watchPull";
-import { type KeyBindings, passWheelToPage, watchKeys } from "./wheelAndKeys";
 
 export interface ScrollOptions {
   scrollX?: boolean;
@@ -18,8 +18,6 @@ export interface ScrollOptions {
   bounceLock?: boolean;
   /** A mouse neither drags nor pulls the content. */
   disableMouse?: boolean;
-  /** When false, the wheel scrolls the page around the widgets first. */
-  mouseWheel?: boolean;
   /** Without them, keys scroll only as the browser lets them: while the focus is in the area. */
   keyBindings?: KeyBindings | false;
 }
@@ -77,13 +75,12 @@ export class ScrollEngine {
 
   enable(): void {
     const { wrapper } = this;
-    const { bounceLock, disableMouse, mouseWheel = true, keyBindings } = this.options;
+    const { bounceLock, disableMouse, keyBindings } = this.options;
     this.isEnabled = true;
     wrapper.style.overflow = "";
     this.endWatches();
     if (bounceLock) this.watches.push(watchPull(wrapper, this.handlePull, this.handlePullEnd));
     if (!disableMouse) this.watches.push(watchMouseDrag(wrapper, this.dragListeners));
-    if (!mouseWheel) this.watches.push(passWheelToPage(wrapper));
     if (keyBindings) this.watches.push(watchKeys(wrapper, keyBindings));
   }
 

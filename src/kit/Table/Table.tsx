@@ -320,7 +320,9 @@ export class Table extends BaseContainer<TableProps, Sorting> {
     const { rowKey = index, rowWrapperClassName } = rows[index]![0] ?? ({} as Partial<TableCell>);
     const isShort = rows.length < renderOnlyVisibleListItemsLimit;
     const placeholder = (
-      <div className={`${baseClassName}__body_row ${baseClassName}__body_row_${type} hidden`} />
+      <div
+        className={`${baseClassName}__body_row ${baseClassName}__body_row_${type} ${baseClassName}__body_row_placeholder`}
+      />
     );
     return (
       <div key={rowKey} className={classNames(`${baseClassName}__body_row_wrapper`, rowWrapperClassName)}>

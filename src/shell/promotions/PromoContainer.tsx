@@ -101,7 +101,7 @@ export class PromoContainer<Props = object, State = object> extends PokerWidgetB
   protected renderProgressBar(progress: number, key = "progress"): VNode {
     return this.createContainerByPrototype(ContainerType.TIMER_CONTAINER, {
       key: "progress",
-      className: this.part("progress", "promo-progress", key),
+      className: this.part("progress", "promo-progress"),
       fullTime: 100,
       timeLeft: progress,
       paused: true,

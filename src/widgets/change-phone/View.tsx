@@ -152,7 +152,7 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
     const onChange = (event: Event) =>
       this.sendScopeNotification(NotificationType.WA_CH_PH_CHANGE_OLD_PHONE_CODE, textOf(event));
     return this.renderCodeField(
-      { className: "small current-number-verify-code", label, error: errors?.oldPhoneCode },
+      { className: "current-number-verify-code", label, error: errors?.oldPhoneCode },
       { value: oldPhoneCode, autoFocus: true, onChange },
     );
   }
@@ -163,7 +163,7 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
     const onChange = (event: Event) =>
       this.sendScopeNotification(NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_CODE, textOf(event));
     return this.renderCodeField(
-      { className: "small new-number-verify-code", label, error: errors?.newPhoneCode },
+      { className: "new-number-verify-code", label, error: errors?.newPhoneCode },
       { value: newPhoneCode, autoFocus: !this.allowOldPhoneCode(), onChange },
     );
   }

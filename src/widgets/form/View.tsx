@@ -230,12 +230,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
     return (
       <FormField
         key={key}
-        className={classNames(
-          `${this.props.baseClassName}__form_field`,
-          className,
-          key,
-          hasButton && "hasButton",
-        )}
+        className={classNames(`${this.props.baseClassName}__form_field`, className, hasButton && "hasButton")}
         label={this.renderLabel(this.getLabel(key), required)}
         useLabel={this.useLabel(key)}
         controlLabel={label || key}
@@ -508,7 +503,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   protected renderDocumentField(key: string): VNode {
     const { baseClassName } = this.props;
     return (
-      <div className={`${baseClassName}__document_area ${key}`}>
+      <div className={`${baseClassName}__document_area`}>
         <div className={`${baseClassName}__document_text`}>{String(this.screen.values[key] ?? "")}</div>
       </div>
     );

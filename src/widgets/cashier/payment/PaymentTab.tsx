@@ -41,6 +41,9 @@ interface PaymentTabState {
 const asksForCode = ({ screen }: PaymentTabState) =>
   Boolean(valuesOf(screen, screen.paymentMethodId ?? "")[SHOW_TFA_CODE]);
 
+/** The operator names its methods; "card" alone would be a class of many a website's own. */
+const getMethodClass = (id?: string | null) => id && `by-${id.replace(":", "_")}`;
+
 const coins: unknown[] = [PaymentMethodKey.BITCOIN, PaymentMethodKey.LITECOIN, PaymentMethodKey.DOGECOIN];
 
 /**
@@ -233,12 +236,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     return (
       <Button
         key={id}
-        className={classNames(
-          "payment-method-item",
-          id,
-          id.includes(":") && id.replace(":", "_"),
-          isSelected && "selected",
-        )}
+        className={classNames("payment-method-item", getMethodClass(id), isSelected && "selected")}
         tabIndex={0}
         disable={this.isBusy()}
         aria={{ "aria-pressed": isSelected }}
@@ -621,8 +619,8 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     const className = classNames(
       this.getContentClassName(),
       "payment-tab",
-      this.screen.paymentMethodId,
-      this.method?.originalId,
+      getMethodClass(this.screen.paymentMethodId),
+      getMethodClass(this.method?.originalId),
       !this.allowPaymentsBlock() && "hide_payments_block",
       !this.allowCurrenciesBlock() && "without_currency_selection",
       this.allowPaymentError() && "has_error",

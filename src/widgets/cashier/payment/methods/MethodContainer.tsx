@@ -549,7 +549,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
         color: "dark",
       }),
     });
-    const field = this.getField(parameter, key, label, classNames(key, label && "has_label"));
+    const field = this.getField(parameter, key, label, label && "has_label");
     return this.renderField(
       { ...field, isGroup: true },
       select,

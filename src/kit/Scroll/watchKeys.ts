@@ -7,18 +7,6 @@ export type KeyBindings = Partial<Record<Move, number>>;
 
 const LINE = 40;
 
-/** Leaves the wheel to the document for as long as that can move; gives the function that ends it. */
-export function passWheelToPage(wrapper: HTMLElement): () => void {
-  const handleWheel = (event: WheelEvent): void => {
-    const isZoom = event.ctrlKey;
-    if (isZoom || event.defaultPrevented) return;
-    const top = event.deltaMode === WheelEvent.DOM_DELTA_PIXEL ? event.deltaY : event.deltaY * LINE;
-    if (scrollBy(document.scrollingElement!, { top })) event.preventDefault();
-  };
-  wrapper.addEventListener("wheel", handleWheel, { passive: false });
-  return () => wrapper.removeEventListener("wheel", handleWheel);
-}
-
 /**
  * Scrolls by keys, also before the player has moved the focus into the area, when the browser would not; gives
  * the function that ends it.
