@@ -281,14 +281,20 @@ test("one change of the country is looked up, reformats the telephone number and
   const hidden = () => ["canton", "bank"].map((name) => form.screen.getItemParameters(name)?.hidden);
   expect([form.screen.getValue("currency"), hidden()]).toEqual(["EUR", [true, true]]);
 
-  form.type("country", 41);
-  expect([form.screen.getItemParameters("phone")?.telMask, hidden()]).toEqual([41, [false, true]]);
+  // As servers give it back.
+  form.type("country", "41");
+  expect([form.screen.getItemParameters("phone")?.telMask, hidden()]).toEqual(["41", [false, true]]);
   await vi.advanceTimersByTimeAsync(1000);
   form.type("zip", "3000");
   await form.answer({ data: { attributes: { name: "CHF" } } });
   await vi.advanceTimersByTimeAsync(1000);
   await form.answer({ data: { attributes: { town: "Bern" } } });
-  expect(form.screen.getValues()).toMatchObject({ country: 41, currency: "CHF", zip: "3000", town: "Bern" });
+  expect(form.screen.getValues()).toMatchObject({
+    country: "41",
+    currency: "CHF",
+    zip: "3000",
+    town: "Bern",
+  });
   expect(hidden()).toEqual([false, false]);
   form.type("town", "Köniz");
   expect(form.screen.getValue("zip")).toBe("3000");

@@ -31,6 +31,11 @@ describe("a scheme", () => {
     ["given", { value: "given" }, preset(), "typed"],
     ["typed", {}, preset(), "typed"],
     ["preset", {}, preset()],
+    [
+      true,
+      { type: "checkbox", value: false },
+      { defaultValues: [{ parameter: "name", parameterValue: "a", value: true }] },
+    ],
     ["preset", { value: "given" }, preset(true)],
     ["cookie", {}, { ...preset(true), getSpecialDefaultValue: () => "cookie" }],
     ["option 0", choices(true, true), {}],

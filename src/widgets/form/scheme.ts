@@ -50,7 +50,6 @@ function getStartValue(
     (entry?.important ? entry.value : undefined) ??
     (isKnown ? undefined : own) ??
     present ??
-    own ??
     entry?.value ??
     (option?.selected ? option.value : emptyValueOf(field))
   );
