@@ -47,6 +47,8 @@ export class Operator {
   readonly referralLinks = new Set<string>();
   /** The limits that players have set themselves. */
   limits: Limit[] = [];
+  /** By payment method: what its next payment needs as a reference. */
+  readonly references = new Map<string, number>();
   /** Logo address by club id. */
   readonly clubLogos = new Map<string, string>();
   private replacedTokens = new Set<string>();

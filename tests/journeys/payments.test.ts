@@ -93,7 +93,15 @@ describe("deposit", () => {
     await journey.page.getByLabel("Your bank").selectOption("hill");
     await expect.poll(() => journey.page.getByRole("textbox", { name: "BIC" }).inputValue()).toBe("HILLGB21");
     await journey.screenshot("pay-bank");
+    // Each payment needs a new reference, and another bank its own code.
     await confirm(await opens(() => deposit("Bank transfer", "10")));
+    await journey.rest();
+    for (const bank of ["hill", "other"]) await journey.page.getByLabel("Your bank").selectOption(bank);
+    await confirm(await opens(() => deposit("Bank transfer", "10")));
+    expect(payments().map(({ fields }) => fields)).toMatchObject([
+      { reference: "1", bic: "HILLGB21" },
+      { reference: "2", bic: "" },
+    ]);
 
     const posted = await opens(() => deposit("Express", "20"));
     expect(await journey.page.evaluate("window.providerTag")).toBe(true);
@@ -112,7 +120,7 @@ describe("deposit", () => {
     await choose("Buy coins");
     await opens(() => journey.tap("Buy and deposit"));
 
-    expect(euros()).toBe(before + 6000);
+    expect(euros()).toBe(before + 7000);
     const outside = journey.api.callsOf("outside/*");
     expect(outside.filter(({ fields }) => Object.keys(fields).length).map(({ fields }) => fields)).toEqual([
       { submit: "yes", method: "sms", target: "me", auth: "" },
@@ -234,10 +242,16 @@ describe("deposit", () => {
     await journey.fill("PIN", "1");
     await journey.tap("Cancel");
     await journey.page.getByLabel("PIN").waitFor({ state: "detached" });
-    await journey.tap("Deposit now");
-    await journey.fill("PIN", "4321");
-    await journey.tap("Deposit now");
-    await expect.poll(euros).toBe(before + 6000);
+    for (const pin of ["4321", "8765"]) {
+      await journey.tap("Deposit now");
+      await journey.fill("PIN", pin);
+      const page = await opens(() => journey.tap("Deposit now"));
+      // The next one is a payment of its own, also while this one waits outside.
+      await journey.page.getByLabel("PIN").waitFor({ state: "detached" });
+      await page.getByRole("button", { name: "Decline it" }).click();
+      await journey.settle();
+    }
+    expect(euros()).toBe(before + 3000);
   });
 
   test("methods with views of their own", async () => {

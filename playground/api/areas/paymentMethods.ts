@@ -28,6 +28,10 @@ export interface Method {
   redirect?: string;
   limits?: object;
   needsCode?: boolean;
+  /** Each payment needs a hidden reference of its own, which the details bring. */
+  hasReference?: boolean;
+  /** In minor units, for a method that asks for no amount. */
+  worth?: number;
   /** The result's type and attributes. Without it the money moves at once. */
   result?(payment: Payment): [type: string, attributes: object];
   /** What a gateway asks in its second step. */
@@ -44,7 +48,7 @@ export const field = (name: string, label: string, more: object = {}): Parameter
 });
 const select = (name: string, label: string, multiOptions: object, more = {}) =>
   field(name, label, { type: "select", multiOptions, ...more });
-const hidden = (name: string, value: unknown = "") => ({ name, type: "hidden", value });
+export const hidden = (name: string, value: unknown = "") => ({ name, type: "hidden", value });
 const note = (name: string, value: string) => ({ name, type: "note", value });
 
 const form = (attributes: object): [string, object] => [
@@ -82,8 +86,9 @@ export const deposits: Method[] = [
   {
     id: "prepaid",
     label: "Prepaid card",
-    description: "Takes the same currencies as the card.",
+    description: "Takes the same currencies as the card, and is worth 50 in each.",
     moneyTypes: all,
+    worth: 5000,
     parameters: { prepaid: { pin: field("pin", "PIN") } },
   },
   {
@@ -93,10 +98,15 @@ export const deposits: Method[] = [
     moneyTypes: euro,
     parameters: {
       bank: {
-        name: select("bankName", "Your bank", { harbour: "Harbour Bank", hill: "Hill & Sons" }),
-        bic: field("bic", "BIC", { read_only: true, copy_button: true, required: false }),
+        name: select("bankName", "Your bank", {
+          harbour: "Harbour Bank",
+          hill: "Hill & Sons",
+          other: "Another bank",
+        }),
+        bic: field("bic", "BIC", { copy_button: true, required: false }),
       },
     },
+    hasReference: true,
     dependedValues: { bankName: { harbour: { bic: "HARBGB2L" }, hill: { bic: "HILLGB21" } } },
     result: ({ id, page }) => [ResultType.REDIRECT, { location: page, transactionId: id }],
   },
@@ -182,7 +192,9 @@ export const deposits: Method[] = [
     id: "gateway",
     label: "Phone bill",
     moneyTypes: euro,
+    hasReference: true,
     secondStep: { pin: field("pin", "PIN from your carrier") },
+    result: ({ id, page }) => [ResultType.REDIRECT, { location: page, transactionId: id }],
   },
   {
     id: "algocharge",
@@ -192,6 +204,15 @@ export const deposits: Method[] = [
       payer: {
         kind: select("kind", "Account", { own: "Private", firm: "Business" }),
         firm: field("firm", "Company", { dependencies: { depends_on: "payer/kind", show_on_value: "firm" } }),
+        seat: select(
+          "seat",
+          "Seat",
+          { home: "Here", abroad: "Abroad" },
+          { required: false, dependencies: { depends_on: "payer/kind", show_on_value: "firm" } },
+        ),
+        country: field("seatCountry", "Country of the seat", {
+          dependencies: { depends_on: "payer/seat", show_on_value: "abroad" },
+        }),
         phone: field("phone", "Phone", { type: "tel", required: false }),
         born: field("born", "Date of birth", { type: "date", required: false }),
         town: field("town", "Town", {

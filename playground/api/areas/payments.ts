@@ -8,7 +8,7 @@ import { type Document, refuse, resource, result } from "../documents";
 import type { Operator } from "../operator";
 import { pictureUrl } from "../pictures/address";
 import { book, currencies, requireAmount } from "./money";
-import { deposits, field, type Method, type Parameter, withdrawals } from "./paymentMethods";
+import { deposits, field, hidden, type Method, type Parameter, withdrawals } from "./paymentMethods";
 import { isGuarded, requireCode } from "./tfa";
 
 declare module "../operator" {
@@ -24,6 +24,8 @@ const MINIMUM = 1000;
 function refuseKey(key: string, text: string): never {
   refuse(text, { code: "notValid", source: { pointer: `data/attributes/${key}` } });
 }
+
+const getReference = ({ operator }: Call, { id }: Method) => String(operator.references.get(id) ?? 1);
 
 function describeMethod(call: Call, method: Method, isWithdrawal: boolean) {
   const { id, label, description, moneyTypes, billCurrencies, presets = [], dependedValues = {} } = method;
@@ -69,7 +71,8 @@ function describeMethod(call: Call, method: Method, isWithdrawal: boolean) {
     ...withAddresses(method.attributes ?? {}),
   };
   const parameters = {
-    ...(!method.attributes?.textInfo && { amount: field("amount", "Amount") }),
+    ...(!method.attributes?.textInfo && !method.worth && { amount: field("amount", "Amount") }),
+    ...(method.hasReference && { reference: hidden("reference", getReference(call, method)) }),
     moneyType: field("moneyType", "Currency", { type: "select", required: false }),
     ...(billCurrencies && {
       billCurrency: field("billCurrency", "Billed in", {
@@ -124,7 +127,7 @@ function readPayment(call: Call, method: Method) {
   const currency = currencies.find(({ isoCode }) => isoCode === call.text("moneyType"));
   if (!currency || !method.moneyTypes.includes(currency.isoCode))
     refuseKey("moneyType", "Please choose a currency.");
-  const amount = Math.round(Number(call.text("amount")) * 10 ** currency.precision);
+  const amount = method.worth ?? Math.round(Number(call.text("amount")) * 10 ** currency.precision);
   if (!(amount >= MINIMUM))
     refuseKey(
       "amount",
@@ -137,6 +140,12 @@ function readPayment(call: Call, method: Method) {
   if (call.text("exchangeRateId") && call.operator.choices.ratesGoStale) {
     call.operator.choices.ratesGoStale = false;
     refuseKey("exchangeRateId", "The rate is out of date.");
+  }
+  if (method.hasReference) {
+    const reference = getReference(call, method);
+    if (call.text("reference") && call.text("reference") !== reference)
+      refuse("This reference was used already.");
+    call.operator.references.set(method.id, Number(reference) + 1);
   }
   return { amount, currency: currency.isoCode };
 }

@@ -61,7 +61,6 @@ export const deposit = {
     unmounted: NotificationType.W_CASHIER_TAB_DEPOSIT_UNMOUNTED,
     cancel: NotificationType.PW_CASHIER_CANCEL_DEPOSIT,
     changeStep: NotificationType.PW_CASHIER_CHANGE_DEPOSIT_STEP,
-    clearMethodData: NotificationType.PW_CASHIER_CLEAR_DEPOSIT_METHOD_DATA,
     made: NotificationType.PW_CASHIER_MADE_DEPOSIT,
   },
 } as const;
@@ -121,7 +120,6 @@ export const cashout = {
     unmounted: NotificationType.W_CASHIER_TAB_CASHOUT_UNMOUNTED,
     cancel: NotificationType.PW_CASHIER_CANCEL_CASHOUT,
     changeStep: NotificationType.PW_CASHIER_CHANGE_CASHOUT_STEP,
-    clearMethodData: NotificationType.PW_CASHIER_CLEAR_CASHOUT_METHOD_DATA,
     made: NotificationType.PW_CASHIER_MADE_CASH_OUT,
   },
 } as const;

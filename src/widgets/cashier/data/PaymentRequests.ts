@@ -112,7 +112,6 @@ export class PaymentRequests {
     cashier.addScopeHandler(notices.methodRequest, this.loadDetails);
     cashier.addScopeHandler(notices.request, this.pay);
     cashier.addScopeHandler(notices.changeStep, ({ paymentGateway }) => this.storeDetails(paymentGateway));
-    cashier.addScopeHandler(notices.clearMethodData, this.clearDetails);
   }
 
   private get details(): MethodsById {
@@ -199,11 +198,6 @@ export class PaymentRequests {
     const method = paymentMethods[presetId] ?? paymentMethods[firstId];
     this.cashier.sendScopeNotification(this.twin.notices.methodChanged, method);
   }
-
-  private clearDetails = (methodId: string): void => {
-    const { [methodId]: _, ...others } = this.details;
-    this.details = others;
-  };
 
   // The payment
 

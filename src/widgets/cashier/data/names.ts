@@ -73,9 +73,6 @@ declare module "#registry/notices" {
     [NotificationType.PW_CASHIER_CASHOUT_FAILED]: PaymentFailure;
     [NotificationType.PW_CASHIER_CHANGE_DEPOSIT_STEP]: PaymentStep;
     [NotificationType.PW_CASHIER_CHANGE_CASHOUT_STEP]: PaymentStep;
-    /** The method's id. */
-    [NotificationType.PW_CASHIER_CLEAR_DEPOSIT_METHOD_DATA]: string;
-    [NotificationType.PW_CASHIER_CLEAR_CASHOUT_METHOD_DATA]: string;
     [NotificationType.PW_CASHIER_MADE_DEPOSIT]: { amount: unknown };
     [NotificationType.PW_CASHIER_MADE_CASH_OUT]: { amount: unknown };
   }

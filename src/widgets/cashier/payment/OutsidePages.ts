@@ -159,12 +159,31 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   }
 
   /** Many banks forbid to be framed: a website's frame would lose the widgets and show nothing. */
-  redirect(action: string, sent?: SentPayment): void {
+  redirect(twin: Twin, action: string, sent?: SentPayment): void {
     const page = { action, isForPlayer: true, sent };
     if (this.wrapper !== PlatformType.SITE) this.openPage(page);
     else if (!this.checkAddress(action)) return;
     else if (self !== top) this.offerPage(page);
-    else location.assign(this.getRedirectUrl(action));
+    else this.leavePage(twin, this.getRedirectUrl(action));
+  }
+
+  /**
+   * This page stays until the other one answers, and the browser may bring it back as it was left. Until then the tab's
+   * next payment is kept back.
+   */
+  private leavePage({ fields, notices }: Twin, address: string): void {
+    this.getScopeController(ControllerType.POKER_WIDGET_CASHIER_CONTROLLER).changes.send({
+      flag: fields.requested,
+      key: "leaving",
+      isSlow: true,
+      call: () => {
+        location.assign(address);
+        return untilPageIsBack();
+      },
+      read: () => true,
+      success: () => this.sendScopeNotification(notices.cancel),
+      failed() {},
+    });
   }
 
   /** Posts the element that was drawn for the record, the first time only. */
@@ -260,6 +279,16 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     if (isOwn(offered)) this.offerPage(null);
   }
 }
+
+/** A page that was slow to load is shown for the first time only when it is complete, which may be by now. */
+const untilPageIsBack = () =>
+  new Promise<void>((resolve) => {
+    const listen = () =>
+      window.addEventListener("pageshow", ({ persisted }) => (persisted ? resolve() : listen()), {
+        once: true,
+      });
+    listen();
+  });
 
 function readEventName(message: string): unknown {
   try {

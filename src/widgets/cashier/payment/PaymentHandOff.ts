@@ -65,7 +65,7 @@ export class PaymentHandOff {
 
   redirect({ location, transactionId }: PaymentResult, sent?: SentPayment): void {
     if (!this.pages.checkAddress(location)) return;
-    const redirect = () => this.pages.redirect(location, sent);
+    const redirect = () => this.pages.redirect(this.tab.twin, location, sent);
     if (this.wrapper === PlatformType.HTML5)
       this.showConfirmPayment(
         sent,

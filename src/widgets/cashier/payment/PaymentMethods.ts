@@ -9,23 +9,23 @@ export class PaymentMethods {
   /** The method that was tapped last, and the one whose details were asked for last. */
   private wantedId: string | null = null;
   private askedId: string | null = null;
+  /** Those whose details have served: each payment may need a reference of its own. */
+  private readonly usedIds = new Set<string>();
 
   /** `onChosen` is told of each method that can be shown, and of null when the wanted one can't. */
   constructor(
     private readonly tab: PaymentTabOwner,
-    private readonly onChosen: (id: string | null) => void,
+    private readonly onChosen: (id: string | null, isNew?: boolean) => void,
   ) {
     const { notices } = tab.twin;
     const isWanted = () => this.wantedId !== null && this.askedId === this.wantedId;
-    tab.addScopeHandler(notices.methodChanged, (method) => isWanted() && this.show(method?.id ?? null));
-    tab.addScopeHandler(
-      notices.methodSuccess,
-      () => isWanted() && tab.screenModel.update({ requestMethodError: false, paymentStep: 0 }),
-    );
+    tab.addScopeHandler(notices.methodChanged, (method) => isWanted() && this.show(method?.id ?? null, true));
+    tab.addScopeHandler(notices.methodSuccess, () => {
+      this.usedIds.delete(this.askedId ?? "");
+      if (isWanted()) tab.screenModel.update({ requestMethodError: false, paymentStep: 0 });
+    });
     tab.addScopeHandler(notices.methodFailed, () => {
       if (!isWanted()) return;
-      // What is known of it is outdated, or a gateway's second step: the next tap loads it anew.
-      this.clearDetails(this.wantedId!);
       tab.screenModel.update({ requestMethodError: true, paymentStep: 0 });
       this.show(null);
     });
@@ -49,10 +49,9 @@ export class PaymentMethods {
   }
 
   choose(id: string): void {
-    this.forgetGatewayStep();
     this.tab.screenModel.update({ paymentStep: 0, requestMethodError: false });
     this.wantedId = id;
-    if (this.find(id)) this.show(id);
+    if (this.find(id) && !this.usedIds.has(id)) this.show(id);
     else this.awaitDetails();
   }
 
@@ -62,9 +61,9 @@ export class PaymentMethods {
     this.requestDetails();
   }
 
-  private show(id: string | null): void {
+  private show(id: string | null, isNew = false): void {
     this.tab.screenModel.setAwaitedMethodId(null);
-    this.onChosen(id);
+    this.onChosen(id, isNew);
   }
 
   /** Unless the player has been quicker. */
@@ -94,26 +93,20 @@ export class PaymentMethods {
     this.tab.sendScopeNotification(this.tab.twin.notices.methodRequest, request);
   }
 
+  /** For a payment that goes out from the chosen method's form. */
+  useDetails(): void {
+    this.usedIds.add(this.wantedId ?? "");
+  }
+
   /** The gateway's first method takes the place of the chosen one. */
   startGatewayStep(step: PaymentStep): void {
     this.tab.screenModel.update({ values: {}, paymentStep: 1 });
     this.askedId = this.wantedId;
+    for (const id of step.paymentGateway.paymentMethodsList) this.usedIds.add(id);
     this.tab.sendScopeNotification(this.tab.twin.notices.changeStep, step);
   }
 
-  /** The second step's form has taken the place of the method's own. */
-  private forgetGatewayStep(): void {
-    const { paymentStep, paymentMethodId } = this.tab.screenModel.fields;
-    if (paymentStep && paymentMethodId) this.clearDetails(paymentMethodId);
-  }
-
-  private clearDetails(id: string): void {
-    this.tab.sendScopeNotification(this.tab.twin.notices.clearMethodData, id);
-  }
-
-  /** Before the tab's model is emptied. */
   reset(): void {
-    this.forgetGatewayStep();
     this.wantedId = null;
   }
 }

@@ -24,7 +24,7 @@ import { getCurrencyName, toMoneyType } from "./money";
 import type { PokerWidgetAutoSendingForm } from "./popups/AutoSendingForm";
 import { type Method, methodsOf } from "./records";
 import { type CurrencySide, otherSide } from "./rules/currencies";
-import { AMOUNT, SHOW_TFA_CODE, valuesOf } from "./rules/fields";
+import { AMOUNT, asksForAmount, SHOW_TFA_CODE } from "./rules/fields";
 import { getAllowedMethods, isPaymentIq } from "./rules/methods";
 import "./styles.css";
 
@@ -39,7 +39,7 @@ interface PaymentTabState {
 }
 
 const asksForCode = ({ screen }: PaymentTabState) =>
-  Boolean(valuesOf(screen, screen.paymentMethodId ?? "")[SHOW_TFA_CODE]);
+  Boolean(screen.values[screen.paymentMethodId ?? ""]?.[SHOW_TFA_CODE]);
 
 /** The operator names its methods; "card" alone would be a class of many a website's own. */
 const getMethodClass = (id?: string | null) => id && `by-${id.replace(":", "_")}`;
@@ -173,9 +173,13 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     );
   }
 
-  /** The tapped method has no details yet: the form of the one before rests until they are there. */
+  /**
+   * The tapped method has no details yet: the form of the one before rests until they are there. A method's own form is
+   * filled in meanwhile.
+   */
   private awaitsMethod(): boolean {
-    return this.screen.awaitedMethodId !== null;
+    const { awaitedMethodId, paymentMethodId, paymentStep } = this.screen;
+    return awaitedMethodId !== null && (awaitedMethodId !== paymentMethodId || paymentStep > 0);
   }
 
   protected override allowEdit(): boolean {
@@ -317,7 +321,8 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   }
 
   protected getCurrencyInfoText(): string {
-    return `${this.getExchangeRateText()}, ${this.getBillAmountText()}`;
+    const rate = this.getExchangeRateText();
+    return this.method && asksForAmount(this.method) ? `${rate}, ${this.getBillAmountText()}` : rate;
   }
 
   protected getCurrenciesItems(side: CurrencySide): string[] {

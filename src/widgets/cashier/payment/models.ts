@@ -13,7 +13,7 @@ function paymentScreenModel(name: string) {
   return class PokerWidgetCashierPaymentScreenModel extends tabModel(name, {
     requestMethodError: false,
     paymentMethodId: null as string | null,
-    /** The one that the player has tapped, until its details are there. */
+    /** The one that the player has tapped or paid by, until its details are there. Nothing can be paid meanwhile. */
     awaitedMethodId: null as string | null,
     /** 1 while a gateway asks for more. */
     paymentStep: 0,

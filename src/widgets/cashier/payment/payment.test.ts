@@ -52,6 +52,7 @@ async function openDeposit(wrapper = "qt", more: Record<string, object> = {}) {
 
 async function startPayment(wrapper?: string) {
   const cashier = await openDeposit(wrapper);
+  cashier.replies.getDeposit = describeMethods("card");
   cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
   cashier.send("WA_OK");
   return cashier;
@@ -154,7 +155,7 @@ test.each([
   );
 });
 
-test("an unclear amount keeps back no method that asks for none, and is a message where the skin shows none", async () => {
+test("an unclear amount is a message where the skin shows none, and a method that asks for none tells none", async () => {
   const cashier = await openDeposit();
   const [method] = describeMethods("bank").data;
   cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "10,000" });
@@ -163,8 +164,13 @@ test("an unclear amount keeps back no method that asks for none, and is a messag
   expect(cashier.errors()).toEqual(["pw-cashier-amount-unclear 1000.00"]);
   cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");
   await cashier.answer("getDeposit", { data: [{ ...method, parameters: {} }] });
+  const requests = cashier.heard("PW_CASHIER_DEPOSIT_REQUEST") as { data: object }[];
+  const made = cashier.heard("PW_CASHIER_MADE_DEPOSIT");
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "10" });
   cashier.send("WA_OK");
-  expect(cashier.sent("doDeposit")).toEqual(["bank"]);
+  await cashier.answer("doDeposit", paid);
+  expect(requests.map(({ data }) => data)).toEqual([{ moneyType: "EUR" }]);
+  expect(made).toEqual([{ amount: "" }]);
 });
 
 test("what a payment costs or brings in another currency follows the rate of its direction", async () => {
@@ -198,6 +204,7 @@ test("what a payment costs or brings in another currency follows the rate of its
 test("nothing goes out until a success is dealt with, and a failed reload leaves no amount behind", async () => {
   const cashier = await startPayment();
   const balances = cashier.sent("getBalance").length;
+  cashier.replies.getDeposit = undefined;
   await cashier.answer("doDeposit", paid);
   cashier.send("PW_CASHIER_DEPOSIT_DO_PAYMENT", "card");
   await cashier.answer("getDeposit", new Error("lost"));
@@ -266,17 +273,13 @@ test("a double tap doesn't send the form that it has brought", async () => {
   expect(fetch).toHaveBeenCalledOnce();
 });
 
-test("details or rates that never come after a payment don't keep the next one back", async () => {
+test("rates that never come after a payment don't keep the next one back", async () => {
   const cashier = await startPayment();
-  await cashier.answer("doDeposit", paid);
   cashier.replies.getExchangeRates = undefined;
-  await untilNextTap();
-  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "30" });
-  cashier.send("WA_OK");
   await cashier.answer("doDeposit", staleRate);
   await untilNextTap();
   cashier.send("WA_OK");
-  expect(cashier.sent("doDeposit")).toHaveLength(3);
+  expect(cashier.sent("doDeposit")).toHaveLength(2);
 });
 
 const staleRate = {
@@ -338,8 +341,9 @@ test.each([
   [
     "another method",
     (cashier: Cashier) => {
+      cashier.replies.getDeposit = describeMethods("bank");
       cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");
-      return cashier.answer("getDeposit", describeMethods("bank"));
+      return settle();
     },
   ],
 ])("a page that comes after its minute doesn't open over %s", async (_, goOn) => {
@@ -379,7 +383,6 @@ test("a former player's form that is never answered doesn't keep the next one's 
   vi.stubGlobal("fetch", () => new Promise(() => {}));
   await cashier.answer("doDeposit", selfSent);
   await cashier.changePlayer(8);
-  await cashier.answer("getDeposit", describeMethods("card"));
   await untilNextTap();
   cashier.send("WA_OK");
   expect(cashier.sent("doDeposit")).toHaveLength(2);
@@ -446,8 +449,9 @@ test("a bank's page that confirms a payment empties the form that it was sent fr
 
 test("a refusal marks no other method's form", async () => {
   const cashier = await startPayment();
+  cashier.replies.getDeposit = describeMethods("bank");
   cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");
-  await cashier.answer("getDeposit", describeMethods("bank"));
+  await settle();
   await cashier.answer("doDeposit", refusal("Wrong", "iban"));
   expect([screen(cashier).errors, cashier.errors()]).toEqual([{}, ["Wrong in detail"]]);
 });
@@ -640,8 +644,8 @@ test("a form that was answered with one that sends itself can't be submitted aga
 
 test("a method whose reload has failed is loaded again, not shown with its former limits", async () => {
   const cashier = await startPayment();
+  cashier.replies.getDeposit = new Error("lost");
   await cashier.answer("doDeposit", paid);
-  await cashier.answer("getDeposit", new Error("lost"));
   cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "card");
   expect(cashier.sent("getDeposit")).toHaveLength(3);
 });
@@ -650,6 +654,7 @@ const gateway = { data: [{ ...describeMethods("pin").data[0]!, type: "payment-ga
 
 test("a gateway's second step is cancelled at once, unless it is being paid, and nothing goes out until the method is back", async () => {
   const cashier = await startPayment();
+  cashier.replies.getDeposit = undefined;
   await cashier.answer("doDeposit", gateway);
   cashier.send("PW_CASHIER_CANCEL_DEPOSIT");
   await untilNextTap();
@@ -677,6 +682,99 @@ test("a gateway that answers when the form has been emptied gets no second step 
   await cashier.answer("doDeposit", gateway);
   expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", paymentStep: 0 });
   expect(cashier.errors()).toEqual(["pw-cashier-do-deposit-error"]);
+});
+
+/** The card's details with what the server gives for the next payment. */
+const detailsWith = (reference: string) => {
+  const [method] = describeMethods("card").data;
+  const given = { reference: { name: "reference", type: "hidden", value: reference } };
+  return { data: [{ ...method!, parameters: { ...method!.parameters, ...given } }] };
+};
+
+test.each([
+  ["a message", paid, ""],
+  ["an outside page", resultOf("redirect", { location: "https://pay.example/go" }), "20"],
+  ["a frame", resultOf("iframe", { src: "https://pay.example/go" }), "20"],
+  ["a shown form", formOf({ target: "_self" }), "20"],
+  [
+    "a provider's script",
+    { ...formOf({}), included: [{ id: "1", type: "razorpay-options", attributes: {} }] },
+    "20",
+  ],
+])(
+  "after %s the next payment has a reference of its own, and not before that is here",
+  async (_, result, left) => {
+    const cashier = await openDeposit();
+    vi.stubGlobal("window", { ...globalThis.window, open: () => ({}) });
+    const requests = cashier.heard("PW_CASHIER_DEPOSIT_REQUEST") as { data: object }[];
+    const pay = async () => {
+      await untilNextTap();
+      cashier.send("PW_CASHIER_DEPOSIT_DO_PAYMENT", "card");
+      return requests.map(({ data }) => data);
+    };
+    cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "card");
+    cashier.replies.getDeposit = detailsWith("one");
+    cashier.send("PW_CASHIER_CANCEL_DEPOSIT");
+    await settle();
+    cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
+    await pay();
+    cashier.replies.getDeposit = undefined;
+    await cashier.answer("doDeposit", result);
+    cashier.send("PW_CASHIER_DEPOSIT_FIELD_VALUE_CHANGE", {
+      paymentMethodId: "card",
+      key: "iban",
+      value: "typed",
+    });
+    expect(await pay()).toHaveLength(1);
+    await cashier.answer("getDeposit", detailsWith("two"));
+    expect(await pay()).toMatchObject([
+      { reference: "one", amount: "20" },
+      { reference: "two", amount: left, iban: "typed" },
+    ]);
+  },
+);
+
+test("a method that was paid by is described anew when the player comes back to it", async () => {
+  const cashier = await startPayment();
+  await cashier.goTo("status");
+  await cashier.answer("doDeposit", paid);
+  await cashier.goTo("deposit");
+  expect(cashier.sent("getDeposit")).toHaveLength(2);
+});
+
+test("a second step that has led to an outside page gives way to the method's own form", async () => {
+  const cashier = await startPayment();
+  vi.stubGlobal("window", { ...globalThis.window, open: () => ({}) });
+  await cashier.answer("doDeposit", gateway);
+  expect(screen(cashier).paymentMethodId).toBe("pin");
+  for (const _ of [1, 2]) {
+    await untilNextTap();
+    cashier.send("WA_OK");
+    await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
+  }
+  expect(cashier.sent("doDeposit")).toEqual(["card", "pin", "card"]);
+  expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", paymentStep: 0, paymentAmount: "20" });
+});
+
+test("on a website the tab is busy until the page has gone, and free when the browser brings it back", async () => {
+  const cashier = await startPayment("site");
+  const page = new EventTarget();
+  const assign = vi.fn();
+  vi.stubGlobal("window", page);
+  vi.stubGlobal("self", page);
+  vi.stubGlobal("top", page);
+  vi.stubGlobal("location", { href: "https://site.example/", assign });
+  const show = async (persisted: boolean) => {
+    page.dispatchEvent(Object.assign(new Event("pageshow"), { persisted }));
+    await untilNextTap();
+    return isPaying(cashier);
+  };
+  await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
+  expect(assign).toHaveBeenCalledOnce();
+  await cashier.goTo("status");
+  await cashier.goTo("deposit");
+  expect(await show(false)).toBe(true);
+  expect(await show(true)).toBe(false);
 });
 
 test("a payment with an outdated rate is told as refused also when no new rates come", async () => {

@@ -81,7 +81,6 @@ export interface PaymentFormElement {
  * copies, so numbers tell one from another.
  */
 export interface SentPayment {
-  readonly methodId: string;
   /** As the player has read it. */
   readonly amountText: string;
   /** What the player was about: no other payment has the same. */

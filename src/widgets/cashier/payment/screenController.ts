@@ -37,7 +37,7 @@ import {
   sortErrors,
   valuesOf,
   withDependedValues,
-  withPresetValues,
+  withGivenValues,
 } from "./rules/fields";
 import { getLimitErrors, isPaymentIq } from "./rules/methods";
 
@@ -58,7 +58,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     readonly twin: Twin,
   ) {
     super(scopeName, name, twin.name);
-    this.methods = new PaymentMethods(this, (id) => this.setPaymentMethodId(id));
+    this.methods = new PaymentMethods(this, (id, isNew) => {
+      if (isNew) this.initHiddenValues(id);
+      this.setPaymentMethodId(id);
+    });
     this.money = new PaymentMoney(this);
     this.handOff = new PaymentHandOff(this, ([error], sent, isPast) => {
       if (error) this.showDoPaymentScreenError(error, isPast ? sent : undefined);
@@ -75,7 +78,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       this.onEdited();
     };
     this.addScopeHandler(notices.changeMethod, (id) => {
-      this.cashierModel.beginWish();
+      this.beginWish();
       this.methods.choose(id);
     });
     this.addScopeHandler(notices.checkScreenReady, (hasFailed) => this.checkScreenReady(hasFailed));
@@ -89,7 +92,9 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       this.onEdited();
     });
     this.addScopeHandler(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, (body) => {
-      if (!body?.sent || this.isFormOf(body.sent)) this.clearInputValues();
+      if (body?.sent && !this.isFormOf(body.sent)) return;
+      this.clearInputValues();
+      this.methods.awaitDetails();
     });
     this.addScopeHandler(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, (hostedFields) => {
       const methodId = this.screenModel.getPaymentMethodId();
@@ -102,9 +107,11 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.addScopeHandler(notices.doPayment, (methodId) => this.doPayment(methodId));
     this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
     this.addScopeHandler(notices.cancel, () => this.handOff.isUnderWay() || this.methods.awaitDetails());
-    this.addScopeHandler(notices.success, (success) =>
-      success.isPast ? this.tellPast(success) : this.handlePaymentSuccess(success),
-    );
+    this.addScopeHandler(notices.success, (success) => {
+      if (success.isPast) return this.tellPast(success);
+      this.handlePaymentSuccess(success);
+      this.renewForm(success);
+    });
     this.addScopeHandler(notices.failed, ({ data, sent, isPast }) => {
       const errors = listErrors(data);
       if (isPast) this.showDoPaymentScreenError(errors[0] ?? {}, sent);
@@ -180,7 +187,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       paymentLimitErrors: getLimitErrors(method),
       jsTagScriptLoaded: false,
     });
-    this.initHiddenValues();
+    if (paymentMethodId && !this.screenModel.getValues()[paymentMethodId]) this.initHiddenValues();
     this.initCustomValues();
     this.money.offerCurrencies(method);
     this.sendScopeNotification(NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED, {
@@ -194,7 +201,8 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   // The method's fields
 
   private changeValue(methodId: string, key: string, value: unknown): void {
-    this.screenModel.changeValues(methodId, withDependedValues(this.methods.find(methodId), key, value));
+    const method = this.methods.find(methodId) ?? {};
+    this.screenModel.changeValues(methodId, withDependedValues(method, key, value));
     this.onEdited([methodId]);
   }
 
@@ -203,11 +211,13 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
    * enters the card while it pays.
    */
   private onEdited(methodIds?: string[]): void {
-    if (!this.isPaidByPaymentIq()) {
-      this.cashierModel.beginWish();
-      this.sentWish = null;
-    }
+    if (!this.isPaidByPaymentIq()) this.beginWish();
     this.clearErrors(methodIds);
+  }
+
+  private beginWish(): void {
+    this.cashierModel.beginWish();
+    this.sentWish = null;
   }
 
   protected clearErrors(methodIds = Object.keys(this.screenModel.getErrors())): void {
@@ -221,13 +231,11 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.screenModel.setErrors({ ...all, [methodId]: hostedFields ? { hostedFields, ...errors } : errors });
   }
 
-  protected initHiddenValues(): void {
-    const method = this.methods.chosen;
-    if (method)
-      this.screenModel.changeValues(
-        method.id,
-        withPresetValues(method, this.screenModel.getValues()[method.id]),
-      );
+  protected initHiddenValues(methodId = this.screenModel.getPaymentMethodId()): void {
+    const method = this.methods.find(methodId);
+    if (!method) return;
+    const values = this.screenModel.getValues()[method.id];
+    this.screenModel.changeValues(method.id, withGivenValues(method, values));
   }
 
   /** For a skin's own first values: runs when a method is chosen, and when its form has been emptied. */
@@ -275,7 +283,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       return;
     }
     const data = createPaymentData(method, this.screenModel.fields);
-    const sent = this.createSentPayment(method.id);
+    const sent = this.createSentPayment(method);
     if (isPaymentIq(method)) this.sendToPaymentIq(method as PaymentIqMethod, data, sent);
     else this.sendPayment(method, data, sent);
   }
@@ -287,22 +295,24 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       source: { pointer: `data/attributes/${key}` },
     });
     const amountError = asksForAmount(method) && this.money.getAmountError();
-    const dates = findWrongDates(method, valuesOf(this.screenModel.fields, method.id));
+    const dates = findWrongDates(method, valuesOf(this.screenModel.fields, method));
     return [
       ...(amountError ? [toError(AMOUNT, amountError)] : []),
       ...dates.map((key) => toError(key, this.getLocalizedText(ValidationErrorType.NO_DATE))),
     ];
   }
 
-  private createSentPayment(methodId: string): SentPayment {
+  private createSentPayment(method: Method): SentPayment {
     this.cashierModel.beginWish();
     const { wish } = this.cashierModel;
     this.sentWish = wish;
-    return { methodId, amountText: this.getAmountText(), wish };
+    const amountText = asksForAmount(method) ? this.getAmountText() : "";
+    this.methods.useDetails();
+    return { amountText, wish };
   }
 
   isFormOf(sent: SentPayment | undefined): boolean {
-    return sent?.wish === this.sentWish && sent.methodId === this.screenModel.getPaymentMethodId();
+    return sent?.wish === this.sentWish;
   }
 
   protected getAmountText(): string {
@@ -315,14 +325,14 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   private sendToPaymentIq(
     { id, merchantId, sessionId, userId, endpoint, labelId }: PaymentIqMethod,
-    { amount }: { amount: string },
+    { amount = "" }: Values,
     sent: SentPayment,
   ): void {
     const screen = this.screenModel.fields;
     this.sendScopeNotification(NotificationType.PW_CASHIER_PROCESS_BAMBORA, {
       paymentType: this.twin.paymentType,
       method: this.getScopeParam(ParamType.bamboraUtils).getMethodFromId(id),
-      amount,
+      amount: String(amount),
       moneyType: screen.currentCurrency,
       billAmount: screen[this.twin.billAmount],
       billMoneyType: screen.billCurrency,
@@ -368,10 +378,16 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   private onPaymentMessage(message: Values, sent: SentPayment | undefined): void {
     if (!this.tellMessage(message, sent)) return;
     this.handOff.hideFormPopup();
-    if (!this.isFormOf(sent)) return;
-    this.clearInputValues();
-    // Its limits have changed. The payment is over, so nobody waits for them.
-    this.methods.requestDetails();
+    if (this.isFormOf(sent)) this.clearInputValues();
+  }
+
+  /**
+   * Wherever an accepted payment has led, the tab is back at the method's own form, with the limits and the values that
+   * the server gives for the next one.
+   */
+  private renewForm({ result: { data }, sent }: PaymentSuccess): void {
+    const isOver = !saysNo(data) && data.resultType !== PaymentResultType.PAYMENT_GATEWAY;
+    if (isOver && this.isFormOf(sent)) this.methods.awaitDetails();
   }
 
   /** Gives whether the payment was made. */
@@ -437,7 +453,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   /** Under their fields, or as messages where the player doesn't see these. */
   private showFieldErrors(method: Method, errors: PaymentError[]): void {
-    const values = valuesOf(this.screenModel.fields, method.id);
+    const values = valuesOf(this.screenModel.fields, method);
     const hasAmountBlock = this.getScopeParam(this.twin.settings.amount);
     const pages = this.getScopeParam(this.twin.settings.pages);
     const isShown = (key: string) =>

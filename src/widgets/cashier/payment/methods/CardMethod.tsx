@@ -60,6 +60,6 @@ export abstract class CardFieldsContainer extends PaymentIqMethodContainer {
 
 export abstract class CardButtonsContainer extends PaymentIqMethodContainer {
   protected override getDisabledSubmit(): boolean {
-    return Boolean(this.state.bamboraPaymentModel?.processRequested);
+    return super.getDisabledSubmit() || Boolean(this.state.bamboraPaymentModel?.processRequested);
   }
 }

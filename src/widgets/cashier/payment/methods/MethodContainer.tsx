@@ -23,6 +23,7 @@ import { getCurrencyName } from "../money";
 import type { Method, Parameter, Values } from "../records";
 import {
   AMOUNT,
+  asksForAmount,
   isDependencyMet,
   isExcluded,
   listOptions,
@@ -107,7 +108,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   }
 
   protected get values(): Values {
-    return valuesOf(this.state.screen, this.props.paymentMethodId);
+    return this.method ? valuesOf(this.state.screen, this.method) : {};
   }
 
   protected getValue(key: string): string {
@@ -215,7 +216,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   }
 
   protected getDisabledSubmit(): boolean {
-    return false;
+    return this.state.screen.awaitedMethodId !== null;
   }
 
   // What every field has
@@ -603,10 +604,11 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   // Buttons
 
   private submit = (): void => {
+    const hasAmount = this.method && asksForAmount(this.method);
     this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_EVENT, {
       eventCategory: this.twin.name,
       eventAction: "click",
-      eventLabel: this.state.screen.paymentAmount,
+      eventLabel: hasAmount ? this.state.screen.paymentAmount : "",
     });
     this.sendScopeNotification(this.twin.notices.doPayment, this.props.paymentMethodId);
   };

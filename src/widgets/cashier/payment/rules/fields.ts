@@ -1,3 +1,4 @@
+import { omit } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
 import { getPointer } from "#framework/requests/readFieldErrors";
 import { isNoDate } from "#kit/logic/noDate";
@@ -22,9 +23,21 @@ export const bankChoiceKinds = ["text", "password", "select"];
 
 type Inputs = Pick<PaymentScreen, "values" | "currentCurrency" | "billCurrency">;
 
-/** Everything that a field can depend on, by key. */
-export function valuesOf(screen: Inputs, methodId: string): Values {
-  return { ...screen.values[methodId], moneyType: screen.currentCurrency, billCurrency: screen.billCurrency };
+interface MethodForm {
+  id: string;
+  parameters?: Record<string, Pick<Parameter, "dependencies">>;
+}
+
+/** Of the fields that are there, and the currencies: everything that a field can depend on, by key. */
+export function valuesOf(screen: Inputs, { id, parameters = {} }: MethodForm): Values {
+  const { currentCurrency: moneyType, billCurrency } = screen;
+  return withoutAbsent({ ...screen.values[id], moneyType, billCurrency }, parameters);
+}
+
+/** With each field go those that depend on it. */
+function withoutAbsent(values: Values, parameters: NonNullable<MethodForm["parameters"]>): Values {
+  const absent = Object.keys(values).find((key) => !isDependencyMet(parameters[key] ?? {}, values));
+  return absent === undefined ? values : withoutAbsent(omit(values, [absent]), parameters);
 }
 
 export function isDependencyMet({ dependencies }: Pick<Parameter, "dependencies">, values: Values): boolean {
@@ -51,7 +64,7 @@ export const asksForAmount = ({ id, parameters }: Method) => Boolean(parameters?
 
 /** The keys of the fields that hold a text where a date belongs. */
 export const findWrongDates = ({ parameters = {} }: Method, values: Values): string[] =>
-  Object.keys(parameters).filter((key) => isNoDate(values[key]) && isDependencyMet(parameters[key]!, values));
+  Object.keys(parameters).filter((key) => isNoDate(values[key]));
 
 /** Whether an error under this key would be seen in the view that the pages give to the method. */
 export function isFieldShown(
@@ -76,23 +89,38 @@ export function listOptions(options: Record<string, string> = {}): [key: string,
   return areNumbered ? listed.sort(([one], [other]) => Number(one) - Number(other)) : listed;
 }
 
-/** The value, and those that the method ties to it. */
-export function withDependedValues(method: Method | undefined, key: string, value: unknown): Values {
-  const parameters = method?.parameters ?? {};
-  const byName = method?.dependedValues?.[parameters[key]?.name ?? ""]?.[String(value)] ?? {};
-  const tied = Object.entries(parameters).filter(([, { name }]) => name in byName);
-  return { [key]: value, ...Object.fromEntries(tied.map(([other, { name }]) => [other, byName[name]])) };
+/** The value, and those that the method ties to it. Where it names none, nothing of a former choice stays. */
+export function withDependedValues(
+  { parameters = {}, dependedValues = {} }: Pick<Method, "parameters" | "dependedValues">,
+  key: string,
+  value: unknown,
+): Values {
+  const { name = "" } = parameters[key] ?? {};
+  const byValue = dependedValues[name] ?? {};
+  const names = Object.values(byValue).flatMap((byName) => Object.keys(byName ?? {}));
+  const tied = Object.entries(parameters).filter(
+    ([other, { name }]) => other !== key && names.includes(name),
+  );
+  const others = { parameters, dependedValues: omit(dependedValues, [name]) };
+  return Object.assign(
+    { [key]: value },
+    ...tied.map(([other, { name }]) =>
+      withDependedValues(others, other, byValue[String(value)]?.[name] ?? ""),
+    ),
+  );
 }
 
-/** Fills in what the server proposes and the player hasn't touched. */
-export function withPresetValues(method: Method, values: Values = {}): Values {
-  const filled = { ...values };
-  for (const [key, { value }] of Object.entries(method.parameters ?? {})) {
-    const mayPreset = key.includes(method.originalId) || !neverPreset.includes(key);
-    if (mayPreset && value && filled[key] === undefined)
-      Object.assign(filled, withDependedValues(method, key, value));
-  }
-  return filled;
+/** The values with those that the server has given for the form, which take the place of others. */
+export function withGivenValues(method: Method, values: Values = {}): Values {
+  const given = Object.entries(method.parameters ?? {})
+    .filter(([key, { value }]) => value && (key.includes(method.originalId) || !neverPreset.includes(key)))
+    .map(([key, { value }]): [string, unknown] => [key, value]);
+  const changed = given.filter(([key, value]) => value !== values[key]);
+  return Object.assign(
+    { ...values },
+    ...changed.map(([key, value]) => withDependedValues(method, key, value)),
+    Object.fromEntries(given),
+  );
 }
 
 function toSentValue(value: unknown): unknown {
@@ -102,9 +130,9 @@ function toSentValue(value: unknown): unknown {
 }
 
 /** The body of a payment. The server judges it: nothing is checked here. */
-export function createPaymentData(method: Method, screen: PaymentScreen): Values & { amount: string } {
+export function createPaymentData(method: Method, screen: PaymentScreen): Values {
   const { currentCurrency, billCurrency, useBillCurrencySelector, exchangeRateId } = screen;
-  const values = withoutBlanks(valuesOf(screen, method.id), method.parameters);
+  const values = withoutBlanks(valuesOf(screen, method), method.parameters);
   const body: Values = {};
   for (const [key, parameter] of Object.entries(method.parameters ?? {})) {
     if (!isSent(parameter) || !isDependencyMet(parameter, values) || key === "billCurrency") continue;
@@ -119,7 +147,7 @@ export function createPaymentData(method: Method, screen: PaymentScreen): Values
   return {
     ...tfaCode,
     ...body,
-    amount: screen.paymentAmount.trim(),
+    ...(asksForAmount(method) && { amount: screen.paymentAmount.trim() }),
     moneyType,
     ...(isBilled && { billCurrency: billed }),
   };

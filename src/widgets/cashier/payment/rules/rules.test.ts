@@ -2,7 +2,14 @@ import { describe, expect, test } from "vitest";
 import type { PaymentScreen } from "../models";
 import type { Method, PaymentError } from "../records";
 import { CurrencyChoice, computePaymentCurrencies } from "./currencies";
-import { createPaymentData, keyOfError, listOptions, sortErrors, withPresetValues } from "./fields";
+import {
+  createPaymentData,
+  keyOfError,
+  listOptions,
+  sortErrors,
+  withDependedValues,
+  withGivenValues,
+} from "./fields";
 import { fillForm, getEnteredFields } from "./forms";
 import { getAllowedMethods, getLimitErrors, limitValue } from "./methods";
 
@@ -91,7 +98,7 @@ test("the body holds what is active, under the names that the server gave", () =
   };
   const described = method({ parameters, dependedValues: { kind: { firm: { firm: "Ltd" } } } });
   const screen = {
-    values: { m: withPresetValues(described, { "m/agreed": false, "m/born": new Date(1990, 0, 2) }) },
+    values: { m: withGivenValues(described, { "m/agreed": false, "m/born": new Date(1990, 0, 2) }) },
     ...{
       paymentAmount: "20",
       currentCurrency: "EUR",
@@ -107,6 +114,45 @@ test("the body holds what is active, under the names that the server gave", () =
     ...{ owner: "Ann Lee", pass: "two words " },
   });
   expect(createPaymentData(described, { ...screen, exchangeRateId: -1 }).exchangeRateId).toBe("");
+});
+
+test("a new choice empties what was tied to the former one, and takes away what depended on it", () => {
+  const onlyFor = (depends_on: string, show_on_value: string) => ({
+    dependencies: { depends_on, show_on_value },
+  });
+  const described = method({
+    parameters: {
+      country: { name: "country" },
+      bank: { name: "bank", ...onlyFor("country", "BR") },
+      branch: { name: "branch", ...onlyFor("bank", "b1") },
+      bic: { name: "bic" },
+      town: { name: "town" },
+    },
+    dependedValues: { bank: { b1: { bic: "PORTBR" } }, bic: { PORTBR: { town: "Porto" } } },
+  });
+  const bodyWith = (values: object) =>
+    createPaymentData(described, {
+      values: { m: values },
+      paymentCurrencies: [],
+      paymentBillCurrencies: [],
+      paymentAmount: "50",
+    } as object as PaymentScreen);
+  const first = { country: "BR", branch: "12", ...withDependedValues(described, "bank", "b1") };
+  expect(bodyWith(first)).toEqual({
+    country: "BR",
+    bank: "b1",
+    branch: "12",
+    bic: "PORTBR",
+    town: "Porto",
+    moneyType: "",
+  });
+  expect(bodyWith({ ...first, ...withDependedValues(described, "bank", "other") })).toMatchObject({
+    bank: "other",
+    bic: "",
+    town: "",
+  });
+  const elsewhere = bodyWith({ ...first, country: "MX" });
+  expect([elsewhere.bank, elsewhere.branch]).toEqual([undefined, undefined]);
 });
 
 test.each([

@@ -28,7 +28,7 @@ export class Choice {
 
   getValues(): Values {
     const tab = this.owner.getScopeModel(twinOf(this.paymentType).screenModel);
-    return valuesOf(tab.fields, this.method.id);
+    return valuesOf(tab.fields, this.method);
   }
 
   storeValue(key: string, value: unknown): void {

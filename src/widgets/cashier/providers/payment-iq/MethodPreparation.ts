@@ -108,7 +108,7 @@ export class MethodPreparation {
     if (this.choice === choice && hasOwnCashier) await this.openCashier(choice);
   }
 
-  prefill(choice: Choice): void {
+  private prefill(choice: Choice): void {
     const details = this.clientModel.getUserDetails();
     if (!details) return;
     for (const [name, detail] of Object.entries(prefilled)) {

@@ -196,14 +196,10 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
   }
 
-  /** The form is then as it was at first, with the player's details filled in. */
   private finish({ order, choice }: Attempt, text: string): void {
     this.showSuccess(text);
+    if (this.preparation.isOnScreen(choice)) this.card.empty();
     this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, { sent: order.sent });
-    if (this.preparation.isOnScreen(choice)) {
-      this.preparation.prefill(choice);
-      this.card.empty();
-    }
   }
 
   /** Into a frame of the cashier, or with `redirect` into a new window. */
