@@ -270,7 +270,7 @@ export const withdrawals: Method[] = [
   {
     id: "card",
     label: "Card",
-    description: "Arrives within two days.",
+    description: `Arrives within two days. The fees: https://operator.example/help/${"cards".repeat(9)}`,
     moneyTypes: all,
     limits: { feeRate: 1.5, minFee: 100 },
     parameters: { card: { number: cardNumber } },

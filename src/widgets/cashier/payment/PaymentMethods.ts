@@ -98,6 +98,10 @@ export class PaymentMethods {
     this.usedIds.add(this.wantedId ?? "");
   }
 
+  renewDetails(): void {
+    if (this.usedIds.has(this.wantedId ?? "")) this.awaitDetails();
+  }
+
   /** The gateway's first method takes the place of the chosen one. */
   startGatewayStep(step: PaymentStep): void {
     this.tab.screenModel.update({ values: {}, paymentStep: 1 });

@@ -108,8 +108,8 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
     this.addScopeHandler(notices.cancel, () => this.handOff.isUnderWay() || this.methods.awaitDetails());
     this.addScopeHandler(notices.success, (success) => {
-      if (success.isPast) return this.tellPast(success);
-      this.handlePaymentSuccess(success);
+      if (success.isPast) this.tellPast(success);
+      else this.handlePaymentSuccess(success);
       this.renewForm(success);
     });
     this.addScopeHandler(notices.failed, ({ data, sent, isPast }) => {
@@ -383,11 +383,11 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   /**
    * Wherever an accepted payment has led, the tab is back at the method's own form, with the limits and the values that
-   * the server gives for the next one.
+   * the server gives for the next one. The second step of another payment stays.
    */
   private renewForm({ result: { data }, sent }: PaymentSuccess): void {
-    const isOver = !saysNo(data) && data.resultType !== PaymentResultType.PAYMENT_GATEWAY;
-    if (isOver && this.isFormOf(sent)) this.methods.awaitDetails();
+    if (saysNo(data) || data.resultType === PaymentResultType.PAYMENT_GATEWAY) return;
+    if (this.isFormOf(sent) || !this.screenModel.getPaymentStep()) this.methods.renewDetails();
   }
 
   /** Gives whether the payment was made. */

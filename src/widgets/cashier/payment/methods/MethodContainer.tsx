@@ -461,10 +461,12 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
 
   // Choices
 
-  protected getSelectBoxValues({ multiOptions }: Parameter, key: string): Option[] {
+  /** An optional choice can be taken back. */
+  protected getSelectBoxValues({ multiOptions, required }: Parameter, key: string): Option[] {
     const options = listOptions(multiOptions).map(([option, value]) => ({ key: option, value }));
-    const needsEmpty = !this.getValue(key) && options.length > 0 && options.every(({ value }) => value);
-    return needsEmpty ? [{ key: -1, value: "" }, ...options] : options;
+    const mayBeEmpty = !required || !this.getValue(key);
+    const needsEmpty = mayBeEmpty && options.length > 0 && options.every(({ value }) => value);
+    return needsEmpty ? [{ key: "", value: "" }, ...options] : options;
   }
 
   protected formatSelectBoxItemValue({ key }: Option): Option["key"] {
