@@ -69,7 +69,7 @@ export function findFieldError(
     : ValidationErrorType.FIELD_REQUIRED;
 }
 
-function isIncomplete({ value, mask, maskChar }: FormField): boolean {
+export function isIncomplete({ value, mask, maskChar }: FormField): boolean {
   return Boolean(mask && maskChar) && String(value).includes(maskChar!);
 }
 

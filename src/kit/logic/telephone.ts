@@ -1,8 +1,8 @@
 import type { CountryInfoData } from "#services/records";
 
 /**
- * A telephone number as it is sent; empty when nothing is there beyond the dial code. What the player hasn't touched goes
- * back as the operator has it, who may hide a part of it.
+ * A telephone number as it is sent; empty when nothing is there beyond the dial code. What the player hasn't touched
+ * goes back as the operator has it, who may hide a part of it.
  */
 export function phoneNumberToSend(
   value: unknown,

@@ -262,6 +262,8 @@ test.each<[string, keyof typeof masks, string, keyof typeof masks, string, strin
 test.each([
   ["0151 1234", "Germany", "+49 151 1234"],
   ["8", "a mask without a plus sign", "8 (8"],
+  ["903 123 45", "its owner's mask for mobile numbers", "+7 (990) 312-34-5"],
+  ["+7 903 123 45 678", "its owner's mask for mobile numbers", "+790312345678_"],
   ["", "a mask without a plus sign", ""],
   ["+49", "Germany", ""],
   ["+4", "Germany", "+4"],

@@ -108,7 +108,7 @@ export function readTelephone(text: string, mask: TelephoneMask): TelephoneEntry
 
 /** Reads a number of the operator's, who may hide a part of it: then it stands as it is until another is typed. */
 export const readRecorded = (text: string, mask: TelephoneMask): TelephoneEntry =>
-  /[^\d\s()+./-]/.test(text) ? { prefix: "", code: text, digits: "" } : readTelephone(text, mask);
+  /[^\d\s()+./_-]/.test(text) ? { prefix: "", code: text, digits: "" } : readTelephone(text, mask);
 
 /** Whether the dial code was typed, too, or first digits behind it stood there already. */
 const isWhole = ({ prefix, code }: TelephoneEntry) =>
@@ -150,10 +150,14 @@ export function showTelephone(entry: TelephoneEntry, mask: TelephoneMask): Mask 
 
 /** What the owner holds: the number with the signs between its digits. The dial code alone is no number. */
 export function writeTelephone(entry: TelephoneEntry, mask: TelephoneMask): string {
-  return entry.digits && showTelephone(entry, mask).value.replace(/\D+$/, "");
+  const { value } = showTelephone(entry, mask);
+  return entry.digits && (fits(entry, mask) ? value.replace(/\D+$/, "") : value);
 }
 
-/** Whether the digits are read in this way only because there are so many. Russia's 8 always is a prefix: everybody dials it. */
+/**
+ * Whether the digits are read in this way only because there are so many. Russia's 8 always is a prefix: everybody dials
+ * it.
+ */
 const isDoubtful = (entry: TelephoneEntry, { given }: TelephoneMask) =>
   given
     ? !entry.prefix.startsWith("+")

@@ -228,6 +228,18 @@ test("a half-typed value is known by the character that its input shows; that re
   expect(form.callsOf("sendForm")).toEqual([]);
 });
 
+test("a telephone number that doesn't fit its mask isn't complete, and isn't sent", async () => {
+  const form = mountForm({}, { params: { countriesHelper: new CountriesHelper() } });
+  const phone = { name: "phone", type: "tel", mask: "+44 ____ ______", maskChar: "_", required: true };
+  await form.answer(act([phone]));
+  form.type("phone", "+4477009005556_");
+  form.send("WA_OK");
+  expect(form.callsOf("sendForm")).toEqual([]);
+  form.type("phone", "+44 7700 900555");
+  form.send("WA_OK");
+  expect(form.callsOf("sendForm")[0]!.args[1]).toEqual({ phone: "+447700900555" });
+});
+
 test("values that are stored all at once move their dependent fields, too", async () => {
   const form = mountForm();
   await form.answer(act([{ name: "nick" }, { name: "shown", depends: [{ name: "nick" }] }]));

@@ -2,7 +2,7 @@ import { mapValues } from "es-toolkit";
 import { errorsOf, reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
-import { enteredValue } from "#kit/logic/formRules";
+import { enteredValue, isIncomplete } from "#kit/logic/formRules";
 import { isNoDate } from "#kit/logic/noDate";
 import { toCode } from "#kit/logic/toCode";
 import * as ControllerType from "#registry/ControllerType";
@@ -330,7 +330,8 @@ export class WidgetFormScreenController extends ScreenController {
       // What repeats the login, say, is written as that.
       const repeated = type === FieldType.HIDDEN && depends?.find((source) => values[source.name] === value);
       const field = toFormField(fields, repeated ? repeated.name : name);
-      return isSentCode(field) && typeof value === "string" ? toCode(value) : enteredValue(field, this);
+      if (isSentCode(field) && typeof value === "string") return toCode(value);
+      return isIncomplete(field) ? value : enteredValue(field, this);
     });
     this.screenModel.setChangedValues(written, "values", { allowUpdateDepends: false });
   }
