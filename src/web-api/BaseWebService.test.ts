@@ -6,6 +6,7 @@ import { BaseWebService, type RequestOptions } from "./BaseWebService";
 import { MoneyWebService } from "./money";
 import { PaymentsWebService } from "./payments";
 import { createServer } from "./testing";
+import { UserWebService } from "./users";
 
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -246,6 +247,32 @@ test.each([
   createServer(answer);
   await expect(new BaseWebService().send("users/me")).rejects.toMatchObject({
     message: "text of NETWORK_ERROR",
+    status: ApiErrorStatus.NETWORK_ERROR,
+  });
+});
+
+/** Node gives no way to make one. */
+function redirected(): Response {
+  const response = Response.json({ data: [] });
+  return Object.defineProperties(response, {
+    redirected: { value: true },
+    clone: { value: () => response },
+  });
+}
+
+test("a change whose answer came by a redirect is lost: browsers may have asked with a GET", async () => {
+  createServer(redirected(), redirected());
+  const service = new BaseWebService();
+  expect(await service.send("users/me", null, { method: "GET" })).toEqual({ data: [] });
+  await expect(service.send("v2/money/transfer")).rejects.toMatchObject({
+    status: ApiErrorStatus.NETWORK_ERROR,
+  });
+});
+
+test("an answer without a body says yes only where any does that has no errors", async () => {
+  createServer(new Response(null, { status: 204 }));
+  expect(await new UserWebService().changePhone({ phoneNumber: "+447700900555" })).toEqual({});
+  await expect(new MoneyWebService().transferMoney({})).rejects.toMatchObject({
     status: ApiErrorStatus.NETWORK_ERROR,
   });
 });

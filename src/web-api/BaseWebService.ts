@@ -41,6 +41,8 @@ export interface RequestOptions {
   sendUnauthorized?: boolean;
   /** Off: never sent again by itself, not even when the player's token was replaced on its way. For all money. */
   repeatable?: boolean;
+  /** An answer without a body is one without errors. Otherwise it counts as lost. */
+  mayBeEmpty?: boolean;
   useFormData?: boolean;
   /** The whole address, for a request without an action. */
   url?: string | null;
@@ -255,14 +257,17 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     address: string,
     request: RequestInit,
     action: string | null,
-    { camelizeKeys = true, sendUnauthorized = true, onBegin }: RequestOptions,
+    { camelizeKeys = true, sendUnauthorized = true, mayBeEmpty, onBegin }: RequestOptions,
   ): Promise<ReplyDocument> {
     const start = performance.now();
     const auth = this.getAuth();
     let refusal: ReplyDocument | null = null;
     try {
       const response = await fetch(address, request);
-      const reply: ReplyDocument = await response.json();
+      // Browsers go on from most redirects with a GET, and nobody can tell: its answer says nothing of the change.
+      if (response.redirected && request.method !== "GET") throw new Error("A change was redirected");
+      const text = await response.text();
+      const reply: ReplyDocument = JSON.parse(text || (mayBeEmpty ? "{}" : ""));
       if (typeof reply !== "object" || !reply) throw new Error("The reply is no document");
       onBegin?.(reply);
       const location = response.headers.get("Location");

@@ -34,16 +34,16 @@ export class UserWebService extends BaseWebService {
   loginForRegistration = withCallbacks("POST v2/login", { useAuth: false });
   logout = withCallbacks("POST logout");
   registerUser = withCallbacks("POST users");
-  activationSendCode = withCallbacks("PUT users/code");
-  activationValidateCode = withCallbacks("PUT users");
+  activationSendCode = withCallbacks("PUT users/code", { mayBeEmpty: true });
+  activationValidateCode = withCallbacks("PUT users", { mayBeEmpty: true });
 
   getUserDetails = withPromise("GET users/me");
   changeUserDetails = withCallbacks("PUT users/me");
   changeDisplayName = withCallbacks("PUT users/me/display-name");
   changePassword = withCallbacks("PUT users/me/password");
-  forgotPassword = withCallbacks("POST users/me/password-restore");
-  forgotPasswordValidateCodes = withCallbacks("PUT users/me/password-restore");
-  changePhone = withPromise("POST v2/users/me/change/phone");
+  forgotPassword = withCallbacks("POST users/me/password-restore", { mayBeEmpty: true });
+  forgotPasswordValidateCodes = withCallbacks("PUT users/me/password-restore", { mayBeEmpty: true });
+  changePhone = withPromise("POST v2/users/me/change/phone", { mayBeEmpty: true });
   changePhoneValidateCodes = withPromise("POST v2/users/me/change/phone/confirm");
   verifyUser = withCallbacks("POST users/me/verify");
   verifyUserValidateCodes = withCallbacks("PUT users/me/verify");
@@ -92,7 +92,12 @@ export class UserWebService extends BaseWebService {
     onFailure?: OnFailure,
     { useAuth = false, auth = null }: FormOptions = {},
   ): Promise<ReplyDocument> {
-    return this.sendRequest("users/code", data, onSuccess, onFailure, { method: "PUT", useAuth, auth });
+    return this.sendRequest("users/code", data, onSuccess, onFailure, {
+      method: "PUT",
+      useAuth,
+      auth,
+      mayBeEmpty: true,
+    });
   }
 
   getFetchData(url: string, data?: RequestData): Promise<ReplyDocument> {
