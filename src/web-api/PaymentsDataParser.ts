@@ -2,14 +2,17 @@ import { isObject } from "#framework/utils";
 import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import { parseDate } from "#services/helper/serverValues";
 import { BaseDataParser } from "./BaseDataParser";
-import type {
-  PaymentField,
-  PaymentFields,
-  PaymentLimits,
-  PaymentMethod,
-  PaymentPreset,
-  Transaction,
-  TransactionPlayer,
+import {
+  noLimits,
+  noTransaction,
+  type PaymentField,
+  type PaymentFields,
+  type PaymentLimits,
+  type PaymentMethod,
+  type PaymentPreset,
+  plainField,
+  type Transaction,
+  type TransactionPlayer,
 } from "./paymentRecords";
 import type { Page } from "./replyDocument";
 import {
@@ -19,6 +22,7 @@ import {
   includedOf,
   type ReplyDocument,
   type Resource,
+  readRecord,
   relatedOf,
   relationReader,
   resourcesOf,
@@ -31,6 +35,9 @@ interface MethodOptions {
   isFromPreset?: boolean;
   fromPreset?: Partial<PaymentPreset>;
 }
+
+const plainMethod = { disableDepositProcess: false };
+const plainResult = { success: false, autosubmit: false };
 
 interface PaymentResource extends Resource {
   parameters?: object;
@@ -53,7 +60,9 @@ export class PaymentsDataParser extends BaseDataParser {
   parseDoPaymentData(document: ReplyDocument): Attributes {
     const resources = resourcesOf(document);
     const outcome = resources.find(({ attributes }) => attributes);
-    const result: Attributes = outcome ? { ...outcome.attributes, resultType: outcome.type } : {};
+    const result: Attributes = outcome
+      ? { ...readRecord(plainResult, outcome.attributes), resultType: outcome.type }
+      : {};
 
     const [accessToken] = includedOf(document, "rbk-money-invoice-access-token");
     const [razorpayOptions] = includedOf(document, "razorpay-options");
@@ -72,8 +81,9 @@ export class PaymentsDataParser extends BaseDataParser {
         attributes,
       ]),
     );
-    const list = resourcesOf<Transaction>(document).map((transaction) => ({
-      ...transaction.attributes!,
+    const list = resourcesOf(document).map((transaction) => ({
+      ...readRecord(noTransaction, transaction.attributes),
+      id: (transaction.attributes?.id ?? transaction.id) as Transaction["id"],
       stamp: parseDate(transaction.attributes?.stamp),
       players: Object.fromEntries(
         relatedOf(transaction, "player").map(({ id }) => [id, players.get(String(id)) ?? null]),
@@ -99,7 +109,7 @@ function readMethods(
   const presets = related("paymentGatewayPreset").map(readPreset);
 
   const method: PaymentMethod = {
-    ...resource.attributes,
+    ...readRecord(plainMethod, resource.attributes),
     id: resource.id,
     originalId: resource.id,
     limits: Object.fromEntries(related("paymentLimits").map(readLimits)),
@@ -121,18 +131,6 @@ function readMethods(
     : [method];
 }
 
-const noLimits = {
-  type: 0,
-  limit: 0,
-  daily: 0,
-  weekly: 0,
-  monthly: 0,
-  feeRate: 0,
-  minFee: 0,
-  lockPeriod: 0,
-  leftToWagering: 0,
-};
-
 /** The id of a method's limits ends in their currency: "card-EUR". */
 function readLimits({ id, attributes = {} }: Resource): [isoCode: string, PaymentLimits] {
   const limits = fillRecord(noLimits, attributes);
@@ -150,7 +148,7 @@ function readPreset({ id, attributes = {}, parameters }: PaymentResource): Payme
   return preset;
 }
 
-/** A description with a `value` is a field, one without is a group of fields. */
+/** What holds nothing but descriptions is a group of fields. */
 function readFields(
   parameters: object,
   { usePointerAsKey, isFromPreset, fromPreset }: MethodOptions,
@@ -160,12 +158,13 @@ function readFields(
     const pointer = `${group}/${name}`;
     const given = inputs[name];
     const hidden = given && { value: given.value, type: "hidden" };
-    return [usePointerAsKey ? pointer : name, { ...sent, ...hidden, pointer }];
+    return [usePointerAsKey ? pointer : name, { ...readRecord(plainField, sent), ...hidden, pointer }];
   };
   return Object.fromEntries(
     Object.entries(parameters).flatMap(([key, sent]): [string, PaymentFields[string]][] => {
       const description = isObject(sent) ? sent : {};
-      if ("value" in description) return [[key, { ...description, pointer: key }]];
+      if (!Object.values(description).every(isObject))
+        return [[key, { ...readRecord(plainField, description), pointer: key }]];
       const fields = Object.entries(description).map(([name, field]) =>
         readField(key, name, field as object),
       );

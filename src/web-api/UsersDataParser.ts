@@ -1,22 +1,30 @@
+import { mapValues } from "es-toolkit";
 import { parseDate } from "#services/helper/serverValues";
 import { BaseDataParser } from "./BaseDataParser";
 import type { Page } from "./replyDocument";
 import {
-  type Attributes,
-  attributesOfAll,
+  fillRecord,
+  firstAttributesOf,
   includedOf,
   type ReplyDocument,
   type Resource,
-  wholeNumber,
+  readRecord,
+  recordsOf,
+  resourcesOf,
 } from "./replyDocument";
-import type {
-  AffiliateProfit,
-  Balance,
-  Invitation,
-  Payout,
-  RakebackInfo,
-  ReferralCampaign,
-  UserDetails,
+import {
+  type Balance,
+  type Invitation,
+  noCampaign,
+  noDetails,
+  noInvitation,
+  noMoney,
+  noPayout,
+  noProfit,
+  noRakeback,
+  type Payout,
+  type ReferralCampaign,
+  type UserDetails,
 } from "./userRecords";
 
 export class UsersDataParser extends BaseDataParser {
@@ -29,13 +37,11 @@ export class UsersDataParser extends BaseDataParser {
   parseChangePhoneData = this.parseCheckedData;
 
   parseBalanceData(document: ReplyDocument): Balance {
-    const entries = attributesOfAll<{ currency: string; available: number; inPlay: number; bonus?: number }>(
-      document,
-    );
+    const entries = recordsOf(document, { currency: "", ...noMoney });
     return {
       list: entries.map(({ currency }) => currency),
       info: Object.fromEntries(
-        entries.map(({ currency, available, inPlay, bonus = 0 }) => [
+        entries.map(({ currency, available, inPlay, bonus }) => [
           currency,
           { available, inPlay, bonus, total: available + inPlay },
         ]),
@@ -44,20 +50,25 @@ export class UsersDataParser extends BaseDataParser {
   }
 
   parsePermissionsData(document: ReplyDocument): { permissions: number[] } {
-    const entries = attributesOfAll<{ permissionId: number }>(document);
+    const entries = recordsOf(document, { permissionId: 0 });
     return { permissions: entries.map(({ permissionId }) => permissionId) };
   }
 
   parseUserDetailsData(document: ReplyDocument): UserDetails {
-    const details = known(this.parseSuccessData(document)) as UserDetails;
+    const [{ id, attributes } = {}] = resourcesOf(document);
+    // Some operators keep a blank for what they don't know.
+    const trimmed = mapValues(attributes ?? {}, (value) =>
+      typeof value === "string" ? value.trim() : value,
+    );
+    const details: UserDetails = readRecord(noDetails, { id, ...trimmed });
     if (details.registerStamp) details.registerStamp = parseDate(details.registerStamp);
 
     const additions = {
       groupActivities: includedOf(document, "group-activity").map(({ attributes = {} }) => attributes),
-      promotions: includedOf(document, "promotion").map(({ attributes, id }) => ({ ...attributes, id })),
-      rakebackInfo: byCurrency<RakebackInfo>(includedOf(document, "rakeback-info")),
-      affiliateProfitUnpaid: byCurrency(
-        includedOf<AffiliateProfit>(document, "affiliate-profit-unpaid"),
+      promotions: recordsOf({ data: includedOf(document, "promotion") }, { id: 0 }),
+      rakebackInfo: byCurrency(includedOf(document, "rakeback-info"), noRakeback),
+      affiliateProfitUnpaid: mapValues(
+        byCurrency(includedOf(document, "affiliate-profit-unpaid"), noProfit),
         (profit) => ({ ...profit, totalUnpaidProfit: profit.unpaidProfit + profit.unpaidCasinoProfit }),
       ),
     };
@@ -66,31 +77,17 @@ export class UsersDataParser extends BaseDataParser {
   }
 
   parseReferralCampaignsData(document: ReplyDocument): ReferralCampaign[] {
-    return attributesOfAll<Omit<ReferralCampaign, "id">>(document).map(({ id, name, url, referralCode }) => ({
-      id: wholeNumber(id),
-      name,
-      url,
-      referralCode,
-    }));
+    return recordsOf(document, noCampaign);
   }
 
   parseInviteInfoData(document: ReplyDocument) {
-    const [invite] = attributesOfAll<{
-      campaignId: string;
-      campaignName: string;
-      referralCode: string;
-      url: string;
-    }>(document);
-    if (!invite) return {};
-    const { campaignId, campaignName, referralCode, url } = invite;
-    return { campaignId: wholeNumber(campaignId), campaignName, referralCode, url };
+    const noLink = { campaignId: 0, campaignName: "", referralCode: "", url: "" };
+    return fillRecord(noLink, firstAttributesOf(document));
   }
 
   parseInvitationsData(document: ReplyDocument): Page<Invitation> {
-    const list = attributesOfAll<Omit<Invitation, "id">>(document).map((invitation) => ({
+    const list = recordsOf(document, noInvitation).map((invitation) => ({
       ...invitation,
-      id: wholeNumber(invitation.id),
-      status: wholeNumber(invitation.status),
       inviteCreatedDate: parseDate(invitation.inviteCreatedDate),
       referralRegisteredDate: parseDate(invitation.referralRegisteredDate),
     }));
@@ -98,7 +95,7 @@ export class UsersDataParser extends BaseDataParser {
   }
 
   parseReferralData(document: ReplyDocument): Page<Payout> {
-    const list = attributesOfAll<Payout>(document).map((payout) => ({
+    const list = recordsOf(document, noPayout).map((payout) => ({
       ...payout,
       stamp: parseDate(payout.stamp),
     }));
@@ -123,29 +120,17 @@ export class UsersDataParser extends BaseDataParser {
   }
 
   parseUseRedeemCodeData(document: ReplyDocument) {
-    const [result] = attributesOfAll(document);
-    return result ? { code: result.code, message: result.message, playerId: result.playerId } : {};
+    const { code, message, playerId } = firstAttributesOf(document);
+    return { code, message, playerId };
   }
 }
 
-/** What the operator doesn't know of the player may come as null, or as a blank. */
-function known(attributes: Attributes): Attributes {
-  const trimmed = Object.entries(attributes).map(([name, value]) => [
-    name,
-    typeof value === "string" ? value.trim() : value,
-  ]);
-  return Object.fromEntries(trimmed.filter(([, value]) => value !== null));
-}
-
 /** The resources' attributes under their currencies; of two for one currency the later one stays. */
-function byCurrency<A extends Attributes>(
-  resources: Resource<A>[],
-  convert = (attributes: A) => attributes,
-): Record<string, A> {
+function byCurrency<Fields extends object>(resources: Resource[], usual: Fields): Record<string, Fields> {
   return Object.fromEntries(
-    resources.map(({ attributes = {} as A }) => {
-      const { currency, ...others } = attributes;
-      return [currency, convert(others as unknown as A)];
+    resources.map(({ attributes }) => {
+      const { currency, ...others } = readRecord({ currency: "", ...usual }, attributes);
+      return [currency, others as unknown as Fields];
     }),
   );
 }

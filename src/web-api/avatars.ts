@@ -6,12 +6,12 @@ import { withPromise } from "./operations";
 import { isRefused } from "./readAttributes";
 import {
   type Attributes,
-  attributesOfAll,
+  fillRecord,
   firstAttributesOf,
   includedOf,
   type ReplyDocument,
+  recordsOf,
   resourcesOf,
-  wholeNumber,
 } from "./replyDocument";
 
 export class AvatarsWebService extends BaseWebService {
@@ -39,20 +39,19 @@ export class ClubsWebService extends BaseWebService {
   uploadClubLogo = withPromise("POST clubs/<club>/logo", { urlData: { include: "logo-status" } });
 }
 
+const noUploads = {
+  /** The operator still has to look at a picture. */
+  hasNotApproved: false,
+  uploadLimit: 0,
+  remainingUploadLimit: 0,
+};
+
 export interface UploadedPicture {
   url?: string;
-  status?: {
-    /** The operator still has to look at a picture. */
-    hasNotApproved: boolean;
-    uploadLimit: number;
-    remainingUploadLimit: number;
-  };
+  status?: typeof noUploads;
 }
 
-interface UploadStatus extends Attributes {
-  uploadLimit: number;
-  remainingUploadLimit: number;
-}
+const noAvatar = { id: 0, url: "", selected: false, deletable: true };
 
 class PicturesDataParser extends BaseDataParser {
   /** A result can say no without an error, and give its reason as a message. */
@@ -64,13 +63,8 @@ class PicturesDataParser extends BaseDataParser {
 
   protected parseUpload(document: ReplyDocument, statusType: string, notApproved: string): UploadedPicture {
     const { url } = this.parseCheckedData<{ url: string }>(document);
-    const status = includedOf<UploadStatus>(document, statusType).pop()?.attributes;
-    if (!status) return { url };
-    const { uploadLimit, remainingUploadLimit } = status;
-    return {
-      url,
-      status: { hasNotApproved: Boolean(status[notApproved]), uploadLimit, remainingUploadLimit },
-    };
+    const status = includedOf(document, statusType).pop()?.attributes;
+    return status ? { url, status: fillRecord(noUploads, status, { hasNotApproved: notApproved }) } : { url };
   }
 }
 
@@ -90,14 +84,14 @@ export class AvatarsDataParser extends PicturesDataParser {
     return {};
   }
 
-  parseMyAvatarsData(document: ReplyDocument): (Attributes & { id: number })[] {
+  parseMyAvatarsData(document: ReplyDocument) {
     this.parseAndThrowErrors(document);
-    return attributesOfAll(document).map((avatar) => ({ ...avatar, id: wholeNumber(avatar.id) }));
+    return recordsOf(document, noAvatar);
   }
 
   parseDefaultAvatarData(document: ReplyDocument) {
     const { url } = this.parseCheckedData<{ url: string }>(document);
-    return { url, id: wholeNumber(resourcesOf(document)[0]?.id) };
+    return { url, id: Number(resourcesOf(document)[0]?.id) };
   }
 
   parseUploadMyAvatarData(document: ReplyDocument): UploadedPicture {

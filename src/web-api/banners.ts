@@ -6,13 +6,12 @@ import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
 import {
   type Attributes,
-  attributesOfAll,
   fillRecord,
   type ReplyDocument,
-  type Resource,
+  readRecord,
+  recordsOf,
   relationReader,
   resourcesOf,
-  wholeNumber,
 } from "./replyDocument";
 
 export class BannersWebService extends BaseWebService {
@@ -43,28 +42,29 @@ const plainBanner = {
   videoControls: false,
   videoMuted: true,
   gifFirstFrame: null as string | null,
+  duration: 0,
 };
 
-export type BannerImage = typeof plainBanner & {
+export type BannerImage = Omit<typeof plainBanner, "duration"> & {
   id: string;
   /** Seconds; null when the place decides. */
   duration: number | null;
 };
 
-const placeFlags = [
-  "autoplay",
-  "autoplayHoverPause",
-  "autoplayRandomRepeat",
-  "controls",
-  "fullHeight",
-  "lazyLoad",
-  "mouseDrag",
-  "nav",
-  "touchDrag",
-] as const;
+const plainPlace = {
+  code: "",
+  autoplay: false,
+  autoplayHoverPause: false,
+  autoplayRandomRepeat: false,
+  controls: false,
+  fullHeight: false,
+  lazyLoad: false,
+  mouseDrag: false,
+  nav: false,
+  touchDrag: false,
+};
 
-export type BannerPlace = Attributes &
-  Record<(typeof placeFlags)[number], boolean> & { id: string; code?: string; bannerImages: BannerImage[] };
+export type BannerPlace = Attributes & typeof plainPlace & { id: string; bannerImages: BannerImage[] };
 
 export interface BannerPlaces {
   byId: Record<string, BannerPlace>;
@@ -75,37 +75,27 @@ export interface BannerPlaces {
 
 export class BannersDataParser extends BaseDataParser {
   parseBannerPlacesData(document: ReplyDocument) {
-    const list = attributesOfAll<{ code: string } & Attributes>(document);
+    const list = recordsOf(document, plainPlace);
     return { list, map: Object.fromEntries(list.map((place) => [place.code, { ...place }])) };
   }
 
   /** Also reads what the host hands over, once its keys are in camel case. */
   parseBannerPlaceInfoData(document: ReplyDocument): BannerPlaces {
     const readRelated = relationReader(document);
-    const places = resourcesOf(document).map(
-      (resource) =>
-        ({
-          ...resource.attributes,
-          ...Object.fromEntries(placeFlags.map((flag) => [flag, Boolean(resource.attributes?.[flag])])),
-          id: resource.id,
-          bannerImages: readRelated(resource, "bannerImages").map(readBanner),
-        }) as BannerPlace,
-    );
+    const places = resourcesOf(document).map((resource) => ({
+      ...readRecord(plainPlace, resource.attributes),
+      id: resource.id,
+      bannerImages: readRelated(resource, "bannerImages").map(({ id, attributes }) => {
+        const banner = fillRecord(plainBanner, attributes);
+        return { ...banner, id, duration: banner.duration || null };
+      }),
+    }));
     return {
       byId: Object.fromEntries(places.map((place) => [place.id, place])),
       list: places.map(({ id }) => id),
       map: Object.fromEntries(places.map((place) => [place.code, place])),
     };
   }
-}
-
-function readBanner({ id, attributes = {} }: Resource): BannerImage {
-  const duration = wholeNumber(attributes.duration);
-  return {
-    ...fillRecord(plainBanner, attributes),
-    id,
-    duration: Number.isNaN(duration) ? null : duration,
-  };
 }
 
 interface PlaceRequest {

@@ -3,7 +3,7 @@ import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService";
 import { withCallbacks, withPromise } from "./operations";
-import { type Attributes, attributesOfAll, type ReplyDocument, wholeNumber } from "./replyDocument";
+import { type Attributes, fillRecord, type ReplyDocument, readRecord, recordsOf } from "./replyDocument";
 
 interface SessionData {
   locale?: string;
@@ -66,18 +66,22 @@ export interface LiveTable {
   limits?: Record<string, { minBet: number; maxBet: number }>;
 }
 
-export interface CasinoGame extends Attributes {
-  id: string;
-  title?: string;
-  image?: string;
+const noGame = {
+  id: "",
+  title: "",
   /** The provider's code. */
-  provider?: string;
-  categories?: string[];
-  isNew?: boolean;
-  hasDemo?: boolean;
-  launchOptions?: { strategy?: string };
-  table?: LiveTable;
-}
+  provider: "",
+  isNew: false,
+  hasDemo: false,
+};
+
+export type CasinoGame = Attributes &
+  typeof noGame & {
+    image?: string;
+    categories?: string[];
+    launchOptions?: { strategy?: string };
+    table?: LiveTable;
+  };
 
 /** How a session's game is opened; those after `allow` are for the sportsbook's renderer. */
 export interface SessionLaunchOptions {
@@ -95,28 +99,22 @@ export interface GameSession {
   errors?: unknown;
 }
 
-export interface CasinoCategory {
-  key: string;
-  name: string;
-  isActive: boolean;
-  isSystem: boolean;
-  isHidden: boolean;
-  openFirstGame: boolean;
-}
+const noCategory = {
+  key: "",
+  name: "",
+  isActive: false,
+  isSystem: false,
+  isHidden: false,
+  openFirstGame: false,
+};
+export type CasinoCategory = typeof noCategory;
 
-export interface CasinoProvider extends Attributes {
-  code: string;
-  name?: string;
-  image?: string;
-  isHidden: boolean;
-}
-
-/** These flags travel as numbers or their text; true and false themselves don't count. */
-const numericFlag = (value: unknown) => Boolean(wholeNumber(value));
+const noProvider = { code: "", name: "", isHidden: false };
+export type CasinoProvider = Attributes & typeof noProvider & { image?: string };
 
 export class CasinoDataParser extends BaseDataParser {
   parseGameListData(document: ReplyDocument): { list: CasinoGame[] } {
-    return { list: attributesOfAll<CasinoGame>(document) };
+    return { list: recordsOf(document, noGame) };
   }
 
   parseSportsbookGamesData(document: ReplyDocument) {
@@ -124,28 +122,20 @@ export class CasinoDataParser extends BaseDataParser {
   }
 
   /** A refused call must not pass for an empty list. */
-  private parseList<A = Attributes>(document: ReplyDocument) {
+  private listAttributes(document: ReplyDocument): Attributes[] {
     this.parseAndThrowErrors(document);
     if (!Array.isArray(document.data)) throw new ApiError("The reply holds no list");
-    return attributesOfAll<A>(document);
+    return document.data.flatMap(({ attributes }) => (attributes ? [attributes] : []));
   }
 
   parseCategoryListData(document: ReplyDocument): CasinoCategory[] {
-    return this.parseList<{ alias: string; name: string } & Attributes>(document).map((category) => ({
-      key: category.alias,
-      name: category.name,
-      isActive: Boolean(category.isActive),
-      isSystem: Boolean(category.isSystem),
-      isHidden: numericFlag(category.isHidden),
-      openFirstGame: numericFlag(category.openFirstGame),
-    }));
+    return this.listAttributes(document).map((category) =>
+      fillRecord(noCategory, category, { key: "alias" }),
+    );
   }
 
   parseProvidersListData(document: ReplyDocument): { list: string[]; info: Record<string, CasinoProvider> } {
-    const providers = this.parseList<CasinoProvider>(document).map(({ id: _, ...provider }) => ({
-      ...provider,
-      isHidden: numericFlag(provider.isHidden),
-    })) as CasinoProvider[];
+    const providers = this.listAttributes(document).map((provider) => readRecord(noProvider, provider));
     return {
       list: providers.map(({ code }) => code),
       info: Object.fromEntries(providers.map((provider) => [provider.code, provider])),
@@ -154,13 +144,9 @@ export class CasinoDataParser extends BaseDataParser {
 
   parseSettingsData(document: ReplyDocument) {
     if (document.errors) return this.parseErrorsData(document);
-    const { allowedUsers = [], maintenanceMode } = this.parseSuccessData<{
-      allowedUsers: unknown[];
-      maintenanceMode: unknown;
-    }>(document);
-    return {
-      settings: { allowedUsers: allowedUsers.map(wholeNumber), maintenanceMode: Boolean(maintenanceMode) },
-    };
+    const noSettings = { allowedUsers: [] as unknown[], maintenanceMode: false };
+    const { allowedUsers, maintenanceMode } = fillRecord(noSettings, this.parseSuccessData(document));
+    return { settings: { allowedUsers: allowedUsers.map(Number), maintenanceMode } };
   }
 
   parseCreateSessionData = this.parseCheckedData;

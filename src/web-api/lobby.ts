@@ -2,7 +2,7 @@ import type { CoreServices } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
-import { type Attributes, type ReplyDocument, resourcesOf, wholeNumber } from "./replyDocument";
+import { type Attributes, type ReplyDocument, readRecord, resourcesOf } from "./replyDocument";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
@@ -21,25 +21,25 @@ export class LobbyWebService extends BaseWebService {
   getOptions = withCallbacks("GET lobby/options");
 }
 
-export interface PlayerLevel extends Attributes {
-  /** As the player's details name it. */
-  id: number;
-}
+/** The player's details name a level by its id. */
+const noLevel = { id: 0, level: "", amountTo: 0 };
+export type PlayerLevel = Attributes & typeof noLevel;
 
 export class LevelsDataParser extends BaseDataParser {
   parseLevels(document: ReplyDocument): PlayerLevel[] {
-    return resourcesOf(document).map(({ id, attributes }) => ({ id: wholeNumber(id), ...attributes }));
+    return resourcesOf(document).map(({ id, attributes }) => readRecord(noLevel, { id, ...attributes }));
   }
 }
 
-export interface LobbyOptions extends Attributes {
+const noOptions = {
   /** The operator's own settings: addresses of its pages, keys of its support chats. */
-  customOptions: Attributes;
-}
+  customOptions: {} as Attributes,
+};
+export type LobbyOptions = Attributes & typeof noOptions;
 
 export class LobbyDataParser extends BaseDataParser {
   parseLobbyOptionsData(document: ReplyDocument): LobbyOptions {
-    return { customOptions: {}, ...this.parseSuccessData(document) };
+    return readRecord(noOptions, this.parseSuccessData(document));
   }
 }
 

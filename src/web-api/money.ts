@@ -1,3 +1,4 @@
+import { mapValues } from "es-toolkit";
 import { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
 import type { CoreServices } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
@@ -5,13 +6,13 @@ import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService
 import { withCallbacks, withPromise } from "./operations";
 import {
   type Attributes,
-  attributesOfAll,
   fillRecord,
+  firstAttributesOf,
   includedOf,
   type ReplyDocument,
   type Resource,
+  recordsOf,
   resourcesOf,
-  wholeNumber,
 } from "./replyDocument";
 
 declare module "#framework/ParamsManager" {
@@ -49,33 +50,27 @@ export class MoneyWebService extends BaseWebService {
   }
 }
 
-export interface ExchangeRate extends Attributes {
-  id: number;
+const noRate = {
+  id: 0,
   /** ISO codes. */
-  currencyFrom: string;
-  currencyTo: string;
-  exchangeRate: number;
-  precision: number;
-  createDate: string;
-}
+  currencyFrom: "",
+  currencyTo: "",
+  exchangeRate: 0,
+  precision: 0,
+  createDate: "",
+};
+export type ExchangeRate = typeof noRate;
 
-export interface TransferInfo {
-  minAmount: number;
-  maxAmount: number;
-  remainingLimit: number;
-  fee: unknown;
-  autoLimits?: TransferAutoLimits;
-}
-
-interface TransferAutoLimits {
-  daily: number;
-  limit: number;
-  monthly: number;
-  type: number;
-  weekly: number;
-}
-
-type AmountByCurrency = Record<string, number>;
+const noTransferInfo = { minAmount: 0, maxAmount: 0, remainingLimit: 0, fee: 0 };
+const noTransferTerms = {
+  currencies: [] as string[],
+  minAmount: {} as Attributes,
+  maxAmount: {} as Attributes,
+  remainingLimit: {} as Attributes,
+  fee: 0,
+};
+const noAutoLimits = { daily: 0, limit: 0, monthly: 0, type: 0, weekly: 0 };
+export type TransferInfo = typeof noTransferInfo & { autoLimits?: typeof noAutoLimits };
 
 export class CurrenciesDataParser extends BaseDataParser {
   parseCurrenciesData(document: ReplyDocument | null | undefined): CurrencyInfoData[] {
@@ -83,46 +78,26 @@ export class CurrenciesDataParser extends BaseDataParser {
   }
 
   parseCurrencyInfo({ id, attributes = {} }: Pick<Resource, "id" | "attributes">): CurrencyInfoData {
-    const currency = Object.assign(new CurrencyInfoData(), { id: wholeNumber(id) });
-    return fillRecord(currency, attributes, { allowP2P: "allowPointToPoint", useCasino: "useForCasino" });
+    const otherNames = { allowP2P: "allowPointToPoint", useCasino: "useForCasino" };
+    return fillRecord(new CurrencyInfoData(), { id, ...attributes }, otherNames);
   }
 
   parseExchangeRatesData(document: ReplyDocument): ExchangeRate[] {
     this.parseAndThrowErrors(document);
-    return attributesOfAll<ExchangeRate>(document).map((rate) => ({ ...rate, id: wholeNumber(rate.id) }));
+    return recordsOf(document, noRate);
   }
 
   parseTransferInfoData(document: ReplyDocument): Record<string, TransferInfo> {
-    const {
-      currencies = [],
-      minAmount,
-      maxAmount,
-      remainingLimit,
-      fee,
-    } = this.parseSuccessData<{
-      currencies: string[];
-      minAmount: AmountByCurrency;
-      maxAmount: AmountByCurrency;
-      remainingLimit: AmountByCurrency;
-      fee: unknown;
-    }>(document);
-    const infos = new Map<string, TransferInfo>();
-    for (const isoCode of currencies) {
-      infos.set(isoCode, {
-        minAmount: minAmount?.[isoCode] || 0,
-        maxAmount: maxAmount?.[isoCode] || 0,
-        remainingLimit: remainingLimit?.[isoCode] || 0,
-        fee,
-      });
-    }
-    for (const { attributes } of includedOf<TransferAutoLimits & { currency: string }>(
-      document,
-      "transfer-auto-limits",
-    )) {
-      const info = attributes && infos.get(attributes.currency);
-      if (!info) continue;
-      const { daily, limit, monthly, type, weekly } = attributes;
-      info.autoLimits = { daily, limit, monthly, type, weekly };
+    const { currencies, fee, ...amounts } = fillRecord(noTransferTerms, firstAttributesOf(document));
+    const infos = new Map<string, TransferInfo>(
+      currencies.map((isoCode) => {
+        const ofCurrency = mapValues(amounts, (byCurrency) => byCurrency[isoCode]);
+        return [isoCode, fillRecord(noTransferInfo, { ...ofCurrency, fee })];
+      }),
+    );
+    for (const { attributes = {} } of includedOf(document, "transfer-auto-limits")) {
+      const info = infos.get(String(attributes.currency));
+      if (info) info.autoLimits = fillRecord(noAutoLimits, attributes);
     }
     return Object.fromEntries(infos);
   }

@@ -1,10 +1,13 @@
 import type { Attributes } from "./replyDocument";
 
+export const plainField = { required: false, read_only: false, copy_button: false };
+
 /** A field that the player fills in, as the server describes it. */
-export interface PaymentField extends Attributes {
-  /** Group and name, as the server's errors point at the field. */
-  pointer: string;
-}
+export type PaymentField = Attributes &
+  typeof plainField & {
+    /** Group and name, as the server's errors point at the field. */
+    pointer: string;
+  };
 
 export type PaymentFields = Record<string, PaymentField | Record<string, PaymentField>>;
 
@@ -16,18 +19,18 @@ export interface PaymentPreset {
   parameters?: object;
 }
 
-export interface PaymentLimits {
-  id: string;
-  type: number;
-  limit: number;
-  daily: number;
-  weekly: number;
-  monthly: number;
-  feeRate: number;
-  minFee: number;
-  lockPeriod: number;
-  leftToWagering: number;
-}
+export const noLimits = {
+  type: 0,
+  limit: 0,
+  daily: 0,
+  weekly: 0,
+  monthly: 0,
+  feeRate: 0,
+  minFee: 0,
+  lockPeriod: 0,
+  leftToWagering: 0,
+};
+export type PaymentLimits = typeof noLimits & { id: string };
 
 /** The attributes that the server sends, and what the reply relates to them. */
 export interface PaymentMethod extends Attributes {
@@ -53,21 +56,24 @@ export interface TransactionPlayer {
   nick: string;
 }
 
-export type Transaction = {
+export const noTransaction = {
+  /** A `MoneyTransactionType`. */
+  type: 0,
+  /** A `TransactionPendedState`. */
+  pended: 0,
+  /** In minor units of the currency, which is an ISO code; below 0 for money that leaves. */
+  value: 0,
+  currency: "",
+  paramNotes: "",
+  playerId: 0,
+  /** The other player of a transfer. */
+  paramPlayerId: 0,
+};
+
+export type Transaction = typeof noTransaction & {
   id: number | string;
   /** In UTC, although it reads as a local date. */
   stamp: Date | null;
-  /** A `MoneyTransactionType`. */
-  type: number;
-  /** A `TransactionPendedState`. */
-  pended: number;
-  /** In minor units of the currency, which is an ISO code; below 0 for money that leaves. */
-  value: number;
-  currency: string;
-  paramNotes?: string;
-  playerId: number;
-  /** The other player of a transfer. */
-  paramPlayerId: number;
   /** By id; null for one whose details were not sent. */
   players: Partial<Record<string, TransactionPlayer | null>>;
 };

@@ -1,95 +1,101 @@
 import type { Attributes } from "./replyDocument";
 
-export interface PromotionMemberState extends Attributes {
+export const noMemberState = {
   /** A `PromotionMemberStatus`. */
-  status?: number;
+  status: 0,
   /** Percentage. */
-  progress?: number;
-}
+  progress: 0,
+};
+export type PromotionMemberState = typeof noMemberState;
 
-export interface PromotionTask extends Attributes {
-  id: number;
-  /** A `PromoTaskType`; it decides which of the terms below count. */
-  type: string;
-  image?: string;
-  moneyType?: number;
-  gamesNum?: number;
-  participantsMin?: number;
-  participantsMax?: number;
-  rakeValue?: number;
-  minValue?: number;
-  maxValue?: number;
-  /** Days. */
-  period?: number;
-  /** Its `state` is a `PromotionTaskState`. */
-  promotionTaskMemberState?: Attributes;
-}
+export const noTask = { id: 0, moneyType: 0, maxIterationsNum: 0 };
+
+export type PromotionTask = Attributes &
+  typeof noTask & {
+    /** A `PromoTaskType`; it decides which of the terms below count. */
+    type: string;
+    image?: string;
+    gamesNum?: number;
+    participantsMin?: number;
+    participantsMax?: number;
+    rakeValue?: number;
+    minValue?: number;
+    maxValue?: number;
+    /** Days. */
+    period?: number;
+  };
 
 /** A reward as one player has earned it. */
-export interface PromotionRewardMember extends Attributes {
-  id: number;
-  rewardId: number;
+export const noRewardMember = {
+  id: 0,
+  rewardId: 0,
   /** A `PromoRewardReleaseStatus`. */
-  state?: number;
-  value?: number;
-  earnedPoints?: number;
-  launderedValue?: number;
+  state: 0,
+  value: 0,
+  earnedPoints: 0,
+  launderedValue: 0,
+};
+
+export type PromotionRewardMember = typeof noRewardMember & {
   /** Percentage. */
   launderProgress?: number | null;
-}
+};
 
 /** How a reward is cleared by play, portion by portion. */
-export interface PromotionRewardDeliveryRule extends Attributes {
-  minPortionSize?: number;
-  timeLimit?: number;
-  moneyType?: number;
-  ratio?: number;
-  ratioPrecision?: number;
-}
+export const noRule = { moneyType: 0, ratio: 0, ratioPrecision: 0 };
+export type PromotionRewardDeliveryRule = typeof noRule & { minPortionSize?: number; timeLimit?: number };
 
-export interface PromotionReward extends Attributes {
-  id: number;
-  /** A `PromotionRewardType`. */
-  type: string;
-  taskId?: number | string | null;
-  name?: string;
-  description?: string;
-  value?: number;
-  launderedValue?: number;
-  moneyType?: number;
-  isManualAcceptance?: boolean;
-  manualAcceptanceStrategy?: number;
-  manualAcceptanceTimeout: number;
-  promotionRewardDeliveryRule?: PromotionRewardDeliveryRule;
-  /** Absent from a reward that is still to be earned; empty when there is none of it for the player. */
-  promotionRewardMember?: PromotionRewardMember[];
-}
+export const noReward = {
+  id: 0,
+  taskId: 0,
+  name: "",
+  description: "",
+  value: 0,
+  launderedValue: 0,
+  moneyType: 0,
+  isManualAcceptance: false,
+  manualAcceptanceStrategy: 0,
+  manualAcceptanceTimeout: 0,
+};
 
-export interface Promotion extends Attributes {
-  id: number;
-  /** A `PromoStatus`. */
-  state?: number;
-  name?: string;
-  title?: string;
-  subtitle?: string;
+export type PromotionReward = Attributes &
+  typeof noReward & {
+    /** A `PromotionRewardType`. */
+    type: string;
+    promotionRewardDeliveryRule?: PromotionRewardDeliveryRule;
+    /** Absent from a reward that is still to be earned; empty when there is none of it for the player. */
+    promotionRewardMember?: PromotionRewardMember[];
+  };
+
+export const noPromotion = {
+  id: 0,
+  /** A `PromoStatus`; none of them for a server that doesn't tell. */
+  state: -1,
+  name: "",
+  title: "",
+  subtitle: "",
   /** Markup. */
-  description?: string;
-  image?: string;
-  price?: number;
-  priceMoneyType?: number;
-  isHidden?: boolean;
-  isGuestAllowed?: boolean;
-  isJoinCodeRequired?: boolean;
-  membershipNeedConfirmation?: boolean;
-  startStamp: Date | null;
-  endStamp: Date | null;
-  scheduleStartStamp: Date | null;
-  scheduleEndStamp: Date | null;
-  schedulePeriod: number;
-  /** Only of a player who has joined or may join. */
-  promotionMemberState?: PromotionMemberState;
-  promotionTask?: PromotionTask[];
-  promotionReward?: PromotionReward[];
-  /** Set by the widgets once they know it. */
-  hasActiveReward?: boolean;
-}
+  description: "",
+  price: 0,
+  priceMoneyType: 0,
+  isHidden: false,
+  isGuestAllowed: false,
+  isJoinCodeRequired: false,
+  membershipNeedConfirmation: false,
+  schedulePeriod: 0,
+};
+
+export type Promotion = Attributes &
+  typeof noPromotion & {
+    image?: string;
+    startStamp: Date | null;
+    endStamp: Date | null;
+    scheduleStartStamp: Date | null;
+    scheduleEndStamp: Date | null;
+    /** Only of a player who has joined or may join. */
+    promotionMemberState?: PromotionMemberState;
+    promotionTask?: PromotionTask[];
+    promotionReward?: PromotionReward[];
+    /** Set by the widgets once they know it. */
+    hasActiveReward?: boolean;
+  };

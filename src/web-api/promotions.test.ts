@@ -96,7 +96,7 @@ test.each<[member: number | undefined, state: number, hasActiveReward: boolean, 
   [undefined, PromoStatus.DRAFT, false, ""],
 ])("member %s in state %s, active reward %s: %s", (status, state, hasActiveReward, key) => {
   const promotion = { state, hasActiveReward } as Promotion;
-  const promotionMemberState = status === undefined ? null : { status };
+  const promotionMemberState = status === undefined ? null : { status, progress: 0 };
   expect(helper.getPromoStatusKey({ promotion, promotionMemberState })).toBe(key);
 });
 

@@ -1,19 +1,26 @@
-import * as PromoTaskType from "#registry/codes/PromoTaskType";
 import { camelCase, camelCaseToDash, parseDate } from "#services/helper/serverValues";
 import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withPromise } from "./operations";
-import type { Promotion } from "./promotionRecords";
+import {
+  noMemberState,
+  noPromotion,
+  noReward,
+  noRewardMember,
+  noRule,
+  noTask,
+  type Promotion,
+} from "./promotionRecords";
 import { PromoHelper } from "./promotionStatus";
 import {
   type Attributes,
   camelCaseKeys,
   type ReplyDocument,
   type Resource,
+  readRecord,
   relationReader,
   resourcesOf,
-  wholeNumber,
 } from "./replyDocument";
 
 export class PromotionsWebService extends BaseWebService {
@@ -55,8 +62,8 @@ export class PromotionsDataParser extends BaseDataParser {
   parsePromotionRewardActionData = this.parsePromotionConfirmMembershipData;
 
   override getParseAttributesFunctionByType(type: string): (record: Attributes) => Attributes {
-    const [, convert] = conversions.find(([typeStart]) => type.startsWith(typeStart)) ?? [];
-    return convert ? (record) => convert(record, type) : super.getParseAttributesFunctionByType(type);
+    const [, read] = readers.find(([typeStart]) => type.startsWith(typeStart)) ?? [];
+    return read ? (record) => read(record, type) : super.getParseAttributesFunctionByType(type);
   }
 
   private readPromotions(document: ReplyDocument): Promotion[] {
@@ -84,32 +91,22 @@ export class PromotionsDataParser extends BaseDataParser {
 
 const readMembership = ({ type, attributes }: Resource) => ({ resourceType: type, ...attributes });
 
+const readAs = (usual: object) => (record: Attributes) => readRecord(usual, record);
+
 /** How records of a type are read, by the beginning of the type; the first that fits holds. */
-const conversions: [typeStart: string, convert: (record: Attributes, type: string) => Attributes][] = [
-  ["promotion-task-member-state", asSent],
+const readers: [typeStart: string, read: (record: Attributes, type: string) => Attributes][] = [
+  ["promotion-task-member-state", readAs({ state: 0 })],
   ["promotion-task-", readTask],
-  ["promotion-reward-delivery-rule-laundering-with-money", withNumbers("id")],
-  ["promotion-reward-delivery-rule", asSent],
-  ["promotion-reward-member-", withNumbers("id", "rewardId")],
+  ["promotion-reward-delivery-rule", readAs(noRule)],
+  ["promotion-reward-member-", readAs(noRewardMember)],
   ["promotion-reward-", readReward],
-  ["promotion-member-state", asSent],
+  ["promotion-member-state", readAs(noMemberState)],
   ["promotion", readPromotion],
 ];
 
-function asSent(record: Attributes): Attributes {
-  return record;
-}
-
-function withNumbers(...fields: string[]) {
-  return (record: Attributes): Attributes => ({
-    ...record,
-    ...Object.fromEntries(fields.map((field) => [field, wholeNumber(record[field])])),
-  });
-}
-
 function readPromotion(promotion: Attributes): Attributes {
   return {
-    ...withNumbers("id", "schedulePeriod")(promotion),
+    ...readRecord(noPromotion, promotion),
     startStamp: parseDate(promotion.startStamp),
     endStamp: parseDate(promotion.endStamp),
     scheduleStartStamp: parseDate(promotion.scheduleStartStamp),
@@ -119,17 +116,16 @@ function readPromotion(promotion: Attributes): Attributes {
 }
 
 function readTask(task: Attributes, resourceType: string): Attributes {
-  const type = kindOf(task, resourceType, "promotion-task-");
   return {
-    ...withNumbers("id", ...(type === PromoTaskType.GAMES ? ["maxIterationsNum"] : []))(task),
-    type,
+    ...readRecord(noTask, task),
+    type: kindOf(task, resourceType, "promotion-task-"),
     promotionTaskMemberState: firstOf(task.promotionTaskMemberState),
   };
 }
 
 function readReward(reward: Attributes, resourceType: string): Attributes {
   return {
-    ...withNumbers("id", "manualAcceptanceTimeout")(reward),
+    ...readRecord(noReward, reward),
     type: kindOf(reward, resourceType, "promotion-reward-"),
     promotionRewardDeliveryRule: firstOf(reward.promotionRewardDeliveryRule),
     promotionRewardMember: reward.promotionRewardMember ? [reward.promotionRewardMember].flat() : undefined,

@@ -1,7 +1,4 @@
-import { type Attributes, type ReplyDocument, resourcesOf } from "./replyDocument";
-
-/** Servers write it as a flag, as a number or as a text. */
-export const readsFalse = (success: unknown) => ["false", "0"].includes(String(success));
+import { type Attributes, type ReplyDocument, readsFalse, resourcesOf } from "./replyDocument";
 
 /** The answer to a call that changes something is no when it has errors, or a result whose `success` reads false. */
 export const isRefused = (reply: ReplyDocument): boolean =>

@@ -1,3 +1,4 @@
+import { mapValues, pickBy } from "es-toolkit";
 import { createApiError, errorsOf, type ServerError } from "#framework/errors";
 import { camelCase } from "#services/helper/serverValues";
 
@@ -50,10 +51,10 @@ export function resourcesOf<A = Attributes>({ data }: ReplyDocument): Resource<A
   return (Array.isArray(data) ? data : [data]) as Resource<A>[];
 }
 
-/** The attributes of all resources that have some, with their ids. */
-export function attributesOfAll<A = Attributes>(document: ReplyDocument): (A & { id: string })[] {
-  return resourcesOf<A>(document).flatMap(({ id, attributes }) =>
-    attributes ? [{ ...attributes, id }] : [],
+/** The records of all resources that have attributes; `usual` tells how they are read. */
+export function recordsOf<Fields extends object>(document: ReplyDocument, usual: Fields) {
+  return resourcesOf(document).flatMap(({ id, attributes }) =>
+    attributes ? [readRecord(usual, { ...attributes, id })] : [],
   );
 }
 
@@ -85,25 +86,37 @@ export function relationReader({ included = [] }: ReplyDocument) {
     relatedOf(resource, relationship).flatMap((identity) => sent.get(key(identity)) ?? []);
 }
 
-/** The server sends whole numbers as text, too; NaN stands for anything that is no number. */
-export function wholeNumber(value: unknown): number {
-  return Number.parseInt(String(value), 10);
+/**
+ * The usual value tells what is meant, as each server's language writes that in its own way: 5 as "5", false as 0 or "0",
+ * and a name of digits as a number. NaN stands for a text that is no number: it shows as none, and so does its sum.
+ */
+function readValue(sent: unknown, usual: unknown): unknown {
+  if (sent === null || sent === undefined) return usual;
+  if (typeof sent === "object") return sent;
+  if (typeof usual === "number") return sent === "" ? Number.NaN : Number(sent);
+  if (typeof usual === "boolean") return Boolean(sent) && !readsFalse(sent);
+  return typeof usual === "string" ? String(sent) : sent;
 }
 
+export const readsFalse = (sent: unknown) => ["false", "0"].includes(String(sent));
+
 /**
- * A copy of a record in which each field takes the attribute of its name. An attribute in `otherNames` serves
- * a field whose own name the server left out.
+ * A record in which each field takes the attribute of its name. An attribute in `otherNames` serves a field whose own
+ * name the server left out.
  */
 export function fillRecord<Fields extends object>(
-  record: Fields,
-  attributes: object,
+  usual: Fields,
+  attributes: object = {},
   otherNames: Partial<Record<keyof Fields, string>> = {},
 ): Fields {
   const sent = new Map<string, unknown>(Object.entries(attributes));
-  const filled = { ...record };
-  for (const field of Object.keys(record) as (keyof Fields & string)[]) {
-    const value = sent.get(field) ?? sent.get(otherNames[field] ?? "");
-    if (value !== undefined) filled[field] = value as Fields[typeof field];
-  }
-  return filled;
+  return mapValues(usual, (value, field) =>
+    readValue(sent.get(field as string) ?? sent.get(otherNames[field] ?? ""), value),
+  ) as Fields;
 }
+
+/** The same with all further attributes that have a value, as the server sent them. */
+export const readRecord = <Fields extends object>(usual: Fields, attributes: object = {}) => ({
+  ...(pickBy(attributes, (value) => value !== null) as Attributes),
+  ...fillRecord(usual, attributes),
+});

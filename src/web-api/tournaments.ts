@@ -1,32 +1,32 @@
+import { mapValues } from "es-toolkit";
 import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
-import { type ReplyDocument, resourcesOf } from "./replyDocument";
+import { type PageInfo, type ReplyDocument, recordsOf } from "./replyDocument";
 
 export class TournamentWebService extends BaseWebService {
   getSpinTopWinners = withCallbacks("GET tournaments/spin/winners", { useAuth: false });
 }
 
 /** Amounts are in the smallest units of the money type. */
-export interface SpinWinner {
-  id: string;
-  nick: string;
+const noWinner = {
+  id: "",
+  nick: "",
   /** The time of the win in UTC: "2024-07-03 09:05:00". */
-  stamp: string;
-  prize: number;
-  spinPrizePool: number;
-  buyIn: number;
-  entryFee: number;
-  moneyType: number;
-}
+  stamp: "",
+  prize: 0,
+  spinPrizePool: 0,
+  buyIn: 0,
+  entryFee: 0,
+  moneyType: 0,
+};
+export type SpinWinner = typeof noWinner;
 
 export class TournamentDataParser extends BaseDataParser {
   parseSpinWinnersData(document: ReplyDocument) {
-    const data = resourcesOf<SpinWinner>(document).flatMap(({ id, type, attributes }) =>
-      attributes ? { ...attributes, id, type } : [],
-    );
-    return { data, links: document.links, meta: document.meta };
+    const meta: PageInfo = mapValues(document.meta ?? {}, Number);
+    return { data: recordsOf(document, noWinner), links: document.links, meta };
   }
 }
 

@@ -1,12 +1,11 @@
 import type { Attributes } from "./replyDocument";
 
-export interface BalanceInfo {
-  available: number;
-  inPlay: number;
-  bonus: number;
+export const noMoney = { available: 0, inPlay: 0, bonus: 0 };
+
+export type BalanceInfo = typeof noMoney & {
   /** What belongs to the player: without the bonus. */
   total: number;
-}
+};
 
 export interface Balance {
   /** The currencies' ISO codes, as the server orders them. */
@@ -14,61 +13,74 @@ export interface Balance {
   info: Record<string, BalanceInfo>;
 }
 
-export interface RakebackInfo extends Attributes {
-  rakebackUnpaid?: number;
-}
+export const noRakeback = { rakebackUnpaid: 0 };
 
-export interface AffiliateProfit extends Attributes {
-  unpaidProfit: number;
-  unpaidCasinoProfit: number;
-  totalUnpaidProfit: number;
-}
+export const noProfit = { unpaidProfit: 0, unpaidCasinoProfit: 0 };
 
-/** The player's details are the attributes that the server sends; these are read by several parts. */
-export interface UserDetails extends Attributes {
-  id: number;
-  nick?: string;
-  displayName?: string;
-  email?: string;
-  phoneNumber?: string;
+/** What widgets read of the player. Some operators send the whole record of the level. */
+export const noDetails = {
+  id: 0,
+  nick: "",
+  displayName: "",
+  email: "",
+  phoneNumber: "",
+  firstName: "",
+  familyName: "",
+  middleName: "",
+  passportNumber: "",
+  bankAccountNumber: "",
+  countryId: 0,
   /** The country's name. */
-  country?: string;
-  preferedCurrencyId?: number;
-  playerLevel?: number;
-  registerStamp?: Date | null;
-  groupActivities?: Attributes[];
-  promotions?: Attributes[];
-  rakebackInfo?: Record<string, RakebackInfo>;
-  affiliateProfitUnpaid?: Record<string, AffiliateProfit>;
-}
+  country: "",
+  state: "",
+  city: "",
+  address: "",
+  zipCode: "",
+  gender: 0,
+  preferedCurrencyId: 0,
+  playerLevel: 0,
+  verified: false,
+  verifyRequest: false,
+};
 
-export interface ReferralCampaign {
-  id: number;
-  name: string;
-  url: string;
-  referralCode: string;
-}
+export type UserDetails = Attributes &
+  typeof noDetails & {
+    registerStamp?: Date | null;
+    groupActivities?: Attributes[];
+    promotions?: Attributes[];
+    rakebackInfo?: Record<string, typeof noRakeback>;
+    affiliateProfitUnpaid?: Record<string, typeof noProfit & { totalUnpaidProfit: number }>;
+  };
 
-export interface Invitation {
-  id: number;
-  name: string;
-  email: string;
+export const noCampaign = { id: 0, name: "", url: "", referralCode: "" };
+export type ReferralCampaign = typeof noCampaign;
+
+export const noInvitation = {
+  id: 0,
+  name: "",
+  email: "",
   /** Once the invited person has registered. */
-  nickname?: string;
-  status: number;
+  nickname: "",
+  status: 0,
+};
+
+export type Invitation = typeof noInvitation & {
   inviteCreatedDate: Date | null;
   referralRegisteredDate: Date | null;
-}
+};
 
-export interface Payout {
-  id: string;
-  stamp: Date | null;
+export const noPayout = {
+  id: "",
   /** A `MoneyTransactionType`. */
-  type: number;
+  type: 0,
   /** In minor units of the currency, which is an ISO code. */
-  value: number;
-  currency: string;
+  value: 0,
+  currency: "",
+};
+
+export type Payout = typeof noPayout & {
+  stamp: Date | null;
   /** The referred player, and the share of what that player brought in. */
   nickname?: string;
   percent?: number;
-}
+};

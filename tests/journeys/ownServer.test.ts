@@ -22,12 +22,13 @@ const shown = [
   "GET payments/deposits/bank",
   "POST payments/deposits/bank",
 ];
-const replies = {
+const replies: Record<string, object> = {
   ...Object.fromEntries(shown.map((call) => [call, sample(call)])),
   "GET v2/money/currencies": { data: [euro, unknown] },
   "GET payments/deposits": sample("GET payments/deposits/bank"),
   "GET brs/places": { data: [] },
 };
+const documented = { ...replies };
 const getConfig = useSmallServer(replies, ["GET countries", "GET v2/money/currencies"]);
 
 async function open(widgetType: string) {
@@ -35,7 +36,16 @@ async function open(widgetType: string) {
   await journey.page.evaluate(configure, getConfig());
 }
 
-test("a server built from the documentation alone serves address, promotions, balance and a deposit", async () => {
+/** How servers in other languages write the same records. */
+const ways: [name: string, write: (value: unknown) => unknown][] = [
+  ["as documented", (value) => value],
+  ["with numbers and flags as texts", (value) => (typeof value === "object" ? value : String(value))],
+  ["without what is off", (value) => ([0, false, ""].includes(value as "") ? undefined : value)],
+];
+
+test.each(ways)("a server %s serves address, promotions, balance and a deposit", async (_, write) => {
+  for (const [call, reply] of Object.entries(documented))
+    replies[call] = JSON.parse(JSON.stringify(reply, (_key, value) => write(value)));
   const printed: string[] = [];
   journey.preparePage = async (page) => page.on("console", (message) => printed.push(message.text()));
 
@@ -48,7 +58,7 @@ test("a server built from the documentation alone serves address, promotions, ba
   await journey.shows("Warm-up week");
 
   await open("cashier");
-  await journey.shows("€1,254.30");
+  await journey.shows("€1,454.30");
   expect(printed).toContainEqual(expect.stringContaining('Left out the currency "SEK"'));
 
   const { page } = journey;

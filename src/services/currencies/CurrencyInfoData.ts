@@ -9,7 +9,7 @@ import * as RoundingType from "#registry/codes/RoundingType";
  */
 export class CurrencyInfoData {
   id = 0;
-  alias: string | number = "";
+  alias = "";
   moneyType = 0;
   name = "";
   fullName = "";
@@ -19,7 +19,7 @@ export class CurrencyInfoData {
   decimalSeparator = "";
   digitGroupSeparator = "";
   digitGroupingType: number = DigitGroupingType.NONE;
-  activateDate: unknown = false;
+  activateDate: unknown = null;
   precision = 0;
   precisionForShow = 0;
   roundingType: number = RoundingType.ROUND;

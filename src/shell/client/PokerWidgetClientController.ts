@@ -402,7 +402,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     if (!currencyList || !details) return noPlayerCurrencies;
     return getPlayerCurrencies({
       currencyList,
-      preferredCurrencyId: Number(details.preferedCurrencyId),
+      preferredCurrencyId: details.preferedCurrencyId,
       defaultCurrency: currencies!.getDefaultCurrency(),
       offered: this.getScopeParam(ParamType.currencies) ?? [],
       showOtherCurrencies: this.getScopeParam(ParamType.showOtherCurrencies) ?? true,

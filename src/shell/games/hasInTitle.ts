@@ -3,4 +3,4 @@ import type { CasinoGame } from "#web-api/casino";
 
 /** Anywhere; an empty text is in every title. */
 export const hasInTitle = ({ title }: CasinoGame, text: string): boolean =>
-  foldText(title ?? "").includes(foldText(text));
+  foldText(title).includes(foldText(text));

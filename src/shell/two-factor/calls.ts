@@ -1,6 +1,7 @@
+import { mapValues } from "es-toolkit";
 import { deepEqual } from "#framework/utils";
 import { isRefused } from "#web-api/readAttributes";
-import type { ReplyDocument } from "#web-api/replyDocument";
+import { fillRecord, type ReplyDocument } from "#web-api/replyDocument";
 import { twoFactor } from "#web-api/twoFactor";
 import { type SaveBody, type TfaOperations, toSaveBody } from "./operations";
 
@@ -37,16 +38,23 @@ const find = async <Result>({ call, read }: Row<Result>) => read(await call());
 
 const service = () => twoFactor.tfaWebService;
 const parser = () => twoFactor.tfaDataParser;
-const readOperations = (reply: ReplyDocument): TfaOperations =>
-  parser().parseTfaOperationsData<TfaOperations>(reply);
+const readType = (reply: ReplyDocument) => fillRecord({ type: 0 }, parser().parseTfaTypeData(reply));
+
+function readOperations(reply: ReplyDocument): TfaOperations {
+  const operations = parser().parseTfaOperationsData(reply);
+  return fillRecord(
+    mapValues(operations, () => false),
+    operations,
+  );
+}
 
 /** Without a type there is nothing to show, so such an answer is a failure. */
 export const getType = () =>
   row(
     () => service().getTfaType(null),
     (reply) => {
-      const type = Number(parser().parseTfaTypeData(reply).type);
-      return type ? { type } : undefined;
+      const found = readType(reply);
+      return found.type ? found : undefined;
     },
   );
 
@@ -54,7 +62,7 @@ export const getType = () =>
 export const setType = (askedType: number) => ({
   ...row(
     () => service().setTfaType({ type: askedType }),
-    (reply) => ({ askedType, type: Number(parser().parseChangeTfaTypeData(reply).type) || 0 }),
+    (reply) => ({ askedType, ...readType(reply) }),
   ),
   async lookUp() {
     const found = await find(getType());
@@ -88,5 +96,5 @@ export const sendCode = (type: number) =>
 export const checkCode = (code: string, type: number) =>
   row(
     () => service().checkTfaCode({ code, type }),
-    (reply): CodeCheck => ({ isValid: parser().parseCheckTfaCodeData(reply).isValid === true }),
+    (reply): CodeCheck => fillRecord({ isValid: false }, parser().parseCheckTfaCodeData(reply)),
   );

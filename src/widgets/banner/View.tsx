@@ -201,7 +201,7 @@ export class WidgetBannerRootContainer extends WidgetBaseRootContainerFull<Banne
 
   /** The position that autoplay goes to. */
   protected customSlideToFunction(place: PlaceSettings, shown: BannerImage[], position: number): number {
-    const priorities = shown.map(({ priority }) => Number(priority));
+    const priorities = shown.map(({ priority }) => priority);
     return getNextPosition(place, priorities, position);
   }
 

@@ -13,7 +13,7 @@ export function findBannerPlaceInfo(
   return (code && Object.values(byId).find((place) => place.code === code)) || null;
 }
 
-const plainNumbers = {
+const plainSettings = {
   width: 0,
   height: 0,
   gutter: 0,
@@ -25,18 +25,19 @@ const plainNumbers = {
   rotatePeriod: 5,
   /** Seconds that a change of slides takes. */
   speedAnimation: 5,
+  center: false,
+  loop: true,
+  rewind: false,
+  reverseDirection: false,
 };
 
-const plainSwitches = { center: false, loop: true, rewind: false, reverseDirection: false };
+export type PlaceSettings = BannerPlace & typeof plainSettings;
 
-export type PlaceSettings = BannerPlace & typeof plainNumbers & typeof plainSwitches;
-
-/** The place with every setting filled in. The server may send numbers as text. */
-export function readSettings(place: BannerPlace): PlaceSettings {
-  const numbers = fillRecord(plainNumbers, place);
-  for (const name of Object.keys(numbers) as (keyof typeof numbers)[]) numbers[name] = Number(numbers[name]);
-  return { ...place, ...fillRecord(plainSwitches, place), ...numbers };
-}
+/** The place with every setting filled in. */
+export const readSettings = (place: BannerPlace): PlaceSettings => ({
+  ...place,
+  ...fillRecord(plainSettings, place),
+});
 
 /** Height by width. */
 export function getProportion({ width, height, edgePadding }: PlaceSettings): number {
@@ -49,7 +50,7 @@ export function filterBannerSlider(
   convertServerDate: (date: Date) => Date,
   now = Date.now(),
 ): boolean {
-  if (!active || !useStamp) return Boolean(active);
+  if (!active || !useStamp) return active;
   const dayOf = (stamp: string | null) => convertServerDate(parseDate(stamp) ?? new Date(stamp || 0));
   const isStarted = dayOf(startStamp).setHours(0, 0, 0, 0) <= now;
   return isStarted && now < dayOf(endStamp).setHours(23, 59, 59, 0);

@@ -147,7 +147,7 @@ export class WidgetBannerScreenController extends MountedScreenController {
   }
 
   protected setBannerPlaceInfo(place: BannerPlace | null): void {
-    const priorities = place?.bannerImages.map(({ priority }) => Number(priority)) ?? [];
+    const priorities = place?.bannerImages.map(({ priority }) => priority) ?? [];
     this.screenModel.update({
       bannerPlaceLoaded: true,
       bannerPlaceInfo: place,

@@ -122,7 +122,7 @@ export class PokerWidgetCasinoGameListItemContainer extends PokerWidgetBaseConta
     return (
       <div className={classNames(`${ITEM}-controls`, isTouchScreen && "takes-each-click")}>
         {this.renderAction("play", this.play)}
-        {Boolean(this.props.game.hasDemo) && this.renderAction("demo", this.playDemo)}
+        {this.props.game.hasDemo && this.renderAction("demo", this.playDemo)}
       </div>
     );
   }
@@ -159,9 +159,7 @@ export class PokerWidgetCasinoGameListItemContainer extends PokerWidgetBaseConta
         {game.table && this.renderTableInfo(game.table)}
         {this.renderControls()}
         {this.renderInfo()}
-        {Boolean(game.isNew) && (
-          <div className="new-label">{this.getLocalizedText("pw-casino-game-list-new")}</div>
-        )}
+        {game.isNew && <div className="new-label">{this.getLocalizedText("pw-casino-game-list-new")}</div>}
         {showSpinner && <div className="poker-widget-spinner game" />}
       </div>,
     );

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { ApiError } from "#framework/errors";
 import type { ConfirmRequest } from "#registry/notices";
 import { createGameWidget, listOf } from "#shell/games/testing";
+import type { CasinoGame } from "#web-api/casino";
 import { filterGamesFunction, type GameFilter, getCategoryProviders } from "./filters";
 import Initializer from "./index";
 import type { PokerWidgetCasinoGameListModel } from "./models";
@@ -15,8 +16,8 @@ const games = [
     table: { limits: { EUR: { minBet: 1, maxBet: 5 } } },
   },
   { id: "2", title: "Reels", provider: "a", categories: ["slots", "casual"] },
-  { id: "3", provider: "c" },
-];
+  { id: "3", title: "", provider: "c" },
+] as CasinoGame[];
 
 test.each<[Partial<GameFilter>, string]>([
   [{}, "123"],

@@ -2,7 +2,6 @@ import { WidgetRootController } from "#framework/widget/WidgetRootController";
 import type { WidgetProps } from "#framework/widget/WidgetRootModel";
 import * as ParamType from "#registry/ParamType";
 import { NO_CURRENCY } from "#shell/games/sessions";
-import { wholeNumber } from "#web-api/replyDocument";
 
 /** What an open game is not told by its properties, the settings of its type say. */
 export class WidgetCasinoGameRootController extends WidgetRootController {
@@ -12,7 +11,7 @@ export class WidgetCasinoGameRootController extends WidgetRootController {
       ...super.getDefaultProps(),
       gameId: this.getParentScopeParam(ParamType.gameId),
       gameKey: this.getParentScopeParam(ParamType.gameKey),
-      currency: wholeNumber(currency) === NO_CURRENCY ? NO_CURRENCY : currency,
+      currency: Number(currency) === NO_CURRENCY ? NO_CURRENCY : currency,
       isDemo: this.getParentScopeParam(ParamType.isDemo),
       defaultStrategy: this.getParentScopeParam(ParamType.defaultStrategy),
       strategy: this.getParentScopeParam(ParamType.strategy),

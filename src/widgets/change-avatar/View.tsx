@@ -78,7 +78,7 @@ export class PokerWidgetChangeAvatarContainer extends FormContainer<Mirrored<typ
 
   protected renderCurrentAvatar(): VNode {
     const Picture = this.getPrototypeComponent(ContainerType.IMAGE_LOADER_COMPONENT);
-    const isFemale = Number(this.state.pokerWidgetClientModel.userDetails?.gender) === PlayerGender.FEMALE;
+    const isFemale = this.state.pokerWidgetClientModel.userDetails?.gender === PlayerGender.FEMALE;
     const { avatarUrl, screenReady } = this.screen;
     if (!avatarUrl) this.shownUrl = null;
     return (

@@ -6,7 +6,6 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { UserRequestsController } from "#shell/form/UserRequestsController";
-import { wholeNumber } from "#web-api/replyDocument";
 import type { PokerWidgetForgotPasswordModel } from "./models";
 import { ForgotPasswordMode, PasswordRestoreType } from "./models";
 
@@ -64,6 +63,6 @@ export class PokerWidgetForgotPasswordController extends UserRequestsController<
     const { NONE, NEED_CHANGE_PASSWORD } = ForgotPasswordMode;
     this.model.update({ nick });
     if (mode !== undefined)
-      this.model.setMode(wholeNumber(mode) === NEED_CHANGE_PASSWORD ? NEED_CHANGE_PASSWORD : NONE);
+      this.model.setMode(Number(mode) === NEED_CHANGE_PASSWORD ? NEED_CHANGE_PASSWORD : NONE);
   };
 }

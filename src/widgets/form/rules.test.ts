@@ -56,7 +56,7 @@ describe("a scheme", () => {
       },
     );
     expect(formFields).toEqual(["password", "mail", "mail_confirm"]);
-    expect([parameters.mail?.disabled, parameters.mail_confirm?.disabled]).toEqual([true, undefined]);
+    expect([parameters.mail?.disabled, parameters.mail_confirm?.disabled]).toEqual([true, false]);
   });
 
   test("fetches the countries for a telephone number that is read by one", () => {

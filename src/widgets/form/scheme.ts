@@ -1,5 +1,6 @@
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FieldSelector, FormContent, FormProps } from "#registry/codes/formContract";
+import { readRecord } from "#web-api/replyDocument";
 import { indexDependencies, repetitionOf } from "./dependencies";
 import { canShowError } from "./sending";
 import { isSame, readValue } from "./values";
@@ -28,6 +29,8 @@ const emptyValues: Record<string, unknown> = {
   [FieldType.BOOLEAN]: false,
   [FieldType.CHECKBOX]: false,
 };
+
+const plainField = { required: false, confirm: false, unUse: false, disabled: false, hidden: false };
 
 const matches = (field: FieldDescriptor, { parameter, parameterValue }: FieldSelector) =>
   Boolean(field[parameter]) && field[parameter] === parameterValue;
@@ -68,7 +71,7 @@ export function readFields(
   earlier: FormContent & { formFields: string[] },
   around: Surroundings,
 ) {
-  const fields = scheme.parameters ?? [];
+  const fields = (scheme.parameters ?? []).map((field) => readRecord(plainField, field) as FieldDescriptor);
   const formFields: string[] = [];
   const parameters = { ...earlier.parameters };
   const values = { ...earlier.values };

@@ -205,12 +205,11 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
   }
 
   protected allowJoin({ membershipNeedConfirmation, promotionMemberState }: Promotion): boolean {
-    const isAsked = promotionMemberState?.status === MemberStatus.UNCONFIRMED;
-    return Boolean(membershipNeedConfirmation) && isAsked;
+    return membershipNeedConfirmation && promotionMemberState?.status === MemberStatus.UNCONFIRMED;
   }
 
   protected renderJoinButton(info: Promotion): VNode {
-    const { price = 0, priceMoneyType } = info;
+    const { price, priceMoneyType } = info;
     const cost = this.formatMoney(price, priceMoneyType);
     const textKey = price > 0 && cost ? "pw-promo-list-join-for-button" : "pw-promo-list-join-button";
     return this.renderAction("join_action", {

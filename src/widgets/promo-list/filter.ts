@@ -26,7 +26,7 @@ function isWanted({ id, name, isHidden, isGuestAllowed }: Promotion, filter: Fil
   if (filter.mode === PromoListWidgetMode.JOINED_PROMOTIONS)
     return String(filter.promotionIds).split(",").includes(String(id));
   if (isHidden || (filter.guest && !isGuestAllowed)) return false;
-  return foldText(name ?? "").includes(foldText(filter.searchText));
+  return foldText(name).includes(foldText(filter.searchText));
 }
 
 function isUnderTab(promotion: Promotion, { currentTab, guest }: Filter): boolean {

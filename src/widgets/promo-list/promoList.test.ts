@@ -11,7 +11,7 @@ import { listSettings } from "./models";
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-const member = (status: number) => ({ promotionMemberState: { status } });
+const member = (status: number) => ({ promotionMemberState: { status, progress: 0 } });
 const joined = { mode: "joined-promotions", searchText: "other", guest: true };
 
 test.each<[string, Partial<Promotion>, Partial<Filter>, string]>([

@@ -83,7 +83,7 @@ export class WidgetPromoRootContainer extends PromoContainer<
             {progress ? this.renderProgressBar(progress, "promo_progress") : null}
           </div>
         </div>
-        {this.renderDescription(promotion.description ?? "")}
+        {this.renderDescription(promotion.description)}
       </div>
     );
   }

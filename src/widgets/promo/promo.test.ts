@@ -18,7 +18,7 @@ const rowsOf = (promotionReward: object[], task = {}) =>
 test("a card for each member, none for no members, an idle one for a reward not yet earned; root rewards first", () => {
   const members = [11, 12].map((id) => ({ id, state: Status.IN_PROGRESS }));
   const rows = rowsOf([
-    { id: 7, taskId: "1", promotionRewardMember: members },
+    { id: 7, taskId: 1, promotionRewardMember: members },
     { id: 8, promotionRewardMember: [] },
     { id: 9 },
   ]);

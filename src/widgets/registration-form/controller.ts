@@ -15,7 +15,7 @@ import type { RestartReason } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as WidgetType from "#registry/WidgetType";
-import { type Resource, resourcesOf, wholeNumber } from "#web-api/replyDocument";
+import { type Resource, resourcesOf } from "#web-api/replyDocument";
 import { findValue } from "./form";
 import { type StartValues, startValues } from "./models";
 
@@ -254,7 +254,7 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
       email: this.getEmailFieldValue(report),
       phone: this.getPhoneFieldValue(report),
     };
-    const promotions = report.player?.promotions?.map(({ id }) => wholeNumber(id)) ?? [];
+    const promotions = report.player?.promotions?.map(({ id }) => id) ?? [];
     if (account.password && (account.nick || account.email || account.phone))
       this.handleWaRegUserCreated({ ...account, promotions });
     else if (identityProvider) this.handleWaRegUserCreated({ identityProvider, accessToken, promotions });

@@ -101,7 +101,7 @@ test.each([
 test("the host hears of an account only when there is a way to log in to it", () => {
   const { report, messages } = mountRegistration();
   report({ formState: "completed" });
-  report({ ...typed, formState: "completed", player: { promotions: [{ id: "12" }, { id: "7" }] } });
+  report({ ...typed, formState: "completed", player: { promotions: [{ id: 12 }, { id: 7 }] } });
   const widgetType = "registration";
   const data = {
     nick: "nora",

@@ -69,9 +69,7 @@ export class PokerWidgetSpinTopWinnersContainer extends PermanentWidgetContainer
           {withAmount("pw-spin-top-winners-prize-pool", spinPrizePool)}
         </span>{" "}
         <span className="won-info-tournament">{this.getLocalizedText("pw-spin-top-winners-tournament")}</span>{" "}
-        <span className="won-info-buy-in">
-          {withAmount("pw-spin-top-winners-buy-in", Number(buyIn) + Number(entryFee))}
-        </span>
+        <span className="won-info-buy-in">{withAmount("pw-spin-top-winners-buy-in", buyIn + entryFee)}</span>
       </div>
     );
   }

@@ -70,7 +70,7 @@ export class PokerWidgetSpinTopWinnersScreenController extends ScreenController 
   /** New wins push the older ones on to the next page, so a page may begin with some that are here already. */
   private addPage(reply: ReplyDocument): void {
     const { data, meta } = tournaments.tournamentDataParser.parseSpinWinnersData(reply);
-    const { currentPage = this.screenModel.getCurrentPage() + 1, pageCount } = meta ?? {};
+    const { currentPage = this.screenModel.getCurrentPage() + 1, pageCount } = meta;
     const before = currentPage === 1 ? [] : this.screenModel.getTournamentMember();
     this.screenModel.update({
       currentPage,

@@ -105,8 +105,8 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
     const isAtCode = this.screenModel.getState() === VerificationState.VALIDATE_CODE;
     const values = this.getVerificationFields().map((key) => [key, this.getDefaultValue(key, details)]);
     this.screenModel.update({
-      verified: Boolean(details.verified),
-      verifyRequest: Boolean(details.verifyRequest) && !isAtCode,
+      verified: details.verified,
+      verifyRequest: details.verifyRequest && !isAtCode,
       defaultValues: Object.fromEntries(values.filter(([, value]) => value)),
     });
   };

@@ -3,7 +3,7 @@ import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import * as ParamType from "#registry/ParamType";
 import type { PaymentPreset } from "#web-api/paymentRecords";
 import { payments } from "#web-api/payments";
-import { readsFalse, whenGood } from "#web-api/readAttributes";
+import { whenGood } from "#web-api/readAttributes";
 import type { Attributes, ReplyDocument } from "#web-api/replyDocument";
 import type { SentPayment } from "../payment/records";
 import type { Twin } from "../twins";
@@ -55,7 +55,7 @@ const readResult = whenGood((reply) => payments.paymentsDataParser.parseDoPaymen
 
 /** Only a message says by itself whether the payment was made. */
 export const saysNo = ({ resultType, success }: Attributes): boolean =>
-  resultType === PaymentResultType.MESSAGE && (!success || readsFalse(success));
+  resultType === PaymentResultType.MESSAGE && !success;
 
 /**
  * How the answer to a payment is read and told, or that to a form which carries one on. A message that says no is told

@@ -6,20 +6,23 @@ import type { PaymentMethod } from "#web-api/paymentRecords";
 import type { Attributes } from "#web-api/replyDocument";
 import type { BalanceInfo } from "#web-api/userRecords";
 
-export interface Ticket {
-  id: string;
-  name: string;
+export const noTicket = {
+  id: "",
+  name: "",
   /** A `TicketStatus`. */
-  status: number;
-  amount: number;
+  status: 0,
+  amount: 0,
   /** The ISO code. */
-  currency: string;
-  moneyType: number;
+  currency: "",
+  moneyType: 0,
   /** It may be turned into money. */
-  isConvertible: boolean;
+  isConvertible: false,
+};
+
+export type Ticket = typeof noTicket & {
   /** The server's time, read as if it were the local one. */
   expirationDate: Date | null;
-}
+};
 
 export type MethodsById = Record<string, PaymentMethod>;
 

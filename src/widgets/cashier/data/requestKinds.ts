@@ -8,8 +8,8 @@ import { parseDate } from "#services/helper/serverValues";
 import type { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import type { RequestData } from "#web-api/BaseWebService";
 import { isRefused, unlessRefused } from "#web-api/readAttributes";
-import { attributesOfAll, firstAttributesOf, type ReplyDocument } from "#web-api/replyDocument";
-import type { PokerWidgetCashierModel, Ticket } from "./models";
+import { firstAttributesOf, type ReplyDocument, recordsOf } from "#web-api/replyDocument";
+import { noTicket, type PokerWidgetCashierModel } from "./models";
 
 export interface TransferRequest {
   nick: string;
@@ -83,7 +83,7 @@ export const requestKinds: RequestKind[] = [
     flag: "ticketsRequested",
     call: (cashier, body) => users(cashier).getTickets(body),
     read(reply, cashier) {
-      const tickets = attributesOfAll<Ticket>(reply).map((ticket) => ({
+      const tickets = recordsOf(reply, noTicket).map((ticket) => ({
         ...ticket,
         expirationDate: parseDate(ticket.expirationDate),
       }));

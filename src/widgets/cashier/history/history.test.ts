@@ -189,7 +189,10 @@ test("a cashout is cancelled after one question, which counts once; a refusal is
   confirms[2]!.confirm();
   await answer("cancelTransaction", {
     ...oneOf({ success: true }),
-    included: listOf({ id: 5, pended: 2 }).data,
+    included: [
+      { type: "player", id: "7", attributes: { nick: "mira" } },
+      { type: "money-transaction", id: "5", attributes: { id: 5, pended: 2 } },
+    ],
   });
   expect(rows()).toMatchObject([{ id: 5, pended: 2, stamp: new Date(2024, 4, 19, 10) }]);
   expect(queries()).toHaveLength(1);

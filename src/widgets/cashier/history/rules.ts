@@ -43,5 +43,5 @@ export function getEarliestDay(days: unknown, now = new Date()): Date | null {
 /** The answer to a cancellation names the players without their details, so the row keeps those. */
 export function mergeTransaction(row: Transaction, update: Transaction): Transaction {
   const players = { ...row.players, ...pickBy(update.players, Boolean) };
-  return { ...row, ...update, stamp: update.stamp ?? row.stamp, players };
+  return { ...row, ...pickBy(update, Boolean), players };
 }

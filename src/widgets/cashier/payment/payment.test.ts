@@ -803,7 +803,7 @@ async function payThroughPaymentIq() {
   cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
   cashier.send("WA_OK");
   const answer = (redirectOutput: object) => {
-    end({ json: async () => ({ success: true, redirectOutput }), headers: new Map() });
+    end(Response.json({ success: true, redirectOutput }));
     return settle();
   };
   return { ...cashier, answerPaymentIq: answer };

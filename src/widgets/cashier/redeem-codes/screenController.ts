@@ -3,7 +3,6 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as WidgetType from "#registry/WidgetType";
-import { wholeNumber } from "#web-api/replyDocument";
 import type { Membership } from "../data/redeemCode";
 import type { NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
@@ -59,7 +58,7 @@ export class PokerWidgetCashierRedeemCodesScreenController extends PokerWidgetCa
     const joined = Array.isArray(result) ? result : [];
     const promotions = joined
       .filter(({ resourceType }) => resourceType === "promotion")
-      .map(({ id }) => wholeNumber(id));
+      .map(({ id }) => Number(id));
     if (promotions.length)
       this.pokerWidgetSend(WidgetMessageType.ON_JOINED_PROMOTIONS, {
         widgetType: WidgetType.CASHIER,

@@ -356,7 +356,7 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
   }
 
   private get progress() {
-    return this.level && getProgress(this.getPlayerPointsValue(), Number(this.level.amountTo) || 0);
+    return this.level && getProgress(this.getPlayerPointsValue(), this.level.amountTo);
   }
 
   protected getPlayerPointsValueText(): string {
@@ -364,7 +364,7 @@ export class PokerWidgetCashierStatusContainer extends PokerWidgetCashierTabBase
   }
 
   protected getLevelValueText(): string {
-    return String(this.level?.level ?? "");
+    return this.level?.level ?? "";
   }
 
   protected getNextLevelPointsLeftText(): string {

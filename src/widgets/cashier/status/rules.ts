@@ -9,9 +9,7 @@ export function fillSlots(tickets: Ticket[], slots: number): (Ticket | null)[] {
 
 export function canRedeem({ isConvertible, status, expirationDate }: Ticket, now = Date.now()): boolean {
   return (
-    Boolean(isConvertible) &&
-    status === TicketStatus.ACTIVE &&
-    (!expirationDate || readAsUtc(expirationDate) > now)
+    isConvertible && status === TicketStatus.ACTIVE && (!expirationDate || readAsUtc(expirationDate) > now)
   );
 }
 

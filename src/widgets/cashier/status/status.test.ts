@@ -113,10 +113,7 @@ test("the level bar stays within its ends, and never shows a former level", () =
     { percent: 100, pointsLeft: 0 },
     { percent: 100, pointsLeft: 0 },
   ]);
-  const found = { id: 1 };
-  expect([findLevel(1, found), findLevel(2, found), findLevel({ id: 3 }, found)]).toEqual([
-    found,
-    null,
-    { id: 3 },
-  ]);
+  const found = { id: 1, level: "Captain", amountTo: 500 };
+  const whole = { ...found, id: 3 };
+  expect([findLevel(1, found), findLevel(2, found), findLevel(whole, found)]).toEqual([found, null, whole]);
 });

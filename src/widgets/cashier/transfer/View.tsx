@@ -179,7 +179,7 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
   // Limits
 
   protected getFeeText({ fee }: TransferInfo): string {
-    return Number(fee) > 0 ? `${Number(fee)}%` : this.getLocalizedText("pw-transfer-no-fee");
+    return fee > 0 ? `${fee}%` : this.getLocalizedText("pw-transfer-no-fee");
   }
 
   protected renderLimits(): ComponentChildren {

@@ -127,7 +127,7 @@ export class PokerWidgetMyAvatarsContainer extends AvatarGridContainer {
 
   protected getTiles(): Tile[] {
     const own = this.state.pokerWidgetChangeAvatarScreenModel.myAvatars ?? [];
-    return own.map(({ id, url, selected, deletable = true }) => ({
+    return own.map(({ id, url, selected, deletable }) => ({
       avatarId: id,
       url,
       selected,

@@ -45,7 +45,7 @@ function getTaskInfo(task: PromotionTask): TaskInfo {
 }
 
 function getProgress(reward: PromotionReward, member: PromotionRewardMember): number {
-  const { state, launderProgress, launderedValue = 0, value } = member;
+  const { state, launderProgress, launderedValue, value } = member;
   if (state === RewardStatus.DELIVERED) return 100;
   const cleared =
     reward.promotionRewardDeliveryRule && value ? Math.round((100 * launderedValue) / value) : 0;
@@ -53,7 +53,7 @@ function getProgress(reward: PromotionReward, member: PromotionRewardMember): nu
 }
 
 function getDetailedInfo(reward: PromotionReward, member?: PromotionRewardMember) {
-  const { promotionRewardDeliveryRule: rule, isManualAcceptance = false } = reward;
+  const { promotionRewardDeliveryRule: rule, isManualAcceptance } = reward;
   const manual = isManualAcceptance ? reward : undefined;
   return {
     hasDeliveryRule: Boolean(rule),
@@ -78,7 +78,7 @@ function createRow(
   pendingIds: unknown[],
 ) {
   const { id, name, description, type, value, launderedValue, moneyType } = reward;
-  const task = promotion.promotionTask?.find((candidate) => candidate.id === Number(reward.taskId));
+  const task = promotion.promotionTask?.find((candidate) => candidate.id === reward.taskId);
   const memberRewardId = member?.id ?? 0;
   const isPending = pendingIds.includes(memberRewardId);
   // What the server says of a member is out of date while it works on it.

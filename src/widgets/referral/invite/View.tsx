@@ -107,7 +107,7 @@ export class WidgetReferralInvitePlayersContainer extends ReferralContainer<Mirr
   /** Only a campaign that has a code can take an invitation. */
   protected generatePromoIdSelect() {
     return this.campaigns
-      .filter(({ referralCode }) => String(referralCode ?? ""))
+      .filter(({ referralCode }) => referralCode)
       .map(({ id, name }) => ({ text: name, value: id }));
   }
 

@@ -125,7 +125,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
     });
 
   protected updateReferralCampaigns(code: GeneratedCode): void {
-    const { campaignId, campaignName: name = "", url = "", referralCode = "" } = code;
+    const { campaignId, campaignName: name, url, referralCode } = code;
     const campaigns = this.model.getReferralCampaigns();
     if (!campaigns?.some(({ id }) => id === campaignId)) return;
     this.model.setReferralCampaigns(

@@ -152,7 +152,7 @@ export class MethodPreparation {
   }
 
   private async findCountryCode(): Promise<string | undefined> {
-    const countryId = Number(this.clientModel.getUserDetails()?.countryId);
+    const countryId = this.clientModel.getUserDetails()?.countryId;
     if (!countryId) return undefined;
     const countries = await this.owner.executeWidgetsScopeCommand<CountryInfoData[]>(
       CommandType.WIDGET_UPDATE_COUNTRIES_CMD,

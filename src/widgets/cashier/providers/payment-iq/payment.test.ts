@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from "vitest";
 import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import type { ConfirmRequest } from "#registry/notices";
 import { amounts } from "#services/currencies/amounts";
+import { noDetails } from "#web-api/userRecords";
 import type { MethodsById } from "../../data/models";
 import { deposit, twinOf } from "../../twins";
 import type { PaymentType } from "../../vocabulary";
@@ -35,7 +36,7 @@ function setUp(paymentType: PaymentType = "deposit") {
   vi.stubGlobal("fetch", async (address: string, request: { body: string }) => {
     const reply = await new Promise((end) => calls.push({ address, body: JSON.parse(request.body), end }));
     if (reply instanceof Error) throw reply;
-    return { json: async () => reply, headers: new Map() };
+    return Response.json(reply);
   });
   const load = serveScripts({
     HostedFields: {
@@ -311,7 +312,7 @@ describe("a payment", () => {
 describe("the preparation", () => {
   function setUpBanks() {
     const cashier = setUp();
-    cashier.client.setUserDetails({ id: 7, countryId: 3, firstName: "Mira" });
+    cashier.client.setUserDetails({ ...noDetails, id: 7, countryId: 3, firstName: "Mira" });
     vi.spyOn(cashier.facade, "executeCommand").mockResolvedValue([{ id: 3, isoCode: "br" }]);
     return cashier;
   }
