@@ -13,5 +13,11 @@ export const unknownCountry = {
 };
 export type CountryInfoData = typeof unknownCountry;
 
-export const unknownAffiliateBonusCode = { code: 0, name: "", id: 0, affiliateName: "" };
+export const unknownAffiliateBonusCode = {
+  /** Some have letters. */
+  code: 0 as number | string,
+  name: "",
+  id: 0,
+  affiliateName: "",
+};
 export type AffiliateBonusCodeData = typeof unknownAffiliateBonusCode;

@@ -22,7 +22,11 @@ export class AffiliateBonusCodesDataParser extends BaseDataParser {
   }
 
   parseBonusCodeInfo(attributes: Attributes): AffiliateBonusCodeData {
-    return fillRecord(unknownAffiliateBonusCode, attributes, { id: "affiliateId" });
+    const { code, ...others } = unknownAffiliateBonusCode;
+    return {
+      ...fillRecord(others, attributes, { id: "affiliateId" }),
+      code: (attributes.code ?? code) as typeof code,
+    };
   }
 }
 

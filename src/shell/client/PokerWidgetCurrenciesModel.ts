@@ -57,7 +57,8 @@ export class PokerWidgetCurrenciesModel extends IndexedFields {
     const pairs = items.flatMap((item) => {
       const from = currencyByIsoCode.get(item.currencyFrom);
       const to = currencyByIsoCode.get(item.currencyTo);
-      return from && to ? [{ item, from, to }] : [];
+      const isRate = item.exchangeRate / 10 ** item.precision > 0;
+      return from && to && isRate ? [{ item, from, to }] : [];
     });
 
     const index = (

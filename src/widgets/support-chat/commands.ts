@@ -3,6 +3,7 @@ import { hasOwn } from "#framework/utils";
 import { WidgetsScopeCmd } from "#framework/widget/WidgetsScopeCmd";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
+import { type Attributes, fillRecord } from "#web-api/replyDocument";
 import { SupportChatProviderType } from "./models";
 import type { ChatOptions, ChatProviderController } from "./providers/ChatProviderController";
 
@@ -49,9 +50,9 @@ const providers = {
 } as const;
 
 abstract class SupportChatCmd extends WidgetsScopeCmd {
-  private getOption(name: string): unknown {
-    const options = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL).getLobbyOptions();
-    return options?.customOptions?.[name];
+  private get options(): Attributes {
+    const client = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+    return client.getLobbyOptions()?.customOptions ?? {};
   }
 
   private getProvider({ provider }: ChatRequest) {
@@ -60,16 +61,15 @@ abstract class SupportChatCmd extends WidgetsScopeCmd {
   }
 
   protected getProviderController(request: ChatRequest): ChatProviderController {
-    const isMessenger =
-      request.provider === SupportChatProviderType.ZENDESK &&
-      !(this.getOption("isZendeskWebWidgetClassic") ?? true);
+    const { isZendeskWebWidgetClassic } = fillRecord({ isZendeskWebWidgetClassic: true }, this.options);
+    const isMessenger = request.provider === SupportChatProviderType.ZENDESK && !isZendeskWebWidgetClassic;
     const messenger = ControllerType.WIDGET_SUPPORT_CHAT_ZENDESK_PROVIDER_CONTROLLER;
     return this.getScopeController(isMessenger ? messenger : this.getProvider(request).controller);
   }
 
   protected getKeys(request: ChatRequest): Keys {
     const options = Object.entries(this.getProvider(request).keys);
-    return Object.fromEntries(options.map(([name, option]) => [name, String(this.getOption(option) ?? "")]));
+    return Object.fromEntries(options.map(([name, option]) => [name, String(this.options[option] ?? "")]));
   }
 }
 

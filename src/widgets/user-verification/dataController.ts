@@ -6,6 +6,8 @@ import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { UserRequestsController } from "#shell/form/UserRequestsController";
 import { findInRecord } from "#shell/profile/playerRecord";
 import { unlessRefused } from "#web-api/readAttributes";
+import { fillRecord } from "#web-api/replyDocument";
+import { noDetails } from "#web-api/userRecords";
 import type { PokerWidgetUserVerificationModel } from "./models";
 
 /** Sends the documents and the code to the operator. */
@@ -37,7 +39,10 @@ export class PokerWidgetUserVerificationController extends UserRequestsControlle
       isSlow: true,
       call: () => this.getWidgetsScopeParam(ParamType.userWebService).verifyUser(data),
       read: (reply): object | undefined => unlessRefused(reply),
-      lookUp: findInRecord(this, ({ verified, verifyRequest }) => !needsCode && (verified || verifyRequest)),
+      lookUp: findInRecord(this, (record) => {
+        const { verified, verifyRequest } = fillRecord(noDetails, record);
+        return !needsCode && (verified || verifyRequest);
+      }),
       success: (result) => this.sendScopeNotification(NotificationType.WA_USER_VER_VERIFY_SUCCESS, result),
       failed: (result) => this.sendScopeNotification(NotificationType.WA_USER_VER_VERIFY_FAILED, result),
     });
