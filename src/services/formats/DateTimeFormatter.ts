@@ -43,8 +43,9 @@ export class DateTimeFormatter {
     options: DateOptions = {},
   ): string {
     const fields = { ...this.getFormatDateTimeOpt(kind), ...options };
-    const isOfAnotherYear = date instanceof Date && date.getFullYear() !== new Date().getFullYear();
-    if (fields.day && isOfAnotherYear) fields.year ??= NUMERIC;
+    // Not every region's year begins in January.
+    const yearOf = (day: typeof date) => this.toLocaleDateString(day, { year: NUMERIC });
+    if (fields.day && yearOf(date) !== yearOf(new Date())) fields.year ??= NUMERIC;
     return this.getFormatDateTimeFunc(kind)(date, fields);
   }
 
