@@ -72,6 +72,19 @@ test.each([
   expect(onClickOutside).toHaveBeenCalledOnce();
 });
 
+test("a double click outside counts once: its second press would close what the first has opened", async () => {
+  page = createKitPage();
+  const Panel = page.get("Panel");
+  const onClickOutside = vi.fn();
+  await page.show(<Panel onClickOutside={onClickOutside} />);
+  const pressAt = (clientX: number) =>
+    document.body.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true, clientX }));
+  for (const place of [300, 302]) pressAt(place);
+  expect(onClickOutside).toHaveBeenCalledOnce();
+  pressAt(350);
+  expect(onClickOutside).toHaveBeenCalledTimes(2);
+});
+
 const press = (element: Element, key: string, more?: KeyboardEventInit) =>
   element.dispatchEvent(new KeyboardEvent("keydown", { key, bubbles: true, cancelable: true, ...more }));
 
