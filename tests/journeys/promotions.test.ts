@@ -265,7 +265,9 @@ describe("one promotion", () => {
     await journey.open({ ...opening, setUp: "Pasted terms", theme: "black" });
     const text = journey.page.locator(".server-text");
     const colorOf = (part: string) => text.getByText(part).evaluate((shown) => shown.style.color);
-    expect(await text.innerText()).toMatch(/€20\s+€2\n+€50\s+€5\n+Largest extra: €100\n+50 free spins/);
+    expect(await text.innerText()).toMatch(
+      /Deposit\s+Extra\s+€20\s+€2\n+€50\s+€5\n+Largest extra: €80 €100\n+50 free spins/,
+    );
     expect([await colorOf("Largest"), await colorOf("free spins")]).toEqual(["", "rgb(0, 0, 0)"]);
     await journey.changeTheme("blue_white");
     await expect.poll(() => colorOf("Largest")).toBe("rgb(0, 0, 0)");

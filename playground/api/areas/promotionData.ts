@@ -134,14 +134,14 @@ const marathonRules = [
 const pastedTerms = `<h2 style="color:#1F3864">Up with the sun</h2>
 <p class="MsoNormal"><span style="color:black">Deposit before noon, and we add to it.</span></p>
 <table>
-  <tr style="background:#1F3864">
+  <thead><tr style="background:#1F3864">
     <th><p><span style="color:white">Deposit</span></p></th><th><p><span style="color:white">Extra</span></p></th>
-  </tr>
+  </tr></thead>
   <tr><td><p>€20</p></td><td><p>€2</p></td></tr>
   <tr><td><p>€50</p></td><td><p>€5</p></td></tr>
 </table>
 <ul>
-  <li><span style="color:#000000">Largest extra: €100</span></li>
+  <li><span style="color:#000000">Largest extra: <s>€80</s> <strong>€100</strong></span></li>
   <li><span style="color:#000000;background:yellow">50 free spins</span> on Sundays</li>
 </ul>
 <a href="www.example.com/terms">All terms</a>`;

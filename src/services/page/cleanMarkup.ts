@@ -28,15 +28,16 @@ const allowedStyles = [
   "text-transform",
 ];
 
-/** Elements whose texts keep a place of their own, and the class by which they do. */
-const places = new Map([
-  ["tr", "markup-row"],
-  ["td", "markup-cell"],
-  ["th", "markup-cell"],
-  ..."address article blockquote caption dd div dt h1 h2 h3 h4 h5 h6 li pre section"
-    .split(" ")
-    .map((name) => [name, "markup-line"] as const),
-]);
+/** What texts would lose with their elements, by the class that gives it back to them. */
+const looks = Object.entries({
+  "markup-row": "tr",
+  "markup-cell": "td th",
+  "markup-line": "address article blockquote caption dd div dt h1 h2 h3 h4 h5 h6 li pre section",
+  "markup-item": "li",
+  "markup-bold": "h1 h2 h3 h4 h5 h6 strong th",
+  "markup-struck": "del s strike",
+  "markup-raised": "sup",
+}).map(([className, names]) => [className, names.split(" ")] as const);
 
 /** Those of the web, of mail and of the telephone, and those without a scheme: they lead to this page's server. */
 const allowedAddresses = /^(?:(?:https?|mailto|tel):|[^:]*(?:[/?#]|$))/i;
@@ -55,8 +56,7 @@ export function cleanMarkup(markup: string, further: AllowedAttributes = {}): st
   purifier ??= createPurifier(window);
   purifier.removeAllHooks();
   purifier.addHook("uponSanitizeElement", (element, { tagName }) => {
-    const className = places.get(tagName);
-    if (className && !(tagName in allowed)) keepApart(element, className);
+    if (!(tagName in allowed)) keepLooks(element as Element, tagName);
   });
   purifier.addHook("uponSanitizeAttribute", ({ localName }, attribute) => {
     if (attribute.attrName === "href" && bareHost.test(attribute.attrValue))
@@ -75,10 +75,17 @@ export function cleanMarkup(markup: string, further: AllowedAttributes = {}): st
   });
 }
 
-/** The element goes, and its text would run into the next one: "100" and "50 free spins" into "10050 free spins". */
-function keepApart(element: Node, className: string): void {
-  const content = document.createElement("span");
-  content.className = className;
+/** Else "100" and "50 free spins" in two lines would become "10050 free spins", and a price struck out one to pay. */
+function keepLooks(element: Element, tagName: string): void {
+  // The purifier drops the head of a table with all that is in it.
+  if (tagName === "thead") element.after(...element.childNodes);
+  const classNames = looks.filter(([, names]) => names.includes(tagName)).map(([className]) => className);
+  if (!classNames.length) return;
+  const content = element.ownerDocument.createElement("span");
+  content.className = classNames.join(" ");
+  content.setAttribute("style", element.getAttribute("style") ?? "");
+  // Mail programs set whole texts in their own small letters.
+  content.style.fontSize = "";
   content.append(...element.childNodes);
   element.appendChild(content);
 }

@@ -6,11 +6,25 @@ test.each([
   ["<constructor>no element's name is special</constructor>", "no element's name is special"],
   ["<section1><p>one <i>two</i></p> 3 &lt; 4</section1>", "<p>one two</p> 3 &lt; 4"],
   [
-    "<ul><li>Up to 100<li>50 spins</ul><table><tr><th>100<td><p>50</p></table>",
+    "<ul><li>Up to 100<li>50 spins</ul><table><tr><td>100<td><p>50</p></table>",
     [
-      '<span class="markup-line">Up to 100</span><span class="markup-line">50 spins</span>',
+      '<span class="markup-line markup-item">Up to 100</span><span class="markup-line markup-item">50 spins</span>',
       '<span class="markup-row"><span class="markup-cell">100</span>',
       '<span class="markup-cell"><p>50</p></span></span>',
+    ].join(""),
+  ],
+  [
+    "<table><thead onclick=a()><tr><th onclick=b()>Place<script>c()</script><tbody><tr><td>1</table>",
+    [
+      '<span class="markup-row"><span class="markup-cell markup-bold">Place</span></span>',
+      '<span class="markup-row"><span class="markup-cell">1</span></span>',
+    ].join(""),
+  ],
+  [
+    "<div style='background: navy; position: fixed; font-size: small'><strong>€50</strong><sup>1</sup></div>",
+    [
+      '<span class="markup-line" style="background-color: navy">',
+      '<span class="markup-bold">€50</span><span class="markup-raised">1</span></span>',
     ].join(""),
   ],
   ["a<script>alert(1)</script><style>b{}</style><img src=x onerror=alert(1)>b", "ab"],
@@ -35,7 +49,7 @@ test.each([
   ],
   [
     "<table><tr onclick=a()><td><ul><li><a href='javascript:b()' onclick=c()>d</a><img src=x onerror=e()>",
-    '<span class="markup-row"><span class="markup-cell"><span class="markup-line"><a>d</a></span></span></span>',
+    '<span class="markup-row"><span class="markup-cell"><span class="markup-line markup-item"><a>d</a></span></span></span>',
   ],
   ["<a href=' java\nscript:alert(1)'>j</a><a href='data:text/html,x'>d</a>", "<a>j</a><a>d</a>"],
   [

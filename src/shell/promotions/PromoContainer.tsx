@@ -114,7 +114,7 @@ export class PromoContainer<Props = object, State = object> extends PokerWidgetB
     const standIn = (
       <div className="default-image">
         {this.createContainerByPrototype(ContainerType.ICON, { value: "trophy" })}
-        {caption}
+        {caption && <bdi>{caption}</bdi>}
       </div>
     );
     return this.createContainerByPrototype(ContainerType.IMAGE_LOADER_COMPONENT, {

@@ -28,12 +28,15 @@ test.each([
   expect(text.querySelector("b")!.style.cssText).toBe(kept);
 });
 
-test("a colour is read on the background that came along with an outer element", () => {
-  const text = fit(
-    "black",
-    '<b style="background-color: white; color: black">a<i style="color: navy">b</i></b>',
-  );
-  expect(text.querySelector("i")!.style.color).toBe("navy");
+test.each([
+  ["black", '<b style="background-color: white; color: black;">a<i style="color: navy;">b</i></b>'],
+  ["white", '<p style="background-color: navy;"> <b style="color: white;">a</b></p>'],
+])("a colour on %s is read on the background that came along with an outer element", (ground, markup) => {
+  expect(fit(ground, markup).innerHTML).toBe(markup);
+});
+
+test("a colour that can't be read goes from whatever element has it", () => {
+  expect(fit("black", '<p style="color: black;"><b>a</b></p>').innerHTML).toBe('<p style=""><b>a</b></p>');
 });
 
 test.each([

@@ -10,10 +10,18 @@ export function fitText(text: HTMLElement): void {
   // In markup line breaks mean nothing; in a text without lines of its own they are all there is.
   text.style.whiteSpace = text.querySelector("p, br, .markup-line, .markup-row") ? "" : "pre-line";
   // Word processors write black everywhere, whatever it will stand on.
-  for (const element of text.querySelectorAll<HTMLElement>("[style]")) {
-    for (const property of ["color", "background-color"])
-      if (!isReadable(element)) element.style.removeProperty(property);
-  }
+  for (const element of text.querySelectorAll<HTMLElement>("*"))
+    if (hasOwnText(element)) makeReadable(element, text);
+}
+
+const hasOwnText = ({ childNodes }: Element) =>
+  [...childNodes].some((node) => node instanceof Text && node.data.trim());
+
+/** The ground may come from an outer element, and the ink from an inner one: only together they tell. */
+function makeReadable(element: HTMLElement, text: HTMLElement): void {
+  for (const property of ["color", "background-color"])
+    for (let around = element; around !== text && !isReadable(element); around = around.parentElement!)
+      around.style.removeProperty(property);
 }
 
 function isReadable(element: Element): boolean {

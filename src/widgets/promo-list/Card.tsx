@@ -176,7 +176,9 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
     const content = (
       <>
         {info.state !== PromoStatus.NONE && this.renderStatus("status-name", status)}
-        <div className={this.part("name")}>{info.name}</div>
+        <div className={this.part("name")}>
+          <bdi>{info.name}</bdi>
+        </div>
         {withProgress.includes(status) && this.renderProgress(progress, progress > 0 && progress < 100)}
       </>
     );

@@ -46,10 +46,12 @@ export class WidgetPromoRootContainer extends PromoContainer<
   private openLink = (url: string) => this.sendWidgetsScopeNotification(NotificationType.OPEN_LINK, { url });
 
   protected renderDates({ state, startStamp, endStamp, scheduleStartStamp }: Promotion): VNode | null {
-    const formatter = amounts.dataFormatter;
-    const start = formatter.formatConvertUTCDate(startStamp ?? scheduleStartStamp);
+    // A long period breaks between its dates, not within one.
+    const write = (date?: Date | null) =>
+      amounts.dataFormatter.formatConvertUTCDate(date).replace(/ /g, "\u00a0");
+    const start = write(startStamp ?? scheduleStartStamp);
     if (endStamp) {
-      const dates = { 0: start, 1: formatter.formatConvertUTCDate(endStamp) };
+      const dates = { 0: start, 1: write(endStamp) };
       return this.renderLine(
         "period",
         "pw-promo-period",
