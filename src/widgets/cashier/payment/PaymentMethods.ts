@@ -15,17 +15,17 @@ export class PaymentMethods {
   /** `onChosen` is told of each method that can be shown, and of null when the wanted one can't. */
   constructor(
     private readonly tab: PaymentTabOwner,
-    private readonly onChosen: (id: string | null, isNew?: boolean) => void,
+    private readonly onChosen: (id: string | null) => void,
   ) {
     const { notices } = tab.twin;
     const isWanted = () => this.wantedId !== null && this.askedId === this.wantedId;
-    tab.addScopeHandler(notices.methodChanged, (method) => isWanted() && this.show(method?.id ?? null, true));
+    tab.addScopeHandler(notices.methodChanged, (method) => isWanted() && this.show(method?.id ?? null));
     tab.addScopeHandler(notices.methodSuccess, () => {
       this.usedIds.delete(this.askedId ?? "");
       if (isWanted()) tab.screenModel.update({ requestMethodError: false, paymentStep: 0 });
     });
     tab.addScopeHandler(notices.methodFailed, () => {
-      if (!isWanted()) return;
+      if (!isWanted() || !tab.screenModel.getAwaitedMethodId()) return;
       tab.screenModel.update({ requestMethodError: true, paymentStep: 0 });
       this.show(null);
     });
@@ -61,9 +61,9 @@ export class PaymentMethods {
     this.requestDetails();
   }
 
-  private show(id: string | null, isNew = false): void {
+  private show(id: string | null): void {
     this.tab.screenModel.setAwaitedMethodId(null);
-    this.onChosen(id, isNew);
+    this.onChosen(id);
   }
 
   /** Unless the player has been quicker. */
@@ -98,8 +98,17 @@ export class PaymentMethods {
     this.usedIds.add(this.wantedId ?? "");
   }
 
+  /** Before the next payment, if there was one. */
   renewDetails(): void {
     if (this.usedIds.has(this.wantedId ?? "")) this.awaitDetails();
+  }
+
+  /**
+   * After a refusal that names no field: a reference may be used up, or too old. Nobody waits for a new one, as it may
+   * have been something else.
+   */
+  refreshDetails(): void {
+    if (!this.tab.screenModel.getPaymentStep()) this.requestDetails();
   }
 
   /** The gateway's first method takes the place of the chosen one. */

@@ -734,6 +734,18 @@ test.each([
   },
 );
 
+test("after a refusal that names no field the next payment has a new reference, if that is here, and keeps what was typed", async () => {
+  const cashier = await startPayment();
+  const requests = cashier.heard("PW_CASHIER_DEPOSIT_REQUEST") as { data: object }[];
+  cashier.replies.getDeposit = detailsWith("new");
+  await cashier.answer("doDeposit", refusal("Used already"));
+  cashier.send("WA_OK");
+  cashier.replies.getDeposit = new Error("lost");
+  await cashier.answer("doDeposit", resultOf("message", { success: false }));
+  cashier.send("WA_OK");
+  expect(requests.map(({ data }) => data)).toMatchObject(Array(2).fill({ reference: "new", amount: "20" }));
+});
+
 test("a method that was paid by is described anew when the player comes back to it", async () => {
   const cashier = await startPayment();
   await cashier.goTo("status");

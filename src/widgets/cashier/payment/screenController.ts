@@ -37,7 +37,6 @@ import {
   sortErrors,
   valuesOf,
   withDependedValues,
-  withGivenValues,
 } from "./rules/fields";
 import { getLimitErrors, isPaymentIq } from "./rules/methods";
 
@@ -58,10 +57,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     readonly twin: Twin,
   ) {
     super(scopeName, name, twin.name);
-    this.methods = new PaymentMethods(this, (id, isNew) => {
-      if (isNew) this.initHiddenValues(id);
-      this.setPaymentMethodId(id);
-    });
+    this.methods = new PaymentMethods(this, (id) => this.setPaymentMethodId(id));
     this.money = new PaymentMoney(this);
     this.handOff = new PaymentHandOff(this, ([error], sent, isPast) => {
       if (error) this.showDoPaymentScreenError(error, isPast ? sent : undefined);
@@ -187,7 +183,6 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       paymentLimitErrors: getLimitErrors(method),
       jsTagScriptLoaded: false,
     });
-    if (paymentMethodId && !this.screenModel.getValues()[paymentMethodId]) this.initHiddenValues();
     this.initCustomValues();
     this.money.offerCurrencies(method);
     this.sendScopeNotification(NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED, {
@@ -231,20 +226,12 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.screenModel.setErrors({ ...all, [methodId]: hostedFields ? { hostedFields, ...errors } : errors });
   }
 
-  protected initHiddenValues(methodId = this.screenModel.getPaymentMethodId()): void {
-    const method = this.methods.find(methodId);
-    if (!method) return;
-    const values = this.screenModel.getValues()[method.id];
-    this.screenModel.changeValues(method.id, withGivenValues(method, values));
-  }
-
   /** For a skin's own first values: runs when a method is chosen, and when its form has been emptied. */
   protected initCustomValues(): void {}
 
   protected clearInputValues(): void {
     this.screenModel.clearValues();
     this.money.changeAmount("");
-    this.initHiddenValues();
     this.initCustomValues();
   }
 
@@ -386,8 +373,9 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
    * the server gives for the next one. The second step of another payment stays.
    */
   private renewForm({ result: { data }, sent }: PaymentSuccess): void {
-    if (saysNo(data) || data.resultType === PaymentResultType.PAYMENT_GATEWAY) return;
-    if (this.isFormOf(sent) || !this.screenModel.getPaymentStep()) this.methods.renewDetails();
+    if (data.resultType === PaymentResultType.PAYMENT_GATEWAY) return;
+    if (saysNo(data)) this.methods.refreshDetails();
+    else if (this.isFormOf(sent) || !this.screenModel.getPaymentStep()) this.methods.renewDetails();
   }
 
   /** Gives whether the payment was made. */
@@ -449,6 +437,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     const method = this.isFormOf(sent) ? this.methods.chosen : undefined;
     if (method) this.showFieldErrors(method, errors);
     else this.showDoPaymentScreenError(errors[0]!);
+    if (!errors.some(keyOfError)) this.methods.refreshDetails();
   }
 
   /** Under their fields, or as messages where the player doesn't see these. */

@@ -23,19 +23,15 @@ export const bankChoiceKinds = ["text", "password", "select"];
 
 type Inputs = Pick<PaymentScreen, "values" | "currentCurrency" | "billCurrency">;
 
-interface MethodForm {
-  id: string;
-  parameters?: Record<string, Pick<Parameter, "dependencies">>;
-}
-
 /** Of the fields that are there, and the currencies: everything that a field can depend on, by key. */
-export function valuesOf(screen: Inputs, { id, parameters = {} }: MethodForm): Values {
+export function valuesOf(screen: Inputs, method: Method): Values {
   const { currentCurrency: moneyType, billCurrency } = screen;
-  return withoutAbsent({ ...screen.values[id], moneyType, billCurrency }, parameters);
+  const values = { ...givenValues(method), ...screen.values[method.id], moneyType, billCurrency };
+  return withoutAbsent(values, method.parameters);
 }
 
 /** With each field go those that depend on it. */
-function withoutAbsent(values: Values, parameters: NonNullable<MethodForm["parameters"]>): Values {
+function withoutAbsent(values: Values, parameters: Method["parameters"] = {}): Values {
   const absent = Object.keys(values).find((key) => !isDependencyMet(parameters[key] ?? {}, values));
   return absent === undefined ? values : withoutAbsent(omit(values, [absent]), parameters);
 }
@@ -110,15 +106,14 @@ export function withDependedValues(
   );
 }
 
-/** The values with those that the server has given for the form, which take the place of others. */
-export function withGivenValues(method: Method, values: Values = {}): Values {
+/** What the server proposes, and what the method ties to that. */
+function givenValues(method: Method): Values {
   const given = Object.entries(method.parameters ?? {})
     .filter(([key, { value }]) => value && (key.includes(method.originalId) || !neverPreset.includes(key)))
     .map(([key, { value }]): [string, unknown] => [key, value]);
-  const changed = given.filter(([key, value]) => value !== values[key]);
   return Object.assign(
-    { ...values },
-    ...changed.map(([key, value]) => withDependedValues(method, key, value)),
+    {},
+    ...given.map(([key, value]) => withDependedValues(method, key, value)),
     Object.fromEntries(given),
   );
 }

@@ -2,14 +2,7 @@ import { describe, expect, test } from "vitest";
 import type { PaymentScreen } from "../models";
 import type { Method, PaymentError } from "../records";
 import { CurrencyChoice, computePaymentCurrencies } from "./currencies";
-import {
-  createPaymentData,
-  keyOfError,
-  listOptions,
-  sortErrors,
-  withDependedValues,
-  withGivenValues,
-} from "./fields";
+import { createPaymentData, keyOfError, listOptions, sortErrors, withDependedValues } from "./fields";
 import { fillForm, getEnteredFields } from "./forms";
 import { getAllowedMethods, getLimitErrors, limitValue } from "./methods";
 
@@ -98,7 +91,7 @@ test("the body holds what is active, under the names that the server gave", () =
   };
   const described = method({ parameters, dependedValues: { kind: { firm: { firm: "Ltd" } } } });
   const screen = {
-    values: { m: withGivenValues(described, { "m/agreed": false, "m/born": new Date(1990, 0, 2) }) },
+    values: { m: { "m/agreed": false, "m/born": new Date(1990, 0, 2) } },
     ...{
       paymentAmount: "20",
       currentCurrency: "EUR",

@@ -1,6 +1,6 @@
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ModelType from "#registry/ModelType";
-import type { Values } from "../../payment/records";
+import type { Method, Values } from "../../payment/records";
 import { valuesOf } from "../../payment/rules/fields";
 import { twinOf } from "../../twins";
 import type { PaymentType } from "../../vocabulary";
@@ -28,7 +28,7 @@ export class Choice {
 
   getValues(): Values {
     const tab = this.owner.getScopeModel(twinOf(this.paymentType).screenModel);
-    return valuesOf(tab.fields, this.method);
+    return valuesOf(tab.fields, this.method as Method);
   }
 
   storeValue(key: string, value: unknown): void {

@@ -143,7 +143,7 @@ export class MethodPreparation {
       multiOptions,
       value,
     });
-    // The tab took its first values before this select existed.
+    // It may have been picked from an earlier list.
     const picked = choice.getValues()[toKey(method.id, "service")];
     if (!banks.some(({ code }) => String(code) === picked)) choice.changeValue("service", value);
     const { details } = twinOf(paymentType).fields;

@@ -325,21 +325,22 @@ describe("the preparation", () => {
     expect(model.getReady()).toBe(false);
     await answer([{ code: "BB", name: "Banco Sul" }]);
     expect(calls[0]!.body).toEqual({ merchantId: "m/1", countryCode: "br" });
-    expect(Object.values(values)).toEqual(["Mira", "br", "BB"]);
+    expect(Object.values(values)).toEqual(["Mira", "br"]);
     expect(method.parameters).toMatchObject({
-      "bambora-directa24/service": { multiOptions: { BB: "Banco Sul" } },
+      "bambora-directa24/service": { value: "BB", multiOptions: { BB: "Banco Sul" } },
     });
     expect(model.getReady()).toBe(true);
   });
 
   test("is over when the newest choice has its banks, whenever an older one gets them", async () => {
-    const { choose, answer, values, model } = setUpBanks();
+    const { choose, answer, model } = setUpBanks();
     await choose("directa24");
-    await choose("directa24");
+    const method = await choose("directa24");
+    const withBank = (value: string | null) => ({ parameters: { "bambora-directa24/service": { value } } });
     await answer([{ code: "OLD", name: "Older bank" }], 0);
-    expect([model.getReady(), Object.values(values)]).toEqual([false, ["br"]]);
+    expect([model.getReady(), method]).toMatchObject([false, withBank(null)]);
     await answer([{ code: "BB", name: "Banco Sul" }], 1);
-    expect([model.getReady(), Object.values(values)]).toEqual([true, ["br", "BB"]]);
+    expect([model.getReady(), method]).toMatchObject([true, withBank("BB")]);
   });
 
   test("fails with PaymentIQ's words, but only while it is the newest", async () => {
