@@ -128,6 +128,10 @@ describe("the list", () => {
     type("ro");
     expect([answerWith("live", "slots"), answerWith(-1), answerWith(-1)]).toEqual(["ro", "ro", "ro"]);
     expect(answerWith("slots")).toBe("");
+
+    answerWith(-1);
+    type("r");
+    expect(answerWith(-1), "nobody was asked, so the player has chosen this").toBe("");
   });
 
   test.each([

@@ -37,6 +37,8 @@ function readGames(reply: ReplyDocument & Refusal & { success?: boolean }): Casi
 export class PokerWidgetCasinoGameListController extends ScreenController {
   private readonly requests = new GuardedRequests(this, () => this.screenModel);
   private readonly opener = new GameOpener(this);
+  /** A search has asked the host for all categories. */
+  private searchesAll = false;
 
   private readonly lists: Prerequisite[] = [
     { isThere: () => Boolean(this.screenModel.getGames()), ask: () => this.requestGameList() },
@@ -203,6 +205,7 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
   protected search(text: string): void {
     const isNative = isNativeHost(this);
     if (!this.screenModel.getSelectedCategories().includes(ANY)) {
+      this.searchesAll = true;
       const categories = JSON.stringify(isNative ? ANY : [ANY]);
       this.tellHost(WidgetMessageType.ON_CASINO_SELECTED_CATEGORIES_CHANGED, { categories });
     }
@@ -215,11 +218,10 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
   protected chooseCategories(keys: Choice[]): void {
     const { searchText, selectedCategories: former } = this.screenModel.fields;
     const selectedCategories = keys.map(toChoice);
-    const answersSearch =
-      searchText && (selectedCategories.includes(ANY) || deepEqual(selectedCategories, former));
+    this.searchesAll &&= selectedCategories.includes(ANY) || deepEqual(selectedCategories, former);
     this.screenModel.setSelectedCategories(selectedCategories);
     this.updateCategoryProviders();
-    if (!answersSearch) {
+    if (!searchText || !this.searchesAll) {
       this.screenModel.setSearchText("");
       if (this.screenModel.getCategoryProviders().length > 1) this.screenModel.setSelectedProviders([ANY]);
     }

@@ -106,8 +106,8 @@ test.each([
   expect(messages().map(([type]) => type)).toEqual(told.length ? [] : ["on-close"]);
 });
 
-test("a list around it keeps a game that the aggregator runs in a frame here", async () => {
-  findElement.mockReturnValue({ querySelector: () => ({ setAttribute() {}, addEventListener() {} }) });
+test("a list around it keeps a game that the aggregator draws here, with or without a frame", async () => {
+  findElement.mockReturnValue({ querySelector: () => null, childElementCount: 1 });
   const { answer, launcher, listen, popups } = open({ parentScopeName: "lobby" });
   const closed = listen("CASINO_GAME_CLOSE", "lobby");
   launcher.startGame.mockResolvedValue(true);

@@ -149,7 +149,12 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
     if (outcome !== "left") return;
     const { signal } = this.start;
     if (game.parentScopeName) await wait(PAUSE_BEFORE_LIST);
-    if (!signal.aborted) this.onClose(true);
+    if (!signal.aborted && !this.runsInList(game)) this.onClose(true);
+  }
+
+  /** What the aggregator has launched counts as gone, but a list around it would end what it draws here. */
+  private runsInList(game: GameInfo): boolean {
+    return Boolean(game.parentScopeName && document.getElementById(this.getHostId(game))?.childElementCount);
   }
 
   /** Tells whether the game came up, and where. An overtaken start ends at its next step, and changes nothing. */
@@ -230,8 +235,7 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
     if (signal.aborted) return false;
     const frame = document.getElementById(params.target_element)?.querySelector("iframe");
     if (frame) this.adoptFrame(frame);
-    // What the aggregator has launched counts as gone, but a list around it would end what runs here.
-    return hasLeft && !(frame && this.props.parentScopeName);
+    return hasLeft;
   }
 
   private adoptFrame(frame: HTMLIFrameElement): void {

@@ -45,6 +45,16 @@ test.each([
   expect(model.fields).toMatchObject({ screenReady: true, currency: "EUR", activeGames });
 });
 
+test("a game that one player has chosen doesn't start for the next", async () => {
+  const { answer, facade, send, model } = open();
+  await answer(gamesOf("12"));
+  send("PW_MG_SELECT_GAME", { id: "2" });
+  await facade.executeCommand(`${scope}--WIDGET_RESET_CMD`, { playerIdChanged: true });
+  await facade.executeCommand(`${scope}--WIDGET_INIT_CMD`);
+  await answer(gamesOf("12"));
+  expect(model.getActiveGames()).toEqual(["1"]);
+});
+
 test("a widget that fills itself when it is shown isn't filled again by a change from before", async () => {
   const { facade, waiting } = open();
   await facade.executeCommand(`${scope}--WIDGET_INIT_CMD`);

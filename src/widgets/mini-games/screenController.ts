@@ -4,6 +4,7 @@ import * as CasinoCurrencyMode from "#registry/codes/CasinoCurrencyMode";
 import { DETECT, DETECT_DEVICE, REDIRECT } from "#registry/codes/CasinoLaunchStrategy";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import { getAudience } from "#shell/games/sessions";
 import { type Prerequisite, Prerequisites } from "#shell/waiting/Prerequisites";
@@ -88,9 +89,10 @@ export class WidgetMiniGamesScreenController extends ScreenController {
     if (!isGuest) this.prerequisites.request();
   }
 
-  /** The games that ran and their currency come back with the list. */
-  override resetWidget(): void {
+  /** The games that ran and their currency come back with the list, but not for another player. */
+  override resetWidget(change?: ClientStateChange): void {
     super.resetWidget();
+    if (change?.playerIdChanged) this.screenModel.setActiveGames([]);
     this.screenModel.update({ gameList: null, screenError: false, emptyReason: null });
     this.getScopeController(ControllerType.WIDGET_MINI_GAMES_CONTROLLER).resetData();
   }

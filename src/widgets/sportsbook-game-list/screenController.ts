@@ -72,11 +72,13 @@ export class WidgetSportsbookGameListScreenController extends MountedScreenContr
 
   /** From the list the player starts it again, also where it is the only one. Without a list, a refresh does. */
   private leaveGame(hasLeft: boolean): void {
-    if (this.screenModel.getGames()?.length !== 0) {
+    const { games, autoPlay } = this.screenModel.fields;
+    // One that starts by itself would open another window with each new token.
+    if (hasLeft && autoPlay) {
+      this.tellHost(WidgetMessageType.ON_CLOSE);
+    } else if (games?.length !== 0) {
       this.screenModel.setAutoPlay(false);
       this.choose(NO_GAME);
-    } else if (hasLeft) {
-      this.tellHost(WidgetMessageType.ON_CLOSE);
     } else {
       this.resetWidget();
       this.showScreenError();

@@ -59,11 +59,22 @@ test("without a choice of games the sportsbook runs, whatever the host asks for"
   expect(model.fields).toMatchObject({ currentId: -1, autoPlay: true });
 });
 
-test("without any game to go back to, a sportsbook that has left ends the widget, and one that couldn't start is tried again by a refresh", async () => {
-  const { answer, model, send, waiting, messages } = open();
+test.each([
+  [[], ["on-close"]],
+  [["1"], ["on-close"]],
+  [["1", "2"], []],
+])("after a game that has left, the games %j are shown, or the host hears %j", async (ids, told) => {
+  const { choose, answer, model, send, messages } = open();
+  await answer(listOf(...ids.map((id) => ({ id }))));
+  choose(1);
+  send("CASINO_GAME_CLOSE", { gameId: 1, hasLeft: true });
+  expect(messages().map(([type]) => type)).toEqual(told);
+  expect(model.fields).toMatchObject({ currentId: -1, screenError: false });
+});
+
+test("without any game to go back to, a sportsbook that couldn't start is tried again by a refresh", async () => {
+  const { answer, model, send, waiting } = open();
   await answer(listOf());
-  send("CASINO_GAME_CLOSE", { gameId: 0, hasLeft: true });
-  expect([messages().map(([type]) => type), model.getScreenError()]).toEqual([["on-close"], false]);
   send("CASINO_GAME_CLOSE", { gameId: 0 });
   expect(model.fields).toMatchObject({ autoPlay: false, screenReady: false, screenError: true });
   send("SPORTSBOOK_GAME_LIST_GET_GAMES");
