@@ -63,7 +63,6 @@ describe("in the native client", () => {
     await journey.page.locator(".LanguageSelectorContainer").waitFor({ state: "detached" });
     await journey.tap("Back");
     await journey.shows("Your account");
-    await type({ password_confirm: "ace-of-clubs" });
     await journey.tap("Next");
     await chooseCountry("United Kingdom");
     await journey.shows("Pound sterling");
@@ -71,7 +70,6 @@ describe("in the native client", () => {
     await type({ canton: "Bern" });
     await box("Send me the magazine").click();
     await journey.tap("Back");
-    await type({ password_confirm: "ace-of-clubs" });
     await journey.tap("Next");
     await journey.shows("Canton");
     expect(await field("countryId").inputValue()).toBe("Switzerland");

@@ -13,7 +13,7 @@ const around: Surroundings = {
 };
 
 const read = (parameters: FieldDescriptor[], more: Partial<Surroundings> = {}, values = {}) =>
-  readFields({ parameters }, { formFields: [], parameters: {}, values }, { ...around, ...more });
+  readFields({ parameters }, { parameters: {}, values }, { ...around, ...more });
 
 describe("a scheme", () => {
   const preset = (important = false) => ({

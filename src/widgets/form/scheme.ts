@@ -66,11 +66,7 @@ const needsOf = ({ type, resourceType, telMask, depends }: FieldDescriptor) =>
   resourceType || (type === FieldType.TEL && (telMask || depends) ? ResourceType.COUNTRY : []);
 
 /** Lays the fields of an act over those of the acts before it. */
-export function readFields(
-  scheme: Scheme,
-  earlier: FormContent & { formFields: string[] },
-  around: Surroundings,
-) {
+export function readFields(scheme: Scheme, earlier: FormContent, around: Surroundings) {
   const fields = (scheme.parameters ?? []).map((field) => readRecord(plainField, field) as FieldDescriptor);
   const formFields: string[] = [];
   const parameters = { ...earlier.parameters };
@@ -87,14 +83,11 @@ export function readFields(
     const said = earlier.parameters[name]?.said ?? [emptyValueOf(field)];
     // A captcha is drawn unsolved, and its last answer is spent.
     const typed = field.type === FieldType.CAPTCHA ? undefined : earlier.values[name];
-    const value = getStartValue(field, around, typed, said);
-    add(name, { ...field, ...forced, said: [...said, readValue(field, field.value)] }, value);
-    if (!needsConfirmation(field, around)) continue;
-    // Only an act that comes again, in another language, still knows what was typed there.
+    const start = (typed: unknown) => getStartValue(field, around, typed, said);
+    add(name, { ...field, ...forced, said: [...said, readValue(field, field.value)] }, start(typed));
     const confirmation = repetitionOf(name);
-    const repeated = earlier.formFields.includes(confirmation) ? earlier.values[confirmation] : undefined;
-    const preset = getStartValue(field, around);
-    add(confirmation, { ...field, confirmField: name }, repeated ?? (isSame(value, preset) ? preset : ""));
+    if (needsConfirmation(field, around))
+      add(confirmation, { ...field, confirmField: name }, start(earlier.values[confirmation]));
   }
   const needResources = [...new Set(fields.flatMap(needsOf))];
   return { formFields, parameters, values, needResources, dependsList: indexDependencies(fields) };
