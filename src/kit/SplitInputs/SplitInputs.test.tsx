@@ -66,6 +66,14 @@ test("a pasted code spreads over the groups, with the caret behind it", async ()
   expect(onEntryEnd).not.toHaveBeenCalled();
 });
 
+test.each([{ value: "12" }, { value: "1-2" }, { value: "1-2-_-_", returnMask: true }])(
+  "shows what it has reported: %j",
+  async (props) => {
+    await show(props);
+    expect(entry()).toEqual(["1", "2", "", ""]);
+  },
+);
+
 test("a gap is filled before the entry ends, and groups that were left are marked", async () => {
   await show({ value: "1-_-3-_", returnMask: true });
   expect(inputs().map(({ className }) => /(in)?valid/.exec(className)?.[0])).toEqual([

@@ -26,7 +26,7 @@ import { toCode } from "../logic/toCode";
 import "./SplitInputs.css";
 
 export interface SplitInputsProps extends Partial<SplitMask>, Labelled, MaskReporting {
-  /** What the groups hold at first, laid out like the mask. */
+  /** What the groups hold at first, as they report it. */
   value?: string;
   /** Report the entry laid out in the mask, not the bare characters. */
   returnMask?: boolean;
@@ -74,7 +74,11 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
   private readonly inputs: (HTMLInputElement | null)[] = [];
 
   override createInitialState(): SplitInputsState {
-    return { groups: readGroups(this.getMask(), this.props.value), focusedIndex: -1 };
+    const { value = "", returnMask } = this.props;
+    const groups = returnMask
+      ? readGroups(this.getMask(), value)
+      : typeIntoGroup(readGroups(this.getMask()), 0, toCode(value)).pop()!;
+    return { groups, focusedIndex: -1 };
   }
 
   override onComponentMounted(): void {
