@@ -147,7 +147,7 @@ test("a button's parameters come from client, form and fields, and their errors 
     [
       { name: "code", place: "formAttributes", origin: "token", sendingType: "GET" },
       { name: "client", place: "clientAttributes", origin: "clientId" },
-      { name: "firstWish", place: "nick", origin: "value" },
+      { name: "firstWish", place: "nick" },
       { name: "caption", place: "nick", origin: "label" },
       { name: "lost", place: "nowhere", origin: "label" },
       { name: "isLocked", place: "nick", origin: "disabled" },

@@ -7,6 +7,7 @@ import {
   type SendingOptions,
   valueToSend,
 } from "#kit/logic/formRules";
+import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FormContent } from "#registry/codes/formContract";
 import type { ErrorMessage } from "#registry/notices";
@@ -61,7 +62,7 @@ interface ParameterSources extends FormContent {
 }
 
 function getButtonSendParametersItemData(
-  { place, origin }: ButtonParameter,
+  { place, origin = FieldAttrType.VALUE }: ButtonParameter,
   sources: ParameterSources,
 ): unknown {
   if (place === ParameterPlaceType.CLIENT_ATTRIBUTES)
