@@ -81,8 +81,7 @@ export class PaymentMethods {
     return firstAllowed && listed[defaultId ?? firstAllowed.id];
   }
 
-  /** Asks for the details of the method that the player has chosen. */
-  requestDetails(): void {
+  private requestDetails(): void {
     const id = this.wantedId;
     if (id === null) return;
     this.askedId = id;

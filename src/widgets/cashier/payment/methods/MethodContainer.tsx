@@ -637,6 +637,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
     return this.renderPaymentButton("submit", text, this.submit, {
       isMain: true,
       isEnabled: !this.getDisabledSubmit(),
+      isWorking: this.isBusy() || this.state.screen.awaitedMethodId === this.props.paymentMethodId,
     });
   }
 
