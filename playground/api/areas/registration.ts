@@ -112,7 +112,7 @@ function checkAnswers(call: Call, { parameters }: Act, { answers }: Draft) {
     depends.every(({ name, place, value }) => place !== "hidden" || fields[name] === String(value));
   for (const field of parameters) {
     const { name, type, required } = field;
-    if (required && isShown(field) && [undefined, "", "false", "null"].includes(fields[name] as string))
+    if (required && isShown(field) && [undefined, "", "false"].includes(fields[name] as string))
       problems[name] = "Please fill this in.";
     else if (type === FieldType.PASSWORD && call.text(name).length < 8)
       problems[name] = "The password needs at least 8 characters.";

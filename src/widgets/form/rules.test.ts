@@ -128,16 +128,18 @@ describe("dependencies", () => {
   });
 });
 
-test("a send carries files and the skin, and leaves out what isn't used", () => {
+test("a send carries files, the skin and texts for what is empty, and leaves out what isn't used", () => {
   const act = read([
     { name: "picked", type: "file" },
+    { name: "middleName", type: "text" },
     { name: "skin", subtype: "skinKey" },
     { name: "language", subtype: "notificationLang" },
     { name: "terms", unUse: true },
   ]);
-  const values = { picked: "id.png", pickedImage: "data:" };
+  const values = { ...act.values, picked: "id.png", pickedImage: "data:" };
   expect(getFormData({ ...act, values }, { getCountry: () => null, skinKey: "harbour" })).toEqual({
     picked: "data:",
+    middleName: "",
     skin: "harbour",
   });
 });

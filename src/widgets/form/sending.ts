@@ -52,7 +52,8 @@ export function getFormData(act: Act, options: SendingOptions): Record<string, u
     act.formFields
       .map((name) => toFormField(act, name))
       .filter((field) => isSent(field, options))
-      .map((field) => [field.name, valueToSend(field, { ...options, getFile })]),
+      // On its way, null would become a text that the operator stores.
+      .map((field) => [field.name, valueToSend(field, { ...options, getFile }) ?? ""]),
   );
 }
 
