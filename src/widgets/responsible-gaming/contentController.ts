@@ -11,7 +11,7 @@ import { Questions } from "#shell/host/Questions";
 import type { RequestOptions } from "#web-api/BaseWebService";
 import { unlessRefused } from "#web-api/readAttributes";
 import type { ReplyDocument } from "#web-api/replyDocument";
-import { resourcesOf } from "#web-api/replyDocument";
+import { recordsOf } from "#web-api/replyDocument";
 import type { LimitValues, NewLimit, ServerLimit } from "./models";
 import type { LimitsOptions } from "./names";
 import * as Period from "./Period";
@@ -167,7 +167,7 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
       kind: "limits",
       whenBusy: "replace",
       call: () => this.getServerPlayerLimits(this.getRequestDataGetLimits()),
-      read: (reply) => resourcesOf<LimitRecord>(reply).map(({ attributes = {} }) => attributes),
+      read: (reply): LimitRecord[] => recordsOf(reply, { period: 0, duration: 0 }),
       success: ({ data }) => data.length && this.storeLimits(data),
       failed: ({ error }) => Promise.reject(error),
     });

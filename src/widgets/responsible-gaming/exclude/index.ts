@@ -51,7 +51,7 @@ export class WidgetResponsibleGamingExcludeController extends WidgetResponsibleG
 
   protected override getConvertedPeriod(record: LimitRecord): string {
     return record.duration
-      ? this.getPeriodEnum().getPeriodByMinutes(Number(record.duration))
+      ? this.getPeriodEnum().getPeriodByMinutes(record.duration)
       : super.getConvertedPeriod(record);
   }
 
