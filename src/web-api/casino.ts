@@ -56,15 +56,15 @@ export class CasinoWebService extends BaseWebService {
   }
 }
 
-export interface LiveTable {
+const noTable = { availableSeats: 0, takenSeats: 0 };
+
+export type LiveTable = typeof noTable & {
   dealerImage?: string;
   dealerName?: string;
   languages?: string[];
-  availableSeats?: number;
-  takenSeats?: number;
   /** By currency code. */
   limits?: Record<string, { minBet: number; maxBet: number }>;
-}
+};
 
 const noGame = {
   id: "",
@@ -114,7 +114,11 @@ export type CasinoProvider = Attributes & typeof noProvider & { image?: string }
 
 export class CasinoDataParser extends BaseDataParser {
   parseGameListData(document: ReplyDocument): { list: CasinoGame[] } {
-    return { list: recordsOf(document, noGame) };
+    const list = recordsOf(document, noGame).map((game) => ({
+      ...game,
+      table: game.table ? readRecord(noTable, game.table) : undefined,
+    }));
+    return { list };
   }
 
   parseSportsbookGamesData(document: ReplyDocument) {

@@ -64,7 +64,7 @@ export class PokerWidgetCasinoGameListItemContainer extends PokerWidgetBaseConta
     });
   }
 
-  protected renderLimitsAndSeats({ limits, takenSeats = 0, availableSeats }: LiveTable): VNode {
+  protected renderLimitsAndSeats({ limits, takenSeats, availableSeats }: LiveTable): VNode {
     const bets = limits?.[this.state.list.selectedCurrency];
     return (
       <div className="table-info-limits-and-seats-wrapper">
@@ -73,7 +73,7 @@ export class PokerWidgetCasinoGameListItemContainer extends PokerWidgetBaseConta
             <bdi>{`${bets.minBet} - ${bets.maxBet}`}</bdi>
           </div>
         )}
-        {Boolean(availableSeats) && (
+        {availableSeats > 0 && (
           <div className="table-info-seats">
             <bdi>{`${takenSeats} / ${availableSeats}`}</bdi>
           </div>
