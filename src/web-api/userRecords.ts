@@ -17,7 +17,7 @@ export const noRakeback = { rakebackUnpaid: 0 };
 
 export const noProfit = { unpaidProfit: 0, unpaidCasinoProfit: 0 };
 
-/** What widgets read of the player. Some operators send the whole record of the level. */
+/** What widgets read of the player. */
 export const noDetails = {
   id: 0,
   nick: "",
@@ -38,6 +38,7 @@ export const noDetails = {
   zipCode: "",
   gender: 0,
   preferedCurrencyId: 0,
+  /** The id of a level; some operators send its whole record. */
   playerLevel: 0,
   verified: false,
   verifyRequest: false,
