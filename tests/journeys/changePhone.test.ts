@@ -45,6 +45,23 @@ test("a player moves to a new phone number with the codes of both numbers", asyn
   expect(await page.getByLabel("New number").inputValue()).toBe("+");
 });
 
+test("among texts that run right to left, a number keeps its plus sign in front", async () => {
+  await openPhone();
+  await enterNumber();
+  await sendCodes();
+  await journey.page.getByText(newNumber).waitFor();
+  await journey.changeLocale("he");
+  const [plus, end] = await journey.page.getByText(newNumber).evaluate((line) => {
+    const range = document.createRange();
+    return [0, line.textContent.length - 1].map((letter) => {
+      range.setStart(line.firstChild!, letter);
+      range.setEnd(line.firstChild!, letter + 1);
+      return range.getBoundingClientRect().x;
+    });
+  });
+  expect(plus).toBeLessThan(end!);
+});
+
 test("an account without a number takes a first one; a refused number and a lost connection cost no step", async () => {
   await openPhone({ player: "OttoFolds", frame: "desktop" });
   const { page, api } = journey;

@@ -102,9 +102,12 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     );
   }
 
-  /** What a code was sent to stands above it as a line of text, which wraps where a field would cut it. */
+  /**
+   * What a code was sent to stands above it as a line of text, which wraps where a field would cut it. Between texts
+   * that run right to left, a number's plus sign would end up behind it.
+   */
   protected renderSentTo(field: Field, address: string): VNode {
-    return this.renderField({ ...field, isGroup: true, isReadOnly: true }, address, "sent-to");
+    return this.renderField({ ...field, isGroup: true, isReadOnly: true }, <bdi>{address}</bdi>, "sent-to");
   }
 
   protected renderValidateCodeBlock(field: VNode, button: VNode): VNode {

@@ -119,9 +119,10 @@ export class PokerWidgetController extends PokerWidgetBaseController {
       this.sendScopeNotification(notice, body);
       return;
     }
-    const { widgetType, widgetKey = this.getParam(ParamType.widgetKey) } = message ?? {};
+    const { widgetType, widgetKey } = message ?? {};
     if (!widgetType) return;
-    const scope = this.getWidgetScope(widgetType, to === "entry" ? widgetKey : undefined);
+    const entryKey = widgetKey ?? this.getParam(ParamType.widgetKey);
+    const scope = this.getWidgetScope(widgetType, to === "entry" ? entryKey : undefined);
     this.sendScopeNotification(notice, body, scope);
   }
 
@@ -136,10 +137,12 @@ export class PokerWidgetController extends PokerWidgetBaseController {
   }
 
   /** Banners also learn of their content when they are not open yet. */
-  private setProps({ widgetType, widgetKey = "0", widgetProps: given = {} }: WidgetRequest): void {
+  private setProps({ widgetType, widgetKey, widgetProps: given }: WidgetRequest): void {
     const parser = this.getParam(ParamType.paramParser);
-    const widgetProps = mapValues(given, (value, name) => parser.parse(name, value, `widget-${widgetType}`));
-    const request = { widgetType, widgetKey: String(widgetKey), widgetProps };
+    const widgetProps = mapValues(given ?? {}, (value, name) =>
+      parser.parse(name, value, `widget-${widgetType}`),
+    );
+    const request = { widgetType, widgetKey: String(widgetKey ?? "0"), widgetProps };
     this.sendNotification(NotificationType.WIDGET_SET_PROPS, request);
     const { bannerInfoJson, bannerInfo } = widgetProps;
     const hasContent = typeof bannerInfoJson === "string" || (bannerInfo && typeof bannerInfo === "object");

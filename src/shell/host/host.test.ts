@@ -110,7 +110,8 @@ test("a message that names no key is for the page's own widget", () => {
   const { listen, receive } = createHostShell();
   const opened = listen("SUPPORT_CHAT_USEDESK_OPEN", "PokerWidgets--support-chat--0");
   receive("open-usedesk-chat", { widgetType: "support-chat" });
-  expect(opened).toHaveLength(1);
+  receive("open-usedesk-chat", { widgetType: "support-chat", widgetKey: null });
+  expect(opened).toHaveLength(2);
 });
 
 test("messages that say too little, or that are not meant for widgets, change nothing", () => {
@@ -135,9 +136,11 @@ test("the host sets props of a widget, and a banner's content is kept for its fi
   const banners = listen("WIDGET_BANNER_INFO_JSON_CHANGED");
   const model = getModel("POKER_WIDGET_MODEL");
   receive("set-props", { widgetType: "promo", widgetProps: { bannerInfo: {}, promoId: "12" } });
+  receive("set-props", { widgetType: "promo", widgetKey: null, widgetProps: null });
   receive("set-props", { widgetType: "banner", widgetKey: 3, widgetProps: { bannerInfoJson: null } });
   expect(props).toEqual([
     { widgetType: "promo", widgetKey: "0", widgetProps: { bannerInfo: {}, promoId: 12 } },
+    { widgetType: "promo", widgetKey: "0", widgetProps: {} },
     { widgetType: "banner", widgetKey: "3", widgetProps: { bannerInfoJson: null } },
   ]);
   expect([banners, model.getBannerProps()]).toEqual([[], null]);
