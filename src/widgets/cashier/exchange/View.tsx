@@ -132,7 +132,7 @@ export class PokerWidgetCashierExchangeContainer extends PokerWidgetCashierTabBa
     const { fromMoneyType: from, toMoneyType: to } = this.screen;
     const rate = from !== null && to !== null && amounts.dataFormatter.formatCurrencyExchangeRate(from, to);
     const line = rate && <bdi>{this.getLocalizedText("pw-exchange-rate", { 0: rate })}</bdi>;
-    return this.renderInfoLines([<div className="exchange-rate">{line}</div>]);
+    return this.renderInfoLines(<div className="exchange-rate">{line}</div>);
   }
 
   protected renderExchangeButton(): VNode {

@@ -169,8 +169,8 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
   }
 
   /** Limits, rates and the like, a line each. Screen readers say them with the amount. */
-  protected renderInfoLines(lines: ComponentChildren[]): VNode | null {
-    if (!lines.some(Boolean)) return null;
+  protected renderInfoLines(lines: ComponentChildren): VNode | null {
+    if (![lines].flat().some(Boolean)) return null;
     return (
       <div className="info-block" id={this.inScope(`${this.tab}-info`)}>
         <div className="info-block-content">{lines}</div>
