@@ -253,7 +253,7 @@ export interface NoticeBodies {
   [NotificationType.POKER_WIDGET_CHANGE_WEB_API_URL]: { webApiUrl: string };
   [NotificationType.POKER_WIDGET_CHANGE_CURRENCY_FOR_SHOW]: { currency: string };
   [NotificationType.POKER_WIDGET_CHANGE_LOCALE]: { locale: string };
-  [NotificationType.PW_CHANGE_CONVERTERS]: { converters: Texts };
+  [NotificationType.PW_CHANGE_CONVERTERS]: { converters: Texts | null };
   [NotificationType.PW_CHANGE_THEME]: { data: { variant?: string; color?: string; themeKey?: string } };
   [NotificationType.POKER_WIDGET_CHANGE_SPORTSBOOK_GAME]: WidgetMessage<{ id?: number }>;
   [NotificationType.PW_CHANGE_PAGE]: { page: string };

@@ -23,7 +23,7 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     );
     this.addScopeHandler(NotificationType.POKER_WIDGET_ADD_LOCALES, (table) => this.addLocales(table));
     this.addScopeHandler(NotificationType.PW_CHANGE_CONVERTERS, ({ converters }) => {
-      this.changeConverters(converters);
+      this.changeConverters(converters ?? {});
       this.sendScopeNotification(NotificationType.POKER_WIDGET_FORCE_RENDER);
     });
     this.addScopeHandler(NotificationType.PW_ADD_CONVERTERS, (converters) =>

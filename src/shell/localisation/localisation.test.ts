@@ -57,6 +57,8 @@ test("a text comes from the converters, the player's language, the fallback lang
   expect(text("more")).toBe("more");
   expect(text("gone")).toBe("gone");
   expect(text("toString")).toBe("toString");
+  notify("PW_CHANGE_CONVERTERS", { converters: null });
+  expect(text("all")).toBe("de");
 });
 
 test("a skin's texts hold over those of every widget, and make up a language of its own", async () => {
