@@ -269,6 +269,8 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       const text = await response.text();
       const reply: ReplyDocument = JSON.parse(text || (mayBeEmpty ? "{}" : ""));
       if (typeof reply !== "object" || !reply) throw new Error("The reply is no document");
+      // Some languages write an empty list as null. In the answer to a change, null is no data.
+      if (reply.data === null && request.method === "GET") reply.data = [];
       onBegin?.(reply);
       const location = response.headers.get("Location");
       if (location) {

@@ -20,6 +20,7 @@ import {
   camelCaseKeys,
   fillRecord,
   includedOf,
+  pageInfoOf,
   type ReplyDocument,
   type Resource,
   readRecord,
@@ -89,7 +90,7 @@ export class PaymentsDataParser extends BaseDataParser {
         relatedOf(transaction, "player").map(({ id }) => [id, players.get(String(id)) ?? null]),
       ),
     }));
-    return { list, pageInfo: document.meta };
+    return { list, pageInfo: pageInfoOf(document) };
   }
 }
 

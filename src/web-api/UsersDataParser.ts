@@ -6,6 +6,7 @@ import {
   fillRecord,
   firstAttributesOf,
   includedOf,
+  pageInfoOf,
   type ReplyDocument,
   type Resource,
   readRecord,
@@ -91,7 +92,7 @@ export class UsersDataParser extends BaseDataParser {
       inviteCreatedDate: parseDate(invitation.inviteCreatedDate),
       referralRegisteredDate: parseDate(invitation.referralRegisteredDate),
     }));
-    return { list, pageInfo: document.meta };
+    return { list, pageInfo: pageInfoOf(document) };
   }
 
   parseReferralData(document: ReplyDocument): Page<Payout> {
@@ -99,7 +100,7 @@ export class UsersDataParser extends BaseDataParser {
       ...payout,
       stamp: parseDate(payout.stamp),
     }));
-    return { list, pageInfo: document.meta };
+    return { list, pageInfo: pageInfoOf(document) };
   }
 
   parseVerificationInfo(document: ReplyDocument) {

@@ -16,6 +16,7 @@ import { PromoHelper } from "./promotionStatus";
 import {
   type Attributes,
   camelCaseKeys,
+  pageInfoOf,
   type ReplyDocument,
   type Resource,
   readRecord,
@@ -38,7 +39,7 @@ export class PromotionsWebService extends BaseWebService {
 export class PromotionsDataParser extends BaseDataParser {
   async parsePromotionsData(document: ReplyDocument) {
     if (document.errors) return this.parseErrorsData(document);
-    return { list: this.readPromotions(document), pageInfo: document.meta };
+    return { list: this.readPromotions(document), pageInfo: pageInfoOf(document) };
   }
 
   async parsePromotionData(document: ReplyDocument) {
@@ -73,12 +74,12 @@ export class PromotionsDataParser extends BaseDataParser {
     const read = (resource: Resource, ancestors: Resource[] = []): Attributes => {
       const record: Attributes = { ...camelCaseKeys(resource.attributes), id: resource.id };
       const path = [...ancestors, resource];
-      for (const [name, { data }] of Object.entries(resource.relationships ?? {})) {
+      for (const [name, relationship] of Object.entries(resource.relationships ?? {})) {
         const field = camelCase(name);
         const related = readRelated(resource, field)
           .filter((found) => !path.includes(found))
           .map((found) => this.valueForRelationship(found, read(found, path)));
-        record[field] = Array.isArray(data) ? related : (related[0] ?? null);
+        record[field] = Array.isArray(relationship?.data) ? related : (related[0] ?? null);
       }
       return record;
     };

@@ -63,13 +63,15 @@ export function firstAttributesOf<A = Attributes>(document: ReplyDocument): Part
   return resourcesOf<A>(document)[0]?.attributes ?? {};
 }
 
-export function includedOf<A = Attributes>({ included = [] }: ReplyDocument, type: string): Resource<A>[] {
-  return included.filter((resource) => resource.type === type) as Resource<A>[];
+export function includedOf<A = Attributes>({ included }: ReplyDocument, type: string): Resource<A>[] {
+  return (included ?? []).filter((resource) => resource.type === type) as Resource<A>[];
 }
 
+export const pageInfoOf = ({ meta }: ReplyDocument): PageInfo => mapValues(meta ?? {}, Number);
+
 /** Names in a document may be written with hyphens or underscores; readers ask for them in camel case. */
-export function camelCaseKeys(record: object = {}): Attributes {
-  return Object.fromEntries(Object.entries(record).map(([key, value]) => [camelCase(key), value]));
+export function camelCaseKeys(record?: object | null): Attributes {
+  return Object.fromEntries(Object.entries(record ?? {}).map(([key, value]) => [camelCase(key), value]));
 }
 
 /** The resources that a relationship names, in its order. */
@@ -79,9 +81,9 @@ export function relatedOf({ relationships }: Resource, relationship: string): Re
 }
 
 /** Finds the included resources that a relationship names; it leaves out those that were not sent. */
-export function relationReader({ included = [] }: ReplyDocument) {
+export function relationReader({ included }: ReplyDocument) {
   const key = ({ type, id }: ResourceIdentity) => `${type}/${id}`;
-  const sent = new Map(included.map((resource) => [key(resource), resource]));
+  const sent = new Map(included?.map((resource) => [key(resource), resource]));
   return (resource: Resource, relationship: string): Resource[] =>
     relatedOf(resource, relationship).flatMap((identity) => sent.get(key(identity)) ?? []);
 }
@@ -93,7 +95,7 @@ export function relationReader({ included = [] }: ReplyDocument) {
 function readValue(sent: unknown, usual: unknown): unknown {
   if (sent === null || sent === undefined) return usual;
   if (typeof sent === "object") return sent;
-  if (typeof usual === "number") return sent === "" ? Number.NaN : Number(sent);
+  if (typeof usual === "number") return sent === "" ? usual : Number(sent);
   if (typeof usual === "boolean") return Boolean(sent) && !readsFalse(sent);
   return typeof usual === "string" ? String(sent) : sent;
 }

@@ -1,9 +1,8 @@
-import { mapValues } from "es-toolkit";
 import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
-import { type PageInfo, type ReplyDocument, recordsOf } from "./replyDocument";
+import { pageInfoOf, type ReplyDocument, recordsOf } from "./replyDocument";
 
 export class TournamentWebService extends BaseWebService {
   getSpinTopWinners = withCallbacks("GET tournaments/spin/winners", { useAuth: false });
@@ -25,8 +24,7 @@ export type SpinWinner = typeof noWinner;
 
 export class TournamentDataParser extends BaseDataParser {
   parseSpinWinnersData(document: ReplyDocument) {
-    const meta: PageInfo = mapValues(document.meta ?? {}, Number);
-    return { data: recordsOf(document, noWinner), links: document.links, meta };
+    return { data: recordsOf(document, noWinner), links: document.links, meta: pageInfoOf(document) };
   }
 }
 

@@ -16,7 +16,6 @@ const shown = [
   "GET promotions",
   "GET v2/users/permissions",
   "GET v2/users/me/balance",
-  "GET v2/users/me/tickets",
   "GET levels",
   "GET v2/money/exchange/rates",
   "GET payments/deposits/bank",
@@ -27,6 +26,7 @@ const replies: Record<string, object> = {
   "GET v2/money/currencies": { data: [euro, unknown] },
   "GET payments/deposits": sample("GET payments/deposits/bank"),
   "GET brs/places": { data: [] },
+  "GET v2/users/me/tickets": { data: [] },
 };
 const documented = { ...replies };
 const getConfig = useSmallServer(replies, ["GET countries", "GET v2/money/currencies"]);
@@ -40,12 +40,20 @@ async function open(widgetType: string) {
 const ways: [name: string, write: (value: unknown) => unknown][] = [
   ["as documented", (value) => value],
   ["with numbers and flags as texts", (value) => (typeof value === "object" ? value : String(value))],
-  ["without what is off", (value) => ([0, false, ""].includes(value as "") ? undefined : value)],
+  [
+    "without what is off, and with null for what is empty",
+    (value) => {
+      if ([0, false, ""].includes(value as "")) return undefined;
+      return typeof value === "object" && !Object.keys(value ?? {}).length ? null : value;
+    },
+  ],
 ];
 
 test.each(ways)("a server %s serves address, promotions, balance and a deposit", async (_, write) => {
   for (const [call, reply] of Object.entries(documented))
-    replies[call] = JSON.parse(JSON.stringify(reply, (_key, value) => write(value)));
+    replies[call] = JSON.parse(
+      JSON.stringify({ included: [], meta: {}, ...reply }, (_key, value) => write(value)),
+    );
   const printed: string[] = [];
   journey.preparePage = async (page) => page.on("console", (message) => printed.push(message.text()));
 
