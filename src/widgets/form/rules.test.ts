@@ -19,7 +19,7 @@ describe("a scheme", () => {
   const preset = (important = false) => ({
     defaultValues: [{ parameter: "type", parameterValue: "string", value: "preset", important }],
   });
-  const choices = (...selected: boolean[]) => ({
+  const choices = (...selected: unknown[]) => ({
     type: "select",
     multiOptions: selected.map((selected, index) => ({ value: `option ${index}`, label: "", selected })),
   });
@@ -40,6 +40,7 @@ describe("a scheme", () => {
     ["cookie", {}, { ...preset(true), getSpecialDefaultValue: () => "cookie" }],
     ["option 0", choices(true, true), {}],
     ["", choices(false, true), {}],
+    ["", choices("0"), {}],
   ])("starts a field with %j (%#)", (expected, field, more, typed) => {
     expect(read([{ name: "a", type: "string", ...field }], more, { a: typed }).values.a).toBe(expected);
   });

@@ -1,6 +1,6 @@
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FieldSelector, FormContent, FormProps } from "#registry/codes/formContract";
-import { readRecord } from "#web-api/replyDocument";
+import { fillRecord, readRecord } from "#web-api/replyDocument";
 import { indexDependencies, repetitionOf } from "./dependencies";
 import { canShowError } from "./sending";
 import { isSame, readValue } from "./values";
@@ -54,7 +54,7 @@ function getStartValue(
     (isKnown ? undefined : own) ??
     present ??
     entry?.value ??
-    (option?.selected ? option.value : emptyValueOf(field))
+    (option && fillRecord({ selected: false }, option).selected ? option.value : emptyValueOf(field))
   );
 }
 
