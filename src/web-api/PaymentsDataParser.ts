@@ -100,6 +100,7 @@ function readMethods(
   options: MethodOptions,
 ): PaymentMethod[] {
   const { isFromPreset = false, fromPreset = {} } = options;
+  const id = String(resource.id);
   const related = (relationship: string) =>
     readRelated(resource, relationship).map((found) => ({
       ...found,
@@ -111,8 +112,8 @@ function readMethods(
 
   const method: PaymentMethod = {
     ...readRecord(plainMethod, resource.attributes),
-    id: resource.id,
-    originalId: resource.id,
+    id,
+    originalId: id,
     limits: Object.fromEntries(related("paymentLimits").map(readLimits)),
     redirect: redirect && { location: redirect.location },
     dependedValues: Object.fromEntries(
@@ -134,12 +135,11 @@ function readMethods(
 
 /** The id of a method's limits ends in their currency: "card-EUR". */
 function readLimits({ id, attributes = {} }: Resource): [isoCode: string, PaymentLimits] {
-  const limits = fillRecord(noLimits, attributes);
-  return [id.slice(id.lastIndexOf("-") + 1), { ...limits, id, type: limits.type || 0 }];
+  return [id.slice(id.lastIndexOf("-") + 1), { ...fillRecord(noLimits, attributes), id }];
 }
 
 function readPreset({ id, attributes = {}, parameters }: PaymentResource): PaymentPreset {
-  const preset: PaymentPreset = { id, ...fillRecord({ label: "", logo: "" }, attributes) };
+  const preset: PaymentPreset = { id: String(id), ...fillRecord({ label: "", logo: "" }, attributes) };
   const [group] = Object.values(attributes.parameters ?? {});
   if (group !== undefined) {
     const inputs = isObject(group) ? Object.entries(group) : [];

@@ -6,8 +6,9 @@ const parser = new PaymentsDataParser();
 
 type Related = Record<string, [type: string, ...ids: string[]]>;
 
-const method = (id: string, parameters?: object, related: Related = {}) => ({
-  id,
+/** Some servers write an id as a number. */
+const method = (id: string | number, parameters?: object, related: Related = {}) => ({
+  id: id as string,
   type: "payment-method",
   attributes: { label: "Method", "min-amount": 5 },
   ...(parameters && { parameters }),
@@ -32,7 +33,7 @@ describe("payment methods", () => {
   test("with all that the reply relates to them", () => {
     const document: ReplyDocument = {
       data: [
-        method("12", undefined, {
+        method(12, undefined, {
           "payment-limits": ["payment-limits", "12-EUR", "12-GBP"],
           "depended-values": ["depended-values", "1"],
           redirect: ["redirect", "1"],
@@ -86,7 +87,7 @@ describe("payment methods", () => {
   test("a method with presets is offered as these, each with the fields of those before it", () => {
     const moneyType = { value: "", multiOptions: { EUR: "Euro" } };
     const document: ReplyDocument = {
-      data: [method("7", card, { "payment-gateway-preset": ["payment-gateway-preset", "2", "1"] })],
+      data: [method(7, card, { "payment-gateway-preset": ["payment-gateway-preset", "2", "1"] })],
       included: [
         included("payment-gateway-preset", "1", { label: "One" }, { parameters: { pin: { value: "" } } }),
         included(
