@@ -55,6 +55,7 @@ export const samples: Record<string, Sample[]> = {
       { amount: "100", moneyType: "EUR", exchangeRateId: "5", billCurrency: "GBP" },
     ],
     ["POST payments/deposits/invoice?webview=true", { amount: "20", moneyType: "EUR" }],
+    ["POST payments/deposits/gateway?webview=true", { amount: "20", moneyType: "EUR" }],
     ["POST v2/money/payments/transactions/90002/cancel"],
     ["GET payments/withdrawals?include=payment-strings"],
     [

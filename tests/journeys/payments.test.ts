@@ -254,6 +254,26 @@ describe("deposit", () => {
     expect(euros()).toBe(before + 3000);
   });
 
+  test("an empty field reads as what it asks for, once, and a choice that was taken back as well", async () => {
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
+    const { page } = journey;
+    const chosenIn = (label: string) => page.getByLabel(label).locator("option:checked").textContent();
+    await choose("Direct debit");
+    expect(await chosenIn("Account")).toBe("Account");
+    const labels = page.locator(".method-content .field-label.unseen");
+    expect(await labels.evaluateAll((all) => all.filter(({ clientHeight }) => clientHeight > 1))).toEqual([]);
+    await page.getByLabel("Account").selectOption("firm");
+    await page.getByLabel("Seat").selectOption("home");
+    await page.getByLabel("Seat").selectOption({ index: 1 });
+    expect(await chosenIn("Seat")).toBe("Seat");
+
+    // Its name is the server's, and makes it no field for a code that was sent.
+    await choose("Prepaid card");
+    await page.locator(".currencies-list select").selectOption("EUR");
+    const code = page.getByLabel("Code on the card");
+    expect(await code.evaluate((field) => getComputedStyle(field).textAlign)).not.toBe("center");
+  });
+
   test("methods with views of their own", async () => {
     await journey.open({ widgetType, setUp: "Deposit", frame: "phone", locale: "de" });
     const { page } = journey;

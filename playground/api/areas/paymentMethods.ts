@@ -89,7 +89,7 @@ export const deposits: Method[] = [
     description: "Takes the same currencies as the card, and is worth 50 in each.",
     moneyTypes: all,
     worth: 5000,
-    parameters: { prepaid: { pin: field("pin", "PIN") } },
+    parameters: { code: field("code", "Code on the card") },
   },
   {
     id: "bank",

@@ -32,7 +32,7 @@ export class SelectBox_deprecated extends BaseComponent<SelectBoxProps> {
       isDisabledItem,
     } = this.props;
     // While nothing is chosen, the placeholder stands for the empty choice.
-    if (!item && !value && placeholder) return null;
+    if (!formatItemValue(item) && !value && placeholder) return null;
     return (
       <option
         key={index}

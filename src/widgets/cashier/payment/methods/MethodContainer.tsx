@@ -427,7 +427,8 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
           ...props,
           onChange: (event) => this.edit(parameter, key, textOf(event).replace(/[^\d+]/g, "")),
         });
-    return this.renderInput(parameter, key, input, "tel");
+    // A country's number always shows its plus sign, so its label is always there.
+    return this.renderInput(parameter, key, input, hasCountry ? "tel" : undefined);
   }
 
   protected renderDateField(parameter: Parameter, key: string): VNode {

@@ -1,4 +1,4 @@
-import { omit } from "es-toolkit";
+import { omit, omitBy } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
 import { getPointer } from "#framework/requests/readFieldErrors";
 import { isNoDate } from "#kit/logic/noDate";
@@ -27,13 +27,16 @@ type Inputs = Pick<PaymentScreen, "values" | "currentCurrency" | "billCurrency">
 export function valuesOf(screen: Inputs, method: Method): Values {
   const { currentCurrency: moneyType, billCurrency } = screen;
   const values = { ...givenValues(method), ...screen.values[method.id], moneyType, billCurrency };
-  return withoutAbsent(values, method.parameters);
+  return withoutAbsent(values, method);
 }
 
-/** With each field go those that depend on it. */
-function withoutAbsent(values: Values, parameters: Method["parameters"] = {}): Values {
-  const absent = Object.keys(values).find((key) => !isDependencyMet(parameters[key] ?? {}, values));
-  return absent === undefined ? values : withoutAbsent(omit(values, [absent]), parameters);
+/** With each field go those that depend on it, and what it has filled in. */
+function withoutAbsent(values: Values, method: Method): Values {
+  const absent = Object.keys(values).find((key) => !isDependencyMet(method.parameters?.[key] ?? {}, values));
+  if (absent === undefined) return values;
+  const filledIn = withDependedValues(method, absent, values[absent]);
+  const others = omitBy(values, (value, key) => key in filledIn && value === filledIn[key]);
+  return withoutAbsent(others, method);
 }
 
 export function isDependencyMet({ dependencies }: Pick<Parameter, "dependencies">, values: Values): boolean {

@@ -144,8 +144,8 @@ test("a new choice empties what was tied to the former one, and takes away what 
     bic: "",
     town: "",
   });
-  const elsewhere = bodyWith({ ...first, country: "MX" });
-  expect([elsewhere.bank, elsewhere.branch]).toEqual([undefined, undefined]);
+  expect(bodyWith({ ...first, country: "MX" })).toEqual({ country: "MX", bic: "", town: "", moneyType: "" });
+  expect(bodyWith({ ...first, country: "MX", bic: "FAROMX" })).toMatchObject({ bic: "FAROMX" });
 });
 
 test.each([
