@@ -169,13 +169,12 @@ export class OutsidePagesController extends PokerWidgetBaseController {
 
   /**
    * This page stays until the other one answers, and the browser may bring it back as it was left. Until then the tab's
-   * next payment is kept back.
+   * next payment is kept back, though no longer than for any call: a bank that answers with a file leaves the page here.
    */
   private leavePage({ fields, notices }: Twin, address: string): void {
     this.getScopeController(ControllerType.POKER_WIDGET_CASHIER_CONTROLLER).changes.send({
       flag: fields.requested,
       key: "leaving",
-      isSlow: true,
       call: () => {
         location.assign(address);
         return untilPageIsBack();

@@ -781,12 +781,20 @@ test("on a website the tab is busy until the page has gone, and free when the br
     await untilNextTap();
     return isPaying(cashier);
   };
-  await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
+  const toBank = resultOf("redirect", { location: "https://pay.example/go" });
+  await cashier.answer("doDeposit", toBank);
   expect(assign).toHaveBeenCalledOnce();
   await cashier.goTo("status");
   await cashier.goTo("deposit");
   expect(await show(false)).toBe(true);
   expect(await show(true)).toBe(false);
+
+  // A bank that answers with a file never takes the page's place.
+  cashier.send("WA_OK");
+  await cashier.answer("doDeposit", toBank);
+  expect(isPaying(cashier)).toBe(true);
+  await vi.advanceTimersByTimeAsync(61_000);
+  expect(isPaying(cashier)).toBe(false);
 });
 
 test("a payment with an outdated rate is told as refused also when no new rates come", async () => {
