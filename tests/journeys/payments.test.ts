@@ -260,8 +260,13 @@ describe("deposit", () => {
     const chosenIn = (label: string) => page.getByLabel(label).locator("option:checked").textContent();
     await choose("Direct debit");
     expect(await chosenIn("Account")).toBe("Account");
-    const labels = page.locator(".method-content .field-label.unseen");
-    expect(await labels.evaluateAll((all) => all.filter(({ clientHeight }) => clientHeight > 1))).toEqual([]);
+    // Only a dial code stands there from the start, and covers what the field asks for.
+    const seenLabels = page
+      .locator(".method-content .field-label.unseen")
+      .evaluateAll((labels) =>
+        labels.filter(({ clientHeight }) => clientHeight > 1).map(({ textContent }) => textContent),
+      );
+    expect(await seenLabels).toEqual(["Mobile"]);
     await page.getByLabel("Account").selectOption("firm");
     await page.getByLabel("Seat").selectOption("home");
     await page.getByLabel("Seat").selectOption({ index: 1 });
@@ -287,12 +292,14 @@ describe("deposit", () => {
     await journey.fill("Company", "Harbour Ltd");
     await journey.screenshot("pay-fields");
     await page.getByLabel("Phone").pressSequentially("0712 345 678");
+    await page.getByLabel("Mobile").pressSequentially("+49 151 12345678");
     await page.getByLabel("Date of birth").pressSequentially("5.3.1990");
     await page.keyboard.press("Enter");
     const sent = () => journey.api.callsOf("POST payments/deposits/algocharge").at(-1)!.fields;
     await expect.poll(sent).toMatchObject({
       firm: "Harbour Ltd",
       phone: "0712345678",
+      mobile: "+4915112345678",
       born: "1990-03-05",
     });
 

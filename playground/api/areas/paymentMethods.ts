@@ -214,6 +214,7 @@ export const deposits: Method[] = [
           dependencies: { depends_on: "payer/seat", show_on_value: "abroad" },
         }),
         phone: field("phone", "Phone", { type: "tel", required: false }),
+        mobile: field("mobile", "Mobile", { type: "tel", mask: "+44 ____ ______", required: false }),
         born: field("born", "Date of birth", { type: "date", required: false }),
         town: field("town", "Town", {
           type: "datalist",

@@ -420,7 +420,8 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
       ? this.createContainerByPrototype(BaseContainerType.TelephoneInput, {
           ...props,
           ...{ mask, country, countriesData },
-          onChange: (number) => this.edit(parameter, key, number),
+          // Behind a number that doesn't fit its mask stands an open place, for forms that check what is complete.
+          onChange: (number) => this.edit(parameter, key, number.replace(/\D+$/, "")),
         })
       : // Mobile money knows its numbers as people dial them at home.
         this.createContainerByPrototype(BaseContainerType.InputField, {
