@@ -8,6 +8,9 @@ const journey = useJourney("site");
 const [euro] = sample("GET v2/money/currencies").data;
 const unknown = { ...euro, id: "2", attributes: { ...euro.attributes, id: 2, isoCode: "SEK", moneyType: 2 } };
 
+const bank = sample("GET payments/deposits/bank");
+bank.data[0].attributes.minAmount = { EUR: 0 };
+
 /** Answered as the documentation shows it. */
 const shown = [
   "GET users/me",
@@ -18,13 +21,13 @@ const shown = [
   "GET v2/users/me/balance",
   "GET levels",
   "GET v2/money/exchange/rates",
-  "GET payments/deposits/bank",
   "POST payments/deposits/bank",
 ];
 const replies: Record<string, object> = {
   ...Object.fromEntries(shown.map((call) => [call, sample(call)])),
   "GET v2/money/currencies": { data: [euro, unknown] },
-  "GET payments/deposits": sample("GET payments/deposits/bank"),
+  "GET payments/deposits": bank,
+  "GET payments/deposits/bank": bank,
   "GET brs/places": { data: [] },
   "GET v2/users/me/tickets": { data: [] },
 };
@@ -74,6 +77,7 @@ test.each(ways)("a server %s serves address, promotions, balance and a deposit",
   await page.getByText("Deposit", { exact: true }).click();
   await journey.fill("Amount", "10");
   await page.getByLabel("Your bank").selectOption("Hill & Sons");
+  expect(await page.getByText("Minimum").count()).toBe(0);
   await journey.tap("Deposit now");
   await page.waitForURL("https://pages.example/provider/pay/*");
 });

@@ -424,7 +424,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   }
 
   protected getMinAmountText(): string {
-    const minimum = this.method?.minAmount?.[this.screen.currentCurrency ?? ""];
+    const minimum = Number(this.method?.minAmount?.[this.screen.currentCurrency ?? ""]);
     return minimum ? this.getTwinText("min-amount", this.formatCash(minimum)) : "";
   }
 
