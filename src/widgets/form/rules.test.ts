@@ -2,7 +2,7 @@ import { describe, expect, test } from "vitest";
 import type { Dependency, FieldDescriptor } from "#registry/codes/formContract";
 import { getSelectItems, hasCells, readFormatChars } from "./controls";
 import { indexDependencies, propagate } from "./dependencies";
-import { readAddresses, readFields, type Surroundings } from "./scheme";
+import { readAddresses, readButtons, readFields, type Surroundings } from "./scheme";
 import { getButtonSendParametersData, getFormData, sortErrors } from "./sending";
 
 const around: Surroundings = {
@@ -43,6 +43,11 @@ describe("a scheme", () => {
     ["", choices("0"), {}],
   ])("starts a field with %j (%#)", (expected, field, more, typed) => {
     expect(read([{ name: "a", type: "string", ...field }], more, { a: typed }).values.a).toBe(expected);
+  });
+
+  test('locks no button whose flag reads "0"', () => {
+    const buttons = [{ name: "send", disabled: "0" as never }];
+    expect(readButtons({ buttons }, "").buttons.send?.disabled).toBe(false);
   });
 
   test("has fields repeated, without what is forced on them, and the password only where that is wanted", () => {

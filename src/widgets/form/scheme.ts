@@ -30,7 +30,14 @@ const emptyValues: Record<string, unknown> = {
   [FieldType.CHECKBOX]: false,
 };
 
-const plainField = { required: false, confirm: false, unUse: false, disabled: false, hidden: false };
+const plainField = {
+  required: false,
+  confirm: false,
+  unUse: false,
+  disabled: false,
+  hidden: false,
+  dontResetDependsValue: false,
+};
 
 const matches = (field: FieldDescriptor, { parameter, parameterValue }: FieldSelector) =>
   Boolean(field[parameter]) && field[parameter] === parameterValue;
@@ -104,7 +111,9 @@ export function readButtons({ buttons, attributes }: Scheme, sendText: string) {
   const list = Array.isArray(buttons) && buttons.length ? buttons : [send];
   return {
     formButtons: list.map(({ name }) => name),
-    buttons: Object.fromEntries(list.map((button) => [button.name, button])),
+    buttons: Object.fromEntries(
+      list.map((button) => [button.name, { ...button, ...fillRecord({ disabled: false }, button) }]),
+    ),
   };
 }
 
