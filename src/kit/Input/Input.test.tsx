@@ -254,6 +254,12 @@ test("a field shows its value formatted until it is edited, and selects it all w
   expect(input().value).toBe("5");
   input().blur();
   expect(shown.textContent).toBe("5 USD");
+
+  input().focus();
+  document.execCommand("insertText", false, "7");
+  await wait(20);
+  await userEvent.keyboard("8");
+  expect(input().value).toHaveLength(3);
 });
 
 test("the application's own keyboard gets the field in place of the focus", async () => {

@@ -83,6 +83,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
   };
 
   input: HTMLInputElement | null = null;
+  private selecting?: ReturnType<typeof setTimeout>;
 
   private setInput = (element: HTMLInputElement | null): void => {
     this.input = element;
@@ -131,6 +132,8 @@ export class InputField extends BaseContainer<InputFieldProps> {
   }
 
   private handleChange = (event: FieldEvent): void => {
+    // The next key would replace what a quick one has entered.
+    clearTimeout(this.selecting);
     if (this.isEditable()) this.props.onChange?.(event);
   };
 
@@ -157,7 +160,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
       return;
     }
     // A press sets the caret after the focus.
-    if (selectAllRange) setTimeout(() => this.input?.select());
+    if (selectAllRange) this.selecting = setTimeout(() => this.input?.select());
     onFocus?.(event);
   };
 
