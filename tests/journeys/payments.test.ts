@@ -395,6 +395,20 @@ describe("deposit", () => {
 });
 
 describe("cashout", () => {
+  test("asks for a code right above the button, also where no limits stand", async () => {
+    const skin = { "widget-cashier": { displayCashoutInfoBlock: false } };
+    await journey.open({ widgetType, setUp: "Cash out", frame: "phone", skin });
+    await choose("Bank transfer");
+    await journey.page.getByLabel("You are paid in").selectOption("EUR");
+    await amountField().fill("20");
+    await journey.fill("IBAN", "GB00");
+    await journey.fill("Account holder", "Mira");
+    await journey.tap("Cash out now");
+    const code = (await journey.page.getByLabel("Two-factor code").boundingBox())!;
+    const button = (await journey.page.getByRole("button", { name: "Cash out now" }).boundingBox())!;
+    expect(code.y + code.height).toBeLessThanOrEqual(button.y);
+  });
+
   test("with a two-factor code, and blocked by limits", async () => {
     await journey.open({ widgetType, setUp: "Cash out", frame: "phone" });
     const before = euros();
