@@ -55,7 +55,7 @@ const ways: [name: string, write: (value: unknown) => unknown][] = [
 test.each(ways)("a server %s serves address, promotions, balance and a deposit", async (_, write) => {
   for (const [call, reply] of Object.entries(documented))
     replies[call] = JSON.parse(
-      JSON.stringify({ included: [], meta: {}, ...reply }, (_key, value) => write(value)),
+      JSON.stringify({ errors: [], included: [], meta: {}, ...reply }, (_key, value) => write(value)),
     );
   const printed: string[] = [];
   journey.preparePage = async (page) => page.on("console", (message) => printed.push(message.text()));
