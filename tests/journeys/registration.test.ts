@@ -107,6 +107,18 @@ describe("in the native client", () => {
     expect(await stored()).toEqual({ login: "new_nora", token: expect.stringMatching(/^[\w+/=]{30,}$/) });
   });
 
+  test("a tap beside the calendar closes it, and presses nothing that it covers", async () => {
+    await open("Every kind of field");
+    const close = (await journey.page.getByRole("button", { name: "Close" }).boundingBox())!;
+    await field("birthDate").tap();
+    const calendar = journey.page.getByRole("dialog");
+    await calendar.waitFor();
+    await journey.page.touchscreen.tap(close.x + close.width / 2, close.y + close.height / 2);
+    await calendar.waitFor({ state: "detached" });
+    await journey.settle();
+    expect(journey.commands().join()).not.toContain("on-close");
+  });
+
   test("failures are told, and nothing is lost or sent twice", async () => {
     journey.api.faults.add({ call: "GET v2/registration", failure: "no-answer" });
     await journey.openWidget({ widgetType, frame: "phone", landscape: true });

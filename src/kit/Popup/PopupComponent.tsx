@@ -89,9 +89,13 @@ export class PopupComponent extends BaseComponent<PopupProps> {
 
   override render(): ComponentChildren {
     const { target, className, overlayClassName, showArrow, arrowClassName } = this.props;
+    const coversPage = target === "screen";
     return (
       <>
-        <div className={classNames("popup-overlay", target === "screen" && "screen", overlayClassName)} />
+        <div
+          className={classNames("popup-overlay", coversPage && "screen", overlayClassName)}
+          onTouchEnd={coversPage ? preventClick : undefined}
+        />
         <div ref={this.setElement} className={classNames("popup-component", className)}>
           {this.renderContent()}
         </div>
@@ -99,6 +103,11 @@ export class PopupComponent extends BaseComponent<PopupProps> {
       </>
     );
   }
+}
+
+/** A finger's press has taken the dimmed cover away by now, and its click would go to what lay below. */
+function preventClick(event: Event): void {
+  event.preventDefault();
 }
 
 /** The size that a popup has unshortened, by its content or its stylesheet. What is scrolled in it keeps its place. */
