@@ -188,6 +188,7 @@ test.each<[string, keyof typeof masks, string, string]>([
     "0312345678⌫",
     "+7 (903) 123-45-67",
   ],
+  ["a slip within the 00 before a dial code", "Germany", "02⌫049 151 23456789", "+49 151 23456789"],
   ["another dial code", "Germany", "+49⌫+48 5", "+485"],
   ["an entry that is taken back", "Germany", "01⌫⌫0151", "+49 151 ________"],
   ["a 0 alone, so that nobody presses it twice", "Germany", "0", "+49 0__ ________"],
@@ -222,7 +223,7 @@ test.each<[string, keyof typeof masks, string, [keyof typeof masks, string][]]>(
     "Germany",
     "0151 23456789",
     [
-      ["United States", "+115123456789"],
+      ["United States", "+1 (512) 345-6789"],
       ["Germany", "+49 151 23456789"],
     ],
   ],

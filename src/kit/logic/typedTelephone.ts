@@ -65,7 +65,7 @@ const prefixesInNumbers = /^(7|39|22[569]|24[12]|250|378|992)$/;
 
 const wholeNumber = /^\+([17]|(?:2[1-69]|3[578]|42|5[09]|6[7-9]|8[0578]|9[679])\d|[2-9]\d)(.*)/;
 
-const homePrefixOf = (dialCode: string) => homePrefixes[dialCode] ?? "0";
+const homePrefixOf = (dialCode: string) => dialCode && (homePrefixes[dialCode] ?? "0");
 
 function withoutPrefix(digits: string, dialCode: string): string {
   const prefix = homePrefixOf(dialCode);
@@ -96,14 +96,16 @@ export function readTelephone(text: string, mask: TelephoneMask): TelephoneEntry
     const code = [start, `+${dialCode}`, "+"].find((code) => typed.startsWith(code))!;
     return enter(code, typed.slice(code.length));
   }
-  const isShort = typed.length <= places;
   // People go on behind what stands there …
-  if (isShort && (given || !dialCode)) return enter(start, typed);
-  // … or write the number from its start.
-  const fromStart = new RegExp(`^(?:${homePrefixOf(dialCode)}|${dialCode})?${given}(.*)`);
-  const digits = isShort ? typed : fromStart.exec(typed)?.[1];
-  if (digits !== undefined) return enter(start, given ? digits : withoutPrefix(digits, dialCode));
-  return readTelephone(text, { ...mask, given: "", start: `+${dialCode}`, places: given.length + places });
+  if (typed.length <= places) return enter(start, given ? typed : withoutPrefix(typed, dialCode));
+  // … or write the number from its start, perhaps with the dial code.
+  const home = homePrefixOf(dialCode);
+  const length = given.length + places;
+  const prefixes = `${home}(?=.{1,${length}}$)|(?:${home})?(${dialCode})|${home}`;
+  const [, whole, digits] = new RegExp(`^(?:${prefixes})?${given}(.*)`).exec(typed) ?? [];
+  if (whole) return { ...readTelephone(`+${whole}${given}${digits}`, mask), prefix: whole + given };
+  if (digits !== undefined) return enter(start, digits);
+  return readTelephone(text, { ...mask, given: "", start: `+${dialCode}`, places: length });
 }
 
 /** Reads a number of the operator's, who may hide a part of it: then it stands as it is until another is typed. */
