@@ -89,9 +89,6 @@ export function splice(mask: Mask, before: string, edited: EditedText): Splice {
   return { head, added, tail };
 }
 
-/** What stands in the places of a masked text. */
-export const entryOf = (mask: Mask, text: string): string => readEntries(getCells(mask), text).join("");
-
 /** Puts an entry into the places, whatever it begins with. */
 export function maskEntry(mask: Mask, entry: string): string {
   const cells = getCells(mask);
