@@ -96,9 +96,9 @@ export function withDependedValues(
 ): Values {
   const { name = "" } = parameters[key] ?? {};
   const byValue = dependedValues[name] ?? {};
-  const names = Object.values(byValue).flatMap((byName) => Object.keys(byName ?? {}));
+  const choices = Object.values(byValue);
   const tied = Object.entries(parameters).filter(
-    ([other, { name }]) => other !== key && names.includes(name),
+    ([other, { name }]) => other !== key && choices.some((byName) => byName && name in byName),
   );
   const others = { parameters, dependedValues: omit(dependedValues, [name]) };
   return Object.assign(
