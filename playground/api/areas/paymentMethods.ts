@@ -192,6 +192,7 @@ export const deposits: Method[] = [
     id: "gateway",
     label: "Phone bill",
     moneyTypes: euro,
+    attributes: { allowedCountries: ["gb", "us"] },
     hasReference: true,
     secondStep: { pin: field("pin", "PIN from your carrier") },
     result: ({ id, page }) => [ResultType.REDIRECT, { location: page, transactionId: id }],

@@ -228,7 +228,8 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     const affiliateProfit = getUnpaid(details?.affiliateProfitUnpaid, "totalUnpaidProfit");
 
     model.setUserDetails(details);
-    if ((details?.country ?? "") !== (previous?.country ?? "")) this.updateUserCountryId();
+    if (details?.countryId !== previous?.countryId || details?.country !== previous?.country)
+      this.updateUserCountryId();
     model.batch(() => {
       model.setRakebackUnpaidCurrencies(rakeback.currencies, true);
       model.setHasRakebackUnpaidInfo(rakeback.isKnown);
@@ -266,12 +267,14 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     this.model.setCountries(this.getParam(ParamType.countriesDataParser).parseCountriesData(reply));
   }
 
-  /** The details name the player's country; its code and id come from the list of countries. */
+  /** The list of countries is translated, so the name in the details finds one only where they have no id. */
   updateUserCountryId(): void {
     const { model } = this;
     const details = model.getUserDetails();
-    const matches = details ? model.getCountries()?.filter(({ name }) => name === details.country) : [];
-    const country = matches?.pop();
+    const countries = (details && model.getCountries()) ?? [];
+    const country =
+      countries.find(({ id }) => id && String(id) === String(details?.countryId)) ??
+      countries.filter(({ name }) => name === details?.country).pop();
     model.update({ userCountryCode: country?.isoCode ?? null, userCountryId: country?.id ?? null });
     this.sendScopeNotification(NotificationType.WA_USER_COUNTRY_ID_CHANGED, details);
   }

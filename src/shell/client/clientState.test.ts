@@ -150,8 +150,12 @@ test("the details tell the country and what is unpaid, and go with the player", 
   facade.executeCommand(`${SCOPE}--WIDGET_UPDATE_COUNTRIES_CMD`, {});
   await vi.advanceTimersByTimeAsync(0);
   expect(answers.getCountries).toHaveLength(1);
-  await answer("getCountries", { data: [{ attributes: { countryId: 3, name: "Malta", isoCode: "MT" } }] });
-  expect(await countries).toEqual([expect.objectContaining({ id: 3 })]);
+  const rows = [
+    { countryId: 3, name: "Malta", isoCode: "MT" },
+    { countryId: 4, name: "Österreich", isoCode: "AT" },
+  ];
+  await answer("getCountries", { data: rows.map((attributes) => ({ attributes })) });
+  expect(await countries).toMatchObject([{ id: 3 }, { id: 4 }]);
 
   const newPlayers = listen("PW_PLAYER_ID_CHANGED");
   const rakeback = (currency: string, rakebackUnpaid: number) => ({
@@ -170,6 +174,11 @@ test("the details tell the country and what is unpaid, and go with the player", 
   expect(client().getUserCountryCode()).toBe("MT");
   expect(client().getRakebackUnpaidCurrencies()).toEqual(["USD"]);
   expect(newPlayers).toEqual([7]);
+
+  send("WA_GET_USER_DETAILS_REQUEST");
+  await vi.advanceTimersByTimeAsync(0);
+  await answer("getUserDetails", { data: { attributes: { id: 7, countryId: "4", country: "Austria" } } });
+  expect(client().getUserCountryCode()).toBe("AT");
 
   send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: 0 });
   expect(client().getUserDetails()).toBeNull();

@@ -66,7 +66,7 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     super.checkScreenReady();
   }
 
-  /** The list of countries is translated, so the name in the details isn't always found there. */
+  /** Some operators' details only name the country. */
   private updateFormFromUserDetails(): void {
     const { userDetails, userCountryId } = this.clientModel.fields;
     if (!userDetails) return;

@@ -1,12 +1,10 @@
 import { ApiError, CustomError, reasonOf } from "#framework/errors";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import * as CommandType from "#registry/CommandType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { isSecureAddress } from "#services/page/addressChecks";
-import type { CountryInfoData } from "#services/records";
 import { isPaymentIq } from "../../payment/rules/methods";
 import { twinOf } from "../../twins";
 import { BamboraCardField, type PaymentType } from "../../vocabulary";
@@ -118,8 +116,8 @@ export class MethodPreparation {
 
   private async offerBanks(choice: Choice): Promise<void> {
     const { method, paymentType } = choice;
-    const countryCode = await this.findCountryCode();
-    if (!countryCode || this.choice !== choice) return;
+    const countryCode = this.clientModel.getUserCountryCode();
+    if (!countryCode) return;
     choice.changeValue("countryId", countryCode);
     // As a preset it outlives the emptying of the form: the player has no field to enter it again.
     const country = method.parameters?.[toKey(method.id, "countryId")];
@@ -149,15 +147,6 @@ export class MethodPreparation {
     const { details } = twinOf(paymentType).fields;
     const cashierModel = this.owner.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL);
     cashierModel.update({ [details]: { ...cashierModel.fields[details] } });
-  }
-
-  private async findCountryCode(): Promise<string | undefined> {
-    const countryId = this.clientModel.getUserDetails()?.countryId;
-    if (!countryId) return undefined;
-    const countries = await this.owner.executeWidgetsScopeCommand<CountryInfoData[]>(
-      CommandType.WIDGET_UPDATE_COUNTRIES_CMD,
-    );
-    return countries.find(({ id }) => id === countryId)?.isoCode;
   }
 
   private async loadEncrypter({ endpoint, merchantId }: PaymentIqMethod): Promise<void> {

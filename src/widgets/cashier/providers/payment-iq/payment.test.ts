@@ -312,8 +312,8 @@ describe("a payment", () => {
 describe("the preparation", () => {
   function setUpBanks() {
     const cashier = setUp();
-    cashier.client.setUserDetails({ ...noDetails, id: 7, countryId: 3, firstName: "Mira" });
-    vi.spyOn(cashier.facade, "executeCommand").mockResolvedValue([{ id: 3, isoCode: "br" }]);
+    cashier.client.setUserDetails({ ...noDetails, id: 7, firstName: "Mira" });
+    cashier.client.setUserCountryCode("br");
     return cashier;
   }
 
