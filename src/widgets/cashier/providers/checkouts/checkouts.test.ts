@@ -129,8 +129,9 @@ test("Instamojo opens only web addresses, and closes when the player leaves, not
 test.each([
   [{ rbkMoneyInvoiceAccessToken: "t" }, "rbk", true, "PW_RBK_MONEY_CHECKOUT"],
   [{ razorpayOptions: {} }, "razorpay", true, "PW_RAZORPAY_CHECKOUT"],
-  [{}, "instamojo", false, "PW_INSTAMOJO_CHECKOUT"],
-  [{}, "instamojo", true, undefined],
+  [{ location: "https://pay.test/1" }, "instamojo", false, "PW_INSTAMOJO_CHECKOUT"],
+  [{ location: "https://pay.test/1" }, "instamojo", true, undefined],
+  [{ resultType: "message", description: ["Your weekly limit is reached"] }, "instamojo", false, undefined],
   [{}, "card", false, undefined],
 ])("the result %j of %s (native: %s) goes to %s", (data, method, isNative, notice) => {
   expect(findCheckout({ result: { success: true, data }, payload: { method } }, isNative)).toBe(notice);

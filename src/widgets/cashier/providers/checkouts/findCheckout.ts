@@ -5,6 +5,7 @@ import type { PaymentSuccess } from "../../data/PaymentRequests";
 export function findCheckout({ result, payload }: PaymentSuccess, isNativeClient: boolean) {
   if (result.data.rbkMoneyInvoiceAccessToken) return NotificationType.PW_RBK_MONEY_CHECKOUT;
   if (result.data.razorpayOptions) return NotificationType.PW_RAZORPAY_CHECKOUT;
-  if (payload?.method === "instamojo" && !isNativeClient) return NotificationType.PW_INSTAMOJO_CHECKOUT;
+  if (payload?.method === "instamojo" && result.data.location && !isNativeClient)
+    return NotificationType.PW_INSTAMOJO_CHECKOUT;
   return undefined;
 }
