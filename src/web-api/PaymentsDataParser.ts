@@ -109,12 +109,15 @@ function readMethods(
   const lastRelated = (relationship: string) => readRelated(resource, relationship).pop()?.attributes ?? null;
   const redirect = lastRelated("redirect");
   const presets = related("paymentGatewayPreset").map(readPreset);
+  // A skin may know the operator's own attributes as they are sent.
+  const attributes = { ...resource.attributes, ...camelCaseKeys(resource.attributes) };
+  const currencies = [attributes.moneyTypes ?? []].flat().map(String);
 
   const method: PaymentMethod = {
-    ...readRecord(plainMethod, resource.attributes),
+    ...readRecord(plainMethod, attributes),
     id,
     originalId: id,
-    limits: Object.fromEntries(related("paymentLimits").map(readLimits)),
+    limits: Object.fromEntries(related("paymentLimits").map((limits) => readLimits(limits, currencies))),
     redirect: redirect && { location: redirect.location },
     dependedValues: Object.fromEntries(
       related("dependedValues").map(({ attributes }) => [attributes.elementName, attributes.possibleValues]),
@@ -133,9 +136,15 @@ function readMethods(
     : [method];
 }
 
-/** The id of a method's limits ends in their currency: "card-EUR". */
-function readLimits({ id, attributes = {} }: Resource): [isoCode: string, PaymentLimits] {
-  return [id.slice(id.lastIndexOf("-") + 1), { ...fillRecord(noLimits, attributes), id }];
+/** The id of a method's limits ends in their currency: "card-EUR". A code may have a hyphen, too: "coin-USDT-TRC20". */
+function readLimits(
+  { id, attributes = {} }: Resource,
+  currencies: string[],
+): [isoCode: string, PaymentLimits] {
+  const parts = id.split("-");
+  const endings = parts.map((_, index) => parts.slice(index).join("-"));
+  const isoCode = endings.find((ending) => currencies.includes(ending)) ?? id.slice(id.lastIndexOf("-") + 1);
+  return [isoCode, { ...fillRecord(noLimits, attributes), id }];
 }
 
 function readPreset({ id, attributes = {}, parameters }: PaymentResource): PaymentPreset {

@@ -56,6 +56,7 @@ describe("payment methods", () => {
       originalId: "12",
       label: "Method",
       "min-amount": 5,
+      minAmount: 5,
       limits: { EUR: expect.objectContaining({ id: "12-EUR", type: 0, feeRate: 3, minFee: 1, limit: 0 }) },
       dependedValues: { bank: { a: ["b"] } },
       redirect: { location: "https://bank.test" },
@@ -67,6 +68,17 @@ describe("payment methods", () => {
       fromPreset: {},
       disableDepositProcess: false,
     });
+  });
+
+  test("a currency's code may have a hyphen, and the names of attributes underscores", () => {
+    const ids = ["coin-USDT-TRC20", "coin-TRC20", "coin-BTC"];
+    const coin = method("coin", undefined, { "payment-limits": ["payment-limits", ...ids] });
+    const { paymentMethods } = parser.parsePaymentsData({
+      data: [{ ...coin, attributes: { money_types: ["TRC20", "USDT-TRC20"] } }],
+      included: ids.map((id) => included("payment-limits", id, {})),
+    });
+    expect(paymentMethods.coin?.moneyTypes).toEqual(["TRC20", "USDT-TRC20"]);
+    expect(Object.keys(paymentMethods.coin!.limits)).toEqual(["USDT-TRC20", "TRC20", "BTC"]);
   });
 
   test("fields know where the server's errors point", () => {
