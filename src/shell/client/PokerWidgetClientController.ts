@@ -46,6 +46,8 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   private readonly operatorRequests = new GuardedRequests(this, () => this.model);
   private readonly tracker = new RequestTracker(this);
   private readonly playerChange = new PlayerChange();
+  /** As the server knows the player before this one: the host may have ids of its own. */
+  private formerId = 0;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CLIENT_CONTROLLER);
@@ -135,8 +137,8 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
 
     // Between a new player's id and their token the server still answers for the former one, who leaves only now.
     const { playerId } = prevState;
-    const answeredFor = this.model.getUserDetails()?.id ?? playerId;
-    const isLateToken = Number(answeredFor) !== Number(playerId);
+    const answeredFor = Number(this.model.getUserDetails()?.id ?? 0);
+    const isLateToken = answeredFor > 0 && answeredFor === this.formerId;
     if (isLateToken) this.sendScopeNotification(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, playerId);
     this.changeClientState(isLateToken ? { ...prevState, playerId: answeredFor } : prevState);
   }
@@ -146,6 +148,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     const playerId = Number(given);
     const prevState = this.getCurrentState();
     if (playerId === prevState.playerId) return;
+    this.formerId = Number(this.model.getUserDetails()?.id || prevState.playerId);
     this.model.update({ playerId, guest: playerId <= 0 });
     this.askAgain(this.playerChange.hear("playerId"));
     this.tracker.load(playerId);
@@ -237,7 +240,9 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       model.setHasAffiliateProfitUnpaid(affiliateProfit.isKnown);
     });
     this.sendScopeNotification(NotificationType.WA_USER_DETAILS_CHANGED, details);
-    if (isNewPlayer) this.sendScopeNotification(NotificationType.PW_PLAYER_ID_CHANGED, details.id);
+    // Whom the host has named is known by that id.
+    const id = previous ? details?.id : model.getPlayerId() || details?.id;
+    if (isNewPlayer) this.sendScopeNotification(NotificationType.PW_PLAYER_ID_CHANGED, id);
   }
 
   // Countries
