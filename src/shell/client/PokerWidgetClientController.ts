@@ -240,9 +240,10 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       model.setHasAffiliateProfitUnpaid(affiliateProfit.isKnown);
     });
     this.sendScopeNotification(NotificationType.WA_USER_DETAILS_CHANGED, details);
+    if (!isNewPlayer) return;
     // Whom the host has named is known by that id.
-    const id = previous ? details?.id : model.getPlayerId() || details?.id;
-    if (isNewPlayer) this.sendScopeNotification(NotificationType.PW_PLAYER_ID_CHANGED, id);
+    const id = (!previous && model.getPlayerId()) || details.id;
+    this.sendScopeNotification(NotificationType.PW_PLAYER_ID_CHANGED, id);
   }
 
   // Countries
