@@ -19,8 +19,6 @@ interface Waiting {
   onArrival(): void;
   /** Something failed that is still missing. */
   onFailure(): void;
-  /** A failure also counts when the data are there: what couldn't be renewed may be wrong by now. */
-  mindsEveryFailure?: boolean;
 }
 
 /** Asks for all that a widget lacks side by side, and sees to it that the player never waits in vain. */
@@ -62,7 +60,8 @@ export class Prerequisites {
     return this.outdated.has(prerequisite) || !prerequisite.isThere(this.widget);
   }
 
-  private ask(prerequisite: Prerequisite): void {
+  /** What is there serves until the answer comes, and also if none does. */
+  ask(prerequisite: Prerequisite): void {
     const answer = prerequisite.ask(this.widget);
     if (!(answer instanceof Promise)) return;
     answer.then(
@@ -93,7 +92,6 @@ export class Prerequisites {
 
   /** Another widget may have asked for the same: its failure needn't blank one that has what it needs. */
   private onFailed(prerequisite: Prerequisite): void {
-    const matters = this.waiting.mindsEveryFailure || this.isMissing(prerequisite);
-    if (this.concernsWidget(prerequisite) && matters) this.waiting.onFailure();
+    if (this.concernsWidget(prerequisite) && this.isMissing(prerequisite)) this.waiting.onFailure();
   }
 }

@@ -1,6 +1,6 @@
 import { throttle } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
-import { GuardedChanges, TAP_TIME } from "#framework/requests/GuardedChanges";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -13,7 +13,8 @@ import { Questions } from "#shell/host/Questions";
 import type { RequestData } from "#web-api/BaseWebService";
 import { whenGood } from "#web-api/readAttributes";
 import { cashout, deposit } from "../twins";
-import { noData, type PokerWidgetCashierModel, type Ticket } from "./models";
+import { CashierChanges } from "./CashierChanges";
+import { type PokerWidgetCashierModel, type Ticket, USER_DETAILS } from "./models";
 import { PaymentRequests } from "./PaymentRequests";
 import { readMemberships, redeemCode } from "./redeemCode";
 import { type RequestKind, requestKinds } from "./requestKinds";
@@ -30,11 +31,7 @@ const hostRelays = {
 /** Makes the web calls of all tabs and speaks to the host for them. Tabs ask and are answered by notices. */
 export class PokerWidgetCashierController extends PokerWidgetBaseController {
   readonly requests: GuardedRequests<PokerWidgetCashierModel> = new GuardedRequests(this, () => this.model);
-  readonly changes: GuardedChanges<PokerWidgetCashierModel> = new GuardedChanges(
-    this,
-    () => this.model,
-    () => this.model.wish,
-  );
+  readonly changes: CashierChanges<PokerWidgetCashierModel> = new CashierChanges(this, () => this.model);
   private readonly transactions: TransactionRequests = new TransactionRequests(this);
   private readonly payments = [deposit, cashout].map((twin) => new PaymentRequests(this, twin));
   private readonly questions = new Questions(this);
@@ -55,7 +52,10 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
 
     this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.clearModel());
     this.addScopeHandler(NotificationType.PW_CASHIER_CLEAR_MODEL, () => this.clearModel());
-    this.setWidgetsScopeNoteHandler(NotificationType.WA_USER_DETAILS_CHANGED, () => this.updateUserLevel());
+    this.setWidgetsScopeNoteHandler(NotificationType.WA_USER_DETAILS_CHANGED, () => {
+      this.model.noteAnswer(USER_DETAILS);
+      this.updateUserLevel();
+    });
     this.setWidgetsScopeNoteHandler(NotificationType.PW_CURRENCIES_CHANGED, () => {
       for (const payments of this.payments) payments.filterAnew();
     });
@@ -87,7 +87,7 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
   clearModel(): void {
     this.requests.reset();
     this.changes.reset();
-    this.model.update(noData);
+    this.model.forgetData();
     this.transactions.forgetEnded();
     this.questions.stopWaiting();
   }
@@ -101,6 +101,7 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
         call: () => call(this, body as RequestData),
         read: whenGood((reply) => {
           const result = read(reply, this);
+          this.model.noteAnswer(flag);
           if (changed) this.sendScopeNotification(changed, result);
           return result;
         }),

@@ -77,6 +77,12 @@ const underWay = {
   historyRequests: [] as HistoryQuery[],
 };
 
+/** The one question whose answer all widgets share. */
+export const USER_DETAILS = "userDetails";
+
+/** In milliseconds. */
+const MOMENT = 10_000;
+
 /** What all tabs know of the account, and which calls are under way. */
 export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CASHIER_MODEL, {
   ...noData,
@@ -87,5 +93,30 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
 
   beginWish(): void {
     this.wish++;
+  }
+
+  /** When each question was answered last, in milliseconds; 0 once money has moved since. */
+  private readonly answers = new Map<string, number>();
+
+  noteAnswer(question: string): void {
+    this.answers.set(question, Date.now());
+  }
+
+  hasAnswer(question: string): boolean {
+    return this.answers.has(question);
+  }
+
+  /** An answer of a moment ago needn't be asked for again. */
+  hasNewAnswer(question: string): boolean {
+    return Date.now() - (this.answers.get(question) ?? 0) < MOMENT;
+  }
+
+  outdateAnswers(): void {
+    for (const question of this.answers.keys()) this.answers.set(question, 0);
+  }
+
+  forgetData(): void {
+    this.answers.clear();
+    this.update(noData);
   }
 }

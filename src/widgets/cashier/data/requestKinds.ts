@@ -1,5 +1,4 @@
 import type { FlagOf } from "#framework/requests/calls";
-import type { GuardedChanges } from "#framework/requests/GuardedChanges";
 import type { GuardedRequests } from "#framework/requests/GuardedRequests";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as NotificationType from "#registry/NotificationType";
@@ -9,6 +8,7 @@ import type { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientMode
 import type { RequestData } from "#web-api/BaseWebService";
 import { isRefused, unlessRefused } from "#web-api/readAttributes";
 import { firstAttributesOf, type ReplyDocument, recordsOf } from "#web-api/replyDocument";
+import type { CashierChanges } from "./CashierChanges";
 import { noTicket, type PokerWidgetCashierModel } from "./models";
 
 export interface TransferRequest {
@@ -36,7 +36,7 @@ export interface Cashier extends PokerWidgetBaseController {
   readonly model: PokerWidgetCashierModel;
   readonly clientModel: PokerWidgetClientModel;
   readonly requests: GuardedRequests<PokerWidgetCashierModel>;
-  readonly changes: GuardedChanges<PokerWidgetCashierModel>;
+  readonly changes: CashierChanges<PokerWidgetCashierModel>;
   addRequestKind(kind: RequestKind): void;
   updateUserLevel(): void;
 }

@@ -38,17 +38,38 @@ test.each(["getBalance", "getTickets", "getLevels", "getUserDetails", "getCurren
   },
 );
 
-test("each showing waits for a new balance, and reports its load time once", async () => {
+test("a showing reports its load time once", async () => {
   const cashier = await openCashier();
   const timings = cashier.listen("PW_ANALYTIC_SEND_TIMING");
+  await cashier.goTo("status");
+  cashier.send("UPDATE_TICKETS");
+  await settle();
+  expect(timings).toMatchObject([{ timing_description: "cashier:status" }]);
+});
+
+test("each showing asks anew behind what is known, but not twice in a moment unless money has moved", async () => {
+  const cashier = await openCashier();
+  const asked = () =>
+    ["getBalance", "getTickets", "getUserDetails"].map((operation) => cashier.sent(operation).length);
+  await cashier.goTo("status");
+  const atFirst = asked();
+  await cashier.goTo("transfer");
+  cashier.send("PW_CASHIER_TRANSFER_CHANGE_AMOUNT", "5");
+  cashier.send("WA_OK");
+  await cashier.goTo("status");
+  expect(asked()).toEqual(atFirst);
+  await cashier.answer("transferMoney", oneOf({}));
   cashier.replies.getBalance = undefined;
   await cashier.goTo("status");
-  expect(screen(cashier).screenReady).toBe(false);
-  await cashier.answer("getBalance", listOf());
-  cashier.send("UPDATE_TICKETS");
-  await cashier.answer("getBalance", listOf());
+  expect(asked()).toEqual(atFirst.map((count) => count + 1));
   expect(screen(cashier).screenReady).toBe(true);
-  expect(timings).toMatchObject([{ timing_description: "cashier:status" }]);
+  await cashier.answer("getBalance", new Error("Lost"));
+  expect(screen(cashier)).toEqual({ screenError: false, screenReady: true });
+
+  await vi.advanceTimersByTimeAsync(10_000);
+  await cashier.goTo("status");
+  await cashier.answer("getBalance", listOf({ currency: "EUR", available: 1, inPlay: 0 }));
+  expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_MODEL").balance).toMatchObject({ EUR: { available: 1 } });
 });
 
 test("nothing that a former player began comes through", async () => {

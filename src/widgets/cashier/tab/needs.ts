@@ -6,31 +6,25 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import * as SharedData from "#shell/waiting/SharedData";
-import type { PokerWidgetCashierModel } from "../data/models";
+import { type PokerWidgetCashierModel, USER_DETAILS } from "../data/models";
 import { cashout, deposit, type Twin } from "../twins";
 
 export interface Need extends Prerequisite {
-  /** It changes while the player plays, so each start of a tab asks for it. */
-  isAlwaysAsked?: boolean;
+  /** For what changes while the player plays: whether to ask anew, although it is there and serves meanwhile. */
+  isOld?(tab: Tab): boolean;
 }
 
-const cashier = (tab: Tab) => tab.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).fields;
+const cashier = (tab: Tab) => tab.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL);
 const client = (tab: Tab) => tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
-const money = (tab: Tab) => tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL);
 
-/** Data of all widgets, which count only while no newer ones are on their way. */
-function shared(data: Prerequisite, isLoading: (tab: Tab) => boolean): Need {
-  return { ...data, isThere: (tab) => data.isThere(tab) && !isLoading(tab) };
-}
-
-/** Data that the cashier's own controller loads into this field of its model. */
+/** What the cashier's own controller asks for under this flag. */
 function own(
-  field: keyof PokerWidgetCashierModel["fields"],
   flag: FlagOf<PokerWidgetCashierModel>,
   [request, success, failed]: [string, string, string],
 ): Need {
   return {
-    isThere: (tab) => Boolean(cashier(tab)[field]) && !cashier(tab)[flag],
+    isThere: (tab) => cashier(tab).hasAnswer(flag),
+    isOld: (tab) => !cashier(tab).hasNewAnswer(flag),
     ask: (tab) => tab.sendScopeNotification(request),
     arrived: [success],
     failed,
@@ -39,18 +33,20 @@ function own(
 }
 
 const methodsOf = ({ fields, notices }: Twin) =>
-  own(fields.list, fields.listRequested, [notices.listRequest, notices.listSuccess, notices.listFailed]);
-
-const always = (need: Need): Need => ({ ...need, isAlwaysAsked: true });
+  own(fields.listRequested, [notices.listRequest, notices.listSuccess, notices.listFailed]);
 
 /** All that a tab may wait for: how it is asked for, when it is there, and how it fails. */
 export const needs = {
-  userDetails: shared(SharedData.userDetails, (tab) => client(tab).getUserDetailsRequested()),
-  lobbyOptions: shared(SharedData.lobbyOptions, (tab) => client(tab).getLobbyOptionsRequested()),
-  countries: shared(SharedData.countries, (tab) => client(tab).getCountriesRequested()),
-  currencies: shared(SharedData.currencies, (tab) => money(tab).getCurrenciesRequested()),
+  userDetails: SharedData.userDetails,
+  /** What the player has earned by now is a part of their details. */
+  earnings: { ...SharedData.userDetails, isOld: (tab) => !cashier(tab).hasNewAnswer(USER_DETAILS) },
+  lobbyOptions: SharedData.lobbyOptions,
+  countries: SharedData.countries,
+  currencies: SharedData.currencies,
+  /** Who asks for these gets new ones only when the former ones may have changed. */
   exchangeRates: {
-    ...shared(SharedData.exchangeRates, (tab) => money(tab).getExchangeRatesRequested()),
+    ...SharedData.exchangeRates,
+    isOld: () => true,
     failed: NotificationType.WA_GET_EXCHANGE_RATES_FAILED,
   },
   /** They follow from details and currencies a moment later; until then the player would seem to have none. */
@@ -66,28 +62,22 @@ export const needs = {
     arrived: [NotificationType.PW_CURRENCIES_CHANGED],
   },
 
-  balance: always(
-    own("balance", "balanceRequested", [
-      NotificationType.PW_GET_BALANCE_REQUEST,
-      NotificationType.PW_GET_BALANCE_SUCCESS,
-      NotificationType.PW_GET_BALANCE_FAILED,
-    ]),
-  ),
-  tickets: always(
-    own("tickets", "ticketsRequested", [
-      NotificationType.PW_GET_TICKETS_REQUEST,
-      NotificationType.PW_GET_TICKETS_SUCCESS,
-      NotificationType.PW_GET_TICKETS_FAILED,
-    ]),
-  ),
-  levels: always(
-    own("levels", "levelsRequested", [
-      NotificationType.PW_GET_LEVELS_REQUEST,
-      NotificationType.PW_GET_LEVELS_SUCCESS,
-      NotificationType.PW_GET_LEVELS_FAILED,
-    ]),
-  ),
-  transferInfo: own("transferInfo", "transferInfoRequested", [
+  balance: own("balanceRequested", [
+    NotificationType.PW_GET_BALANCE_REQUEST,
+    NotificationType.PW_GET_BALANCE_SUCCESS,
+    NotificationType.PW_GET_BALANCE_FAILED,
+  ]),
+  tickets: own("ticketsRequested", [
+    NotificationType.PW_GET_TICKETS_REQUEST,
+    NotificationType.PW_GET_TICKETS_SUCCESS,
+    NotificationType.PW_GET_TICKETS_FAILED,
+  ]),
+  levels: own("levelsRequested", [
+    NotificationType.PW_GET_LEVELS_REQUEST,
+    NotificationType.PW_GET_LEVELS_SUCCESS,
+    NotificationType.PW_GET_LEVELS_FAILED,
+  ]),
+  transferInfo: own("transferInfoRequested", [
     NotificationType.PW_CASHIER_GET_TRANSFER_INFO_REQUEST,
     NotificationType.PW_CASHIER_GET_TRANSFER_INFO_SUCCESS,
     NotificationType.PW_CASHIER_GET_TRANSFER_INFO_FAILED,

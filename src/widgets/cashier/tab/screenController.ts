@@ -26,7 +26,6 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
     needs: () => this.getPrerequisites(),
     onArrival: () => this.checkScreenReady(),
     onFailure: () => this.checkScreenReady(true),
-    mindsEveryFailure: true,
   });
 
   constructor(
@@ -115,9 +114,12 @@ export abstract class PokerWidgetCashierTabScreenBaseController extends PokerWid
     this.screenModel.setParam("screenError", false);
   }
 
+  /** What the player knows already stays before them while it is asked for anew. */
   protected requestData(): void {
     if (this.clientModel.getGuest()) return;
-    this.prerequisites.request(...this.getPrerequisites().filter(({ isAlwaysAsked }) => isAlwaysAsked));
+    const old = this.getPrerequisites().filter((need) => need.isThere(this) && need.isOld?.(this));
+    this.prerequisites.request();
+    for (const need of old) this.prerequisites.ask(need);
   }
 
   protected checkScreenReady(hasFailed = false): void {

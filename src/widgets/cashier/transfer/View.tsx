@@ -18,7 +18,6 @@ const mirrors = {
   pwCashierTransferScreenModel: mirror(ModelType.POKER_WIDGET_CASHIER_TRANSFER_SCREEN_MODEL),
   pokerWidgetCashierModel: mirror(ModelType.POKER_WIDGET_CASHIER_MODEL, [
     "transferRequested",
-    "transferInfoRequested",
     "transferInfo",
   ]),
 };
@@ -65,8 +64,7 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
   // What is shown
 
   protected override isBusy(): boolean {
-    const { transferRequested, transferInfoRequested } = this.state.pokerWidgetCashierModel;
-    return transferRequested || transferInfoRequested;
+    return this.state.pokerWidgetCashierModel.transferRequested;
   }
 
   protected override allowUseLabel(): boolean {

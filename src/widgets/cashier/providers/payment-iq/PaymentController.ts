@@ -1,4 +1,3 @@
-import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -7,6 +6,7 @@ import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { toPlainText } from "#services/formats/MoneyFormatter";
 import { isSecureAddress } from "#services/page/addressChecks";
+import { CashierChanges } from "../../data/CashierChanges";
 import { outsidePagesOf } from "../../payment/OutsidePages";
 import type { Method, PaymentForm } from "../../payment/records";
 import { isFieldShown, withoutBlanks } from "../../payment/rules/fields";
@@ -35,11 +35,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   /** A skin's subclass can set its own in place of these two. */
   protected readonly preparation = new MethodPreparation(this);
   protected readonly card = new CardFields(this);
-  private readonly changes = new GuardedChanges(
-    this,
-    () => this.model,
-    () => this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).wish,
-  );
+  private readonly changes = new CashierChanges(this, () => this.model);
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_BAMBORA_PAYMENT_CONTROLLER);
