@@ -9,10 +9,12 @@ interface Limit {
   playerId: number;
   type: string;
   currency: string;
-  amount: number;
-  period: string | number;
-  duration: number;
+  /** Written as a text, as many servers do. */
+  amount: string;
+  /** In days. An exclusion has the time of its end instead. */
+  period?: number;
   dateFrom: string;
+  dateTo?: string;
 }
 
 /** A text that a real operator would send out; here people and tests read it. */

@@ -63,6 +63,17 @@ test("a player limits deposits and wagers, excludes themselves, and finds it so 
   expect(await journey.page.getByLabel("Period").inputValue()).toBe("WEEK");
 });
 
+test("a player who allows themselves no deposits at all finds it so the next time", async () => {
+  const none = () => journey.page.getByRole("checkbox", { name: "No deposits at all" });
+  await open();
+  expect(await none().isChecked()).toBe(false);
+  await tap("No deposits at all");
+  await tap("Save");
+  await expect.poll(saves).toHaveLength(1);
+  await open();
+  await expect.poll(() => none().isChecked()).toBe(true);
+});
+
 test("a refused limit and an exclusion that is lost or refused without a reason are told, and the exclusion doesn't look as if it held", async () => {
   await open();
   await journey.page.getByLabel("Dollars a week").fill("999999");

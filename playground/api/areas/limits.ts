@@ -14,14 +14,17 @@ export const limitRoutes: Routes = {
 
   "POST users/me/limits/:type": (call, type) => {
     const { operator, player } = call;
-    const [currency, amount] = [call.text("currency"), Number(call.text("amount"))];
-    if (amount > HIGHEST_AMOUNT) refuse("Limit too high", { detail: "This limit is higher than we allow." });
+    const [currency, amount] = [call.text("currency"), call.text("amount")];
+    if (Number(amount) > HIGHEST_AMOUNT)
+      refuse("Limit too high", { detail: "This limit is higher than we allow." });
     const others = operator.limits.filter(
       (limit) => limit.playerId !== player.id || limit.type !== type || limit.currency !== currency,
     );
-    const period = Number(call.text("period")) || call.text("period");
-    const duration = Number(call.text("duration"));
-    const limit = { playerId: player.id, type, currency, amount, period, duration, dateFrom: serverTime() };
+    const minutes = Number(call.text("duration"));
+    const length = minutes
+      ? { dateTo: serverTime(minutes / 24 / 60) }
+      : { period: Number(call.text("period")) };
+    const limit = { playerId: player.id, type, currency, amount, dateFrom: serverTime(), ...length };
     operator.limits = [...others, { id: operator.nextId(), ...limit }];
     return result();
   },

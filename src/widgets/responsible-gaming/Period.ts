@@ -52,8 +52,8 @@ export const getPeriodByDays = (count: unknown) => findPeriod(days, count) ?? NO
 export const getPeriodByMinutes = (count: number) =>
   findPeriod(minutes, count) ?? findPeriod(months, Math.round(count / MINUTES_OF_30_DAYS)) ?? NONE;
 
-export function getPeriodByDates(startDate: string, endDate: string): string {
-  // Safari reads no date with a blank before its time.
-  const time = (date: string) => Date.parse(date.replace(" ", "T"));
-  return getPeriodByMinutes((time(endDate) - time(startDate)) / 60_000);
-}
+/** Times without a zone are UTC. Safari reads no date with a blank before its time. */
+const readTime = (date: string) => Date.parse(date.replace(" ", "T").replace(/T[\d:.]+$/, "$&Z"));
+
+export const getPeriodByDates = (startDate: string, endDate: string) =>
+  getPeriodByMinutes((readTime(endDate) - readTime(startDate)) / 60_000);

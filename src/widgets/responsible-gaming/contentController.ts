@@ -16,12 +16,20 @@ import type { LimitValues, NewLimit, ServerLimit } from "./models";
 import type { LimitsOptions } from "./names";
 import * as Period from "./Period";
 
-export interface LimitRecord extends Omit<ServerLimit, "startDate" | "endDate" | "period"> {
+/** A limit as the server sends it. */
+export interface LimitRecord {
   dateFrom?: string;
   dateTo?: string;
+  amount?: number | string;
+  allowedAmount?: number | string;
+  futureAmount?: number | string;
+  currency?: string;
   period?: number | string;
   duration?: number;
 }
+
+/** No amount is no limit, but 0 is one. */
+const readAmount = (sent: number | string = "") => (sent === "" ? undefined : Number(sent));
 
 /**
  * The base of the limit pages: loads the player's limits of one type, keeps what the player edits, and saves it.
@@ -174,18 +182,15 @@ export abstract class WidgetResponsibleGamingContentController extends PokerWidg
   }
 
   protected storeLimits(records: LimitRecord[]): void {
-    const list = records.map((record) => {
-      const { dateFrom: startDate, dateTo: endDate, amount, allowedAmount, futureAmount, currency } = record;
-      return {
-        startDate,
-        endDate,
-        amount,
-        allowedAmount,
-        futureAmount,
-        currency,
-        period: this.getConvertedPeriod(record),
-      };
-    });
+    const list = records.map((record) => ({
+      startDate: record.dateFrom,
+      endDate: record.dateTo,
+      amount: readAmount(record.amount),
+      allowedAmount: readAmount(record.allowedAmount),
+      futureAmount: readAmount(record.futureAmount),
+      currency: record.currency,
+      period: this.getConvertedPeriod(record),
+    }));
     const stored = this.getServerLimits();
     const limits = { ...stored, [this.getTypeLimit()]: list };
     if (!deepEqual(limits, stored)) this.contentModel.setServerLimits(limits);
