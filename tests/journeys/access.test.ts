@@ -135,15 +135,15 @@ describe("verification", () => {
     await journey.tap("Send");
     await journey.shows("Please fill in “Passport or ID number”.");
     await page.getByLabel("City").pressSequentially("Ro7ma");
-    for (const label of [
-      "Passport or ID number",
-      "State or region",
-      "Street",
-      "Postal code",
-      "IFSC",
-      "Account holder",
-    ])
-      await journey.fill(label, "Abc");
+    const entries = {
+      "Passport or ID number": "AB 12-345/6",
+      "State or region": "Île-de-France",
+      Street: "8-10 Nathan Rd. #5",
+      "Postal code": "1000-205",
+      IFSC: "Abc",
+      "Account holder": "Mari-Liis O'Neill Jr.",
+    };
+    for (const [label, text] of Object.entries(entries)) await page.getByLabel(label).pressSequentially(text);
     await page.getByLabel("Country").selectOption("Italy");
     const countryId = await page.getByLabel("Country").inputValue();
     await choosePassport();
@@ -154,7 +154,11 @@ describe("verification", () => {
     await expect.poll(() => page.locator(".message").evaluate(readTop)).toBeGreaterThanOrEqual(0);
     expect(countryId).not.toBe("3");
     expect(sent()).toMatchObject([
-      { firstName: "Otto", birthDate: "1988-03-01", city: "Roma", state: "Abc", countryId },
+      {
+        ...{ firstName: "Otto", birthDate: "1988-03-01", city: "Roma", countryId },
+        ...{ passportNum: "AB 12-345/6", state: "Île-de-France", address: "8-10 Nathan Rd. #5" },
+        ...{ zipCode: "1000-205", accountHolderName: "Mari-Liis O'Neill Jr." },
+      },
     ]);
 
     await journey.open({ widgetType });

@@ -2,11 +2,11 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import { convertDateToString } from "#services/helper/days";
 import type { UserDetails } from "#web-api/userRecords";
 
-/** The patterns name what a value must not hold, so letters of every script pass. */
-const DOCUMENT = '^[^!"#$%&()*+,\\-.\\/:;<=>?@\\[\\]^_`{|}~]+$';
-const EMAIL = '^[^!"#$%&()*+,\\-\\/:;<=>?\\[\\]^_`{|}~]+$';
-const NAME = '^[^0-9!"#$%&()*+,\\-.\\/:;<=>?@\\[\\]^_`{|}~]+$';
-const ADDRESS = '^[^!"#$%&()*+\\-\\/:;<=>?@\\[\\]^_`{|}~]+$';
+/** Signs that no name, address or number of a document has. What isn't named passes, so letters of every script do. */
+const STRANGE = "$%*;<=>?@\\[\\]^_{|}~";
+const TEXT = `^[^${STRANGE}]+$`;
+const NAME = `^[^0-9${STRANGE}]+$`;
+const EMAIL = '^[^"(),:;<>\\[\\]]+$';
 
 interface FieldRow {
   /** A text when left out. */
@@ -22,7 +22,7 @@ interface FieldRow {
 }
 
 const rows = {
-  passportNum: { required: true, pattern: DOCUMENT, attribute: "passportNumber" },
+  passportNum: { required: true, pattern: TEXT, attribute: "passportNumber" },
   email: { required: true, pattern: EMAIL, autocomplete: "email", inputMode: "email" },
   firstName: { required: true, pattern: NAME, autocomplete: "given-name" },
   familyName: { required: true, pattern: NAME, autocomplete: "family-name" },
@@ -37,16 +37,16 @@ const rows = {
     requestKey: "state",
     autocomplete: "address-level1",
   },
-  address: { required: true, pattern: ADDRESS, autocomplete: "address-line1" },
-  zipCode: { required: true, pattern: DOCUMENT, autocomplete: "postal-code" },
+  address: { required: true, pattern: TEXT, autocomplete: "address-line1" },
+  zipCode: { required: true, pattern: TEXT, autocomplete: "postal-code" },
   passportFile: { kind: "file", required: true, pattern: "" },
   registrationFile: { kind: "file", required: false, pattern: "" },
   utilityBillFile: { kind: "file", required: false, pattern: "" },
   otherFile: { kind: "file", required: false, pattern: "" },
-  bankAccountNumber: { required: true, pattern: DOCUMENT },
+  bankAccountNumber: { required: true, pattern: TEXT },
   confirmBankAccountNumber: { attribute: "bankAccountNumber", requestKey: null },
-  ifscCode: { required: true, pattern: DOCUMENT },
-  accountHolderName: { required: true, pattern: DOCUMENT },
+  ifscCode: { required: true, pattern: TEXT },
+  accountHolderName: { required: true, pattern: TEXT },
   phoneNumber: { autocomplete: "tel", inputMode: "tel" },
   rulesConfirm: { kind: "check", requestKey: null },
 } as const satisfies Record<string, FieldRow>;

@@ -56,6 +56,17 @@ test("a request has what was entered or known, each file in its platform's form,
   expect(getUserVerificationData(filled, keys, false)).toEqual({ ...common, passportFile: file });
 });
 
+test.each([
+  ["email", "mari-liis.tamm+poker_1@hot.ee", "mari-liis.tamm+poker_1@hot.ee,"],
+  ["familyName", "O`Neill-Šašić, Jr.", "O`Neill-Šašić, Jr. 2"],
+  ["zipCode", "1000-205", "1000=205"],
+] as const)("the field %s takes %j, and not %j", (key, text, refused) => {
+  const widget = createWidget(Initializer, []);
+  const { send, getModel } = widget.open();
+  for (const value of [text, refused]) send("WA_USER_VER_CHANGE_VALUE", { key, value });
+  expect(getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL").fields[key]).toBe(text);
+});
+
 test("a skin prefills, checks and sends fields in its own way", () => {
   class SkinController extends ScreenController {
     protected override getDefaultValue(key: FieldKey, details: UserDetails) {
