@@ -56,7 +56,7 @@ describe("the settings", () => {
     await pick("Authenticator app");
     await journey.tap("Continue");
     await journey.tap("Next");
-    await journey.shows("LANT ERNP OKER 2345");
+    await journey.shows(/LANT ERNP OKER/);
     await journey.tap("Next");
     await enterCode("river_mira");
   }
@@ -109,11 +109,12 @@ describe("the settings", () => {
     await page.route("**/pictures/qr/**", (route) => route.abort(), { times: 1 });
     await journey.tap("Next");
     await journey.shows("The QR code couldn't be loaded.");
-    await journey.shows("LANT ERNP OKER 2345");
+    await journey.shows(/LANT ERNP OKER/);
     await ok();
     await enterCode("river_mira");
     await journey.tap("2. Scan");
     await page.getByRole("img", { name: /QR code/ }).waitFor();
+    const key = await page.getByText(/LANT/).innerText();
     await checkLooks();
     await ok();
 
@@ -130,6 +131,13 @@ describe("the settings", () => {
     await failWithWrongCode("Switch off");
     await journey.tap("Switch off");
     await expectMethod(TfaType.UNKNOWN);
+
+    // Whoever has the old phone must not get codes any more.
+    await pick("Authenticator app");
+    await ok();
+    await ok();
+    await journey.shows(/LANT/);
+    expect(await page.getByText(/LANT/).innerText()).not.toBe(key);
     await journey.tap("Close");
     await journey.send("close", { widgetType });
     await expect.poll(() => heard("on-close")).toHaveLength(2);

@@ -1,3 +1,4 @@
+import { randomInt } from "node:crypto";
 import * as TfaType from "#registry/codes/TfaType";
 import type { Call, Routes } from "../call";
 import { refuse, refuseField, resource } from "../documents";
@@ -6,8 +7,8 @@ import { pictureUrl } from "../pictures/address";
 import type { Player } from "../players";
 
 const PURPOSE = "two-factor code";
-/** A real app takes it, but only the codes that the playground shows are accepted. */
-const APP_KEY = "LANT ERNP OKER 2345";
+/** New for each setup. A real app takes it, but only the codes that the playground shows are accepted. */
+const newAppKey = () => `LANT ERNP OKER ${Array.from("2345", () => randomInt(2, 8)).join("")}`;
 const SECONDS_TO_NEXT_CODE = 30;
 const CHECK_LASTS_MS = 5 * 60_000;
 
@@ -129,11 +130,12 @@ export const tfaRoutes: Routes = {
   "GET tfa/google/url": (call) => {
     showInApp(call);
     const account = encodeURIComponent(call.player.details.nick);
-    const setup = `otpauth://totp/${account}?secret=${APP_KEY.replaceAll(" ", "")}`;
+    const accessToken = newAppKey();
+    const setup = `otpauth://totp/${account}?secret=${accessToken.replaceAll(" ", "")}`;
     return {
       data: resource("tfa-google", call.player.id, {
         url: pictureUrl(call.origin, "qr", setup),
-        accessToken: APP_KEY,
+        accessToken,
       }),
     };
   },

@@ -11,7 +11,7 @@ import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { textOfFailure } from "#shell/form/textOfFailure";
 import * as calls from "#shell/two-factor/calls";
 import { type SaveBody, type TfaOperations, toSaveBody } from "#shell/two-factor/operations";
-import { methods, type TfaMethod } from "./methods/table";
+import { app, methods, type TfaMethod } from "./methods/table";
 import { type PokerWidgetTfaSettingsModel, REQUEST_FAILED, type TypeChange } from "./models";
 
 /** Each one that is given hears the outcome of a save in place of the notice. */
@@ -33,7 +33,7 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
     super(scopeName, ControllerType.POKER_WIDGET_TFA_SETTINGS_CONTROLLER);
     this.addScopeHandler(NotificationType.PW_TS_INIT, this.clear);
     this.addScopeHandler(NotificationType.PW_TS_RESET, this.clear);
-    this.addScopeHandler(NotificationType.PW_TS_INIT_PAGE, this.dropChecks);
+    this.addScopeHandler(NotificationType.PW_TS_INIT_PAGE, this.enterPage);
 
     this.addScopeHandler(NotificationType.PW_TS_GET_TFA_TYPE_REQUEST, this.loadType);
     this.addScopeHandler(NotificationType.PW_TS_GET_TFA_OPERATIONS_REQUEST, this.loadOperations);
@@ -73,9 +73,13 @@ export class PokerWidgetTfaSettingsController extends PokerWidgetBaseController 
     this.changes.reset();
   };
 
-  /** A valid code means something else on every page, so it counts only on the one that asked. */
-  private dropChecks = (): void => {
+  /**
+   * A valid code means something else on every page, so it counts only on the one that asked. The app's key serves as long
+   * as the player sets it up: the next time, the operator may have a new one.
+   */
+  private enterPage = (page: string): void => {
     for (const { check } of methods) this.requests.reset(check.flag);
+    if (!app.isEnablePage(page)) this.model.setTfaGoogleInfo(null);
   };
 
   // Loading
