@@ -109,6 +109,26 @@ test.each([
   expect(input().value).toBe(held);
 });
 
+test.each([
+  ["an e-mail address", { autocomplete: "email" }, "", "\u200emira@example.com\u200f", "mira@example.com"],
+  ["a password", { type: "password" }, "", "\u2066s3cret\u2069", "s3cret"],
+  [
+    "a masked number",
+    { componentType: "mask", mask: "11-99-99", formatChars: { 9: "\\d" } },
+    "11-1",
+    "\u200e\u200e12\u200f",
+    "11-11-2_",
+  ],
+] as const)("%s pasted with marks of its direction", async (_, props, first, pasted, held) => {
+  await page.show(<Owner of={page.get("INPUT")} value={first} {...props} />);
+  input().focus();
+  await wait(0);
+  document.execCommand("insertText", false, pasted);
+  await wait(0);
+  expect(input().value).toBe(held);
+  expect(caret()).toBe(held.replace("_", "").length);
+});
+
 test("digits are read where the caret stands, and composed ones when they are complete", async () => {
   await page.show(<Owner of={page.get("INPUT")} inputMode="numeric" value="19" />);
   input().focus();

@@ -25,6 +25,9 @@ const isForDigits = ({ type, inputMode, autocomplete }: NativeFieldProps): boole
   autocomplete === "postal-code" ||
   /^(none|text|numeric|decimal|tel)$/.test(`${inputMode}`);
 
+/** In messages that are written from right to left they stand beside numbers and addresses, and are copied along. */
+const directionMarks = /\p{Bidi_Control}/gu;
+
 /**
  * A native control that shows its owner's value and nothing else. The browser keeps what was typed when the
  * owner refuses the change, so the value is written back once the owner has had its say.
@@ -64,10 +67,14 @@ export class NativeField extends Component<NativeFieldProps> {
   };
 
   private handleInput = (event: FieldEvent): void => {
-    if (this.hasForeignDigits(event)) {
-      // A keyboard that is still composing would write them once more. It tells when it has finished.
-      if ((event as Partial<InputEvent>).isComposing) return;
-      this.write(toPlainDigits(event.currentTarget.value), event.currentTarget.selectionEnd);
+    if (this.isUnclean(event)) {
+      const { data, isComposing } = event as Partial<InputEvent>;
+      // A keyboard that is still composing would write it once more. It tells when it has finished.
+      if (isComposing) return;
+      const { value, selectionEnd } = event.currentTarget;
+      this.write(this.clean(value), selectionEnd && this.clean(value.slice(0, selectionEnd)).length);
+      // A mask tells by its length what was added.
+      if (data) Object.defineProperty(event, "data", { value: this.clean(data) });
     }
     this.props.onInput?.(event);
     const { value, selectionStart } = event.currentTarget;
@@ -76,11 +83,17 @@ export class NativeField extends Component<NativeFieldProps> {
   };
 
   private handleCompositionEnd = (event: FieldEvent): void => {
-    if (this.hasForeignDigits(event)) this.handleInput(event);
+    if (this.isUnclean(event)) this.handleInput(event);
   };
 
-  private hasForeignDigits({ currentTarget: { value } }: FieldEvent): boolean {
-    return isForDigits(this.props) && toPlainDigits(value) !== value;
+  private isUnclean({ currentTarget: { value } }: FieldEvent): boolean {
+    return this.props.tag !== "select" && this.clean(value) !== value;
+  }
+
+  /** What was meant by what was typed or pasted. */
+  private clean(text: string): string {
+    const visible = text.replace(directionMarks, "");
+    return isForDigits(this.props) ? toPlainDigits(visible) : visible;
   }
 
   private restoreValue(typed: string, caret: number | null): void {
