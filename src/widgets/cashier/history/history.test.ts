@@ -231,6 +231,16 @@ test("another player hears nothing of a former one's lost cancellation", async (
   expect([errors(), rows()]).toMatchObject([[], [{ id: 6 }]]);
 });
 
+test("a cashout that was paid before its cancellation came shows as complete", async () => {
+  const { send, answer, confirms, rows } = await openHistory();
+  await answer("getHistory", pageOf(5));
+  send(NotificationType.PW_CASHIER_HISTORY_CANCEL_TRANSACTION, rows()[0]);
+  confirms[0]!.confirm();
+  const included = [{ type: "money-transaction", id: "5", attributes: { id: 5, pended: 0 } }];
+  await answer("cancelTransaction", { ...oneOf({ success: true }), included });
+  expect(rows()).toMatchObject([{ id: 5, pended: 0, stamp: new Date(2024, 4, 19, 10) }]);
+});
+
 test("a cancellation whose answer lacks the transaction loads the page anew", async () => {
   const { send, answer, confirms, rows, queries } = await openHistory();
   await answer("getHistory", pageOf(5));

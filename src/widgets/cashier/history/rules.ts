@@ -40,8 +40,8 @@ export function getEarliestDay(days: unknown, now = new Date()): Date | null {
   return Number.isInteger(days) && Number(days) > 0 ? addDays(startOfDay(now), -Number(days)) : null;
 }
 
-/** The answer to a cancellation names the players without their details, so the row keeps those. */
+/** The answer to a cancellation may say no more than the state, of which 0 is one, so the row keeps the rest. */
 export function mergeTransaction(row: Transaction, update: Transaction): Transaction {
   const players = { ...row.players, ...pickBy(update.players, Boolean) };
-  return { ...row, ...pickBy(update, Boolean), players };
+  return { ...row, ...pickBy(update, Boolean), pended: update.pended, players };
 }

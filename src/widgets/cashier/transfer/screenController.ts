@@ -1,4 +1,5 @@
 import type { OutcomeOf } from "#framework/requests/calls";
+import { getPlayerId } from "#framework/requests/playerChanges";
 import { type Refusal, readFieldErrors } from "#framework/requests/readFieldErrors";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -18,6 +19,9 @@ const SHOWN_FIELDS = ["nick", "amount", "notes", "tfaCode"];
 
 /** Keeps what the player enters for a transfer. But for an unclear amount, only the server judges it. */
 export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashierTabScreenBaseController {
+  /** The player for whom the host has named a recipient; 0 for whoever comes first. */
+  private namedFor = 0;
+
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_TRANSFER_SCREEN_CONTROLLER, CashierTab.TRANSFER);
     const edit = (changes: Partial<PokerWidgetCashierTransferScreenModel["fields"]>) => {
@@ -26,6 +30,7 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
     };
     const setExternalNick = (given: string | undefined) => {
       const nick = String(given ?? "");
+      this.namedFor = getPlayerId(this);
       edit({ nick, externalNick: nick });
     };
     this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_CHANGE_PLAYER_ID, (playerId) =>
@@ -50,6 +55,9 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
       setExternalNick(body?.nick),
     );
     this.addHandler(NotificationType.PW_CASHIER_TRANSFER_USE_NICKNAME, (body) => setExternalNick(body?.nick));
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, (playerId) => {
+      if (this.namedFor && playerId > 0 && playerId !== this.namedFor) setExternalNick("");
+    });
 
     this.addScopeHandler(NotificationType.PW_CASHIER_TRANSFER_OK, () =>
       this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER),

@@ -72,10 +72,12 @@ test.each([
   expect(cashier.errors()).toEqual([message]);
 });
 
-test("another player can send at once, and hears nothing of the former one's transfer", async () => {
+test("another player can send at once, and has neither news nor the recipient of the former one's transfer", async () => {
   const cashier = await fillForm();
   cashier.send("WA_OK");
+  await cashier.changePlayer(0, "");
   await cashier.changePlayer(8);
+  expect(screen(cashier)).toMatchObject({ nick: "", externalNick: "" });
   cashier.send("WA_OK");
   await cashier.answer("transferMoney", oneOf({}));
   expect(cashier.sent("transferMoney")).toHaveLength(2);
