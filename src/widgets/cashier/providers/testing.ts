@@ -45,16 +45,15 @@ export function serveScripts(globals: Record<string, unknown>) {
 interface Surroundings {
   /** Without them a text is its key and its arguments. */
   texts?: Texts;
-  isMobile?: boolean;
 }
 
 /** The providers in a cashier that has its data and its window, but of the tabs only the models. */
-export function createProviders({ texts, isMobile = false }: Surroundings = {}) {
+export function createProviders({ texts }: Surroundings = {}) {
   const shell = createShell({
     models: [PokerWidgetClientModel],
     params: {
       cacheHelper: new CacheHelper(),
-      mobileDetect: { phone: () => isMobile, mobile: () => isMobile },
+      mobileDetect: { phone: () => false },
     },
   });
   const { facade, listen } = shell;

@@ -9,7 +9,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { isSecureAddress } from "#services/page/addressChecks";
 import { BamboraCardField, isCardField, type PaymentType } from "../../vocabulary";
-import { loadProviderScript } from "../loadProviderScript";
+import { LOAD_TIME_LIMIT, loadProviderScript } from "../loadProviderScript";
 import { type Choice, findMethod } from "../payment-iq/Choice";
 import { type Parameter, type PaymentIqMethod, toKey } from "../payment-iq/parameters";
 import { type HostedFieldsClient, type HostedValues, scripts } from "../scripts";
@@ -20,7 +20,6 @@ const SET_UP_DELAY = 1000;
 const VALUES_DELAY = 1000;
 /** The frame gets its styles a moment after it has loaded. */
 const REVEAL_DELAY = 100;
-const LOAD_TIME_LIMIT = 20_000;
 const PHONE_INPUT_SCALE = 0.875;
 
 const FIELDS_SELECTOR = ".hosted-field-container";

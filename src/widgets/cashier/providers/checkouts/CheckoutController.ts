@@ -1,7 +1,9 @@
 import { once } from "es-toolkit";
 import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ControllerType from "#registry/ControllerType";
 import { whenPaymentIsLeft } from "../../payment/whenPaymentIsLeft";
+import { deposit } from "../../twins";
 import { loadProviderScript } from "../loadProviderScript";
 import type { PokerWidgetRazorpayModel, PokerWidgetRBKMoneyModel } from "../models";
 
@@ -33,26 +35,29 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
     return undefined;
   }
 
-  protected isExclusive(): boolean {
-    return true;
-  }
-
   protected resetCheckout(): void {
     this.visit++;
     this.model?.setCheckout(false);
   }
 
+  /** Until the checkout is open, it is a part of the deposit, which keeps the next one back. */
   protected async startCheckout(order: Order): Promise<void> {
     if (this.model?.getCheckout()) return;
-    this.model?.setCheckout(this.isExclusive());
     const { visit } = this;
+    await this.getScopeController(ControllerType.POKER_WIDGET_CASHIER_CONTROLLER).changes.send({
+      flag: deposit.fields.requested,
+      key: "checkout",
+      call: () => this.provideScript(),
+      read: (script) => script,
+      success: ({ data }) => visit === this.visit && this.open(data, order),
+      failed: () =>
+        visit === this.visit && this.showOutcome(this.getLocalizedText("common-script-load-failed")),
+    });
+  }
+
+  private open(script: Script, order: Order): void {
+    this.model?.setCheckout(true);
     const ending = this.createEnding();
-    const script = await this.provideScript();
-    if (visit !== this.visit) return;
-    if (!script) {
-      ending.close();
-      return this.showOutcome(this.getLocalizedText("common-script-load-failed"));
-    }
     try {
       this.openCheckout(script, order, ending);
     } catch (error) {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import { createProviders, pass, serveScripts } from "../testing";
 import { findCheckout } from "./findCheckout";
 
@@ -11,7 +12,7 @@ interface Opened {
   modal: { ondismiss(): void };
 }
 
-function setUp(isMobile = false) {
+function setUp() {
   const opened: Opened[] = [];
   const configure = (options: Opened) => ({ open: () => opened.push(options) });
   const instamojo = { open: vi.fn(), close: vi.fn() };
@@ -19,11 +20,12 @@ function setUp(isMobile = false) {
     constructor(private readonly options: Opened) {}
     open = () => opened.push(this.options);
   }
+  vi.stubGlobal("document", { getElementById: () => null });
   const load = serveScripts({ RbkmoneyCheckout: { configure }, Instamojo: instamojo, Razorpay });
-  const cashier = createProviders({ isMobile });
+  const cashier = createProviders();
   async function start(provider: string, result: object = {}) {
     cashier.send(`PW_${provider}_CHECKOUT`, result);
-    await pass();
+    await pass(TAP_TIME);
   }
   return { ...cashier, opened, instamojo, load, start };
 }
@@ -42,13 +44,11 @@ test.each([
   expect([opened.length, load.mock.calls.length, alerts, errors]).toEqual([2, 1, [], []]);
 });
 
-test("RBK Money opens for every request on a phone, and tells each success once", async () => {
-  const { start, opened, alerts } = setUp(true);
+test("RBK Money opens for its invoice, and tells the success once", async () => {
+  const { start, opened, alerts } = setUp();
   await start("RBK_MONEY", { id: "inv-1", rbkMoneyInvoiceAccessToken: "access" });
-  await start("RBK_MONEY");
   expect(opened).toMatchObject([
     { invoiceID: "inv-1", invoiceAccessToken: "access", name: "", popupMode: false },
-    {},
   ]);
   opened[0]!.finished();
   opened[0]!.finished();
@@ -87,13 +87,23 @@ test.each([
   expect([...alerts, ...posted]).toHaveLength(1);
 });
 
-test("a script that doesn't load is told, and the next attempt works", async () => {
-  const { start, opened, load, errors } = setUp();
-  load.mockRejectedValueOnce(new Error("offline"));
-  await start("RAZORPAY");
-  await start("RAZORPAY");
-  expect([errors, opened.length]).toEqual([[{ text: "common-script-load-failed" }], 1]);
-});
+test.each(["RBK_MONEY", "INSTAMOJO", "RAZORPAY"])(
+  "%s keeps the next deposit back until its script is there, or didn't come in time",
+  async (provider) => {
+    const { start, opened, instamojo, load, errors, getModel } = setUp();
+    const isHeldBack = () => getModel("POKER_WIDGET_CASHIER_MODEL").getDepositRequested();
+    const countOpened = () => opened.length + instamojo.open.mock.calls.length;
+    load.mockReturnValueOnce(new Promise(() => {}));
+    const order = { location: "https://pay.test/1" };
+    await start(provider, order);
+    await start(provider, order);
+    expect([isHeldBack(), countOpened(), load.mock.calls.length]).toEqual([true, 0, 1]);
+    await pass(20_000);
+    expect([isHeldBack(), errors]).toEqual([false, [{ text: "common-script-load-failed" }]]);
+    await start(provider, order);
+    expect([isHeldBack(), countOpened()]).toEqual([false, 1]);
+  },
+);
 
 test("a checkout whose script is still loading opens though a new token starts the tab anew, and stays the only one", async () => {
   const { start, send, opened } = setUp();

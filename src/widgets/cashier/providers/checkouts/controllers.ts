@@ -35,10 +35,6 @@ export class PokerWidgetRBKMoneyController extends CheckoutController<RbkMoney, 
     return this.getScopeParam(ParamType.rbkMoneyScriptUrl);
   }
 
-  protected override isExclusive(): boolean {
-    return !this.getParam("mobileDetect").mobile();
-  }
-
   protected openCheckout(rbkMoney: RbkMoney, invoice: Invoice, { succeed, close }: Ending): void {
     const checkout = rbkMoney.configure({
       invoiceID: String(invoice.id),
