@@ -90,7 +90,7 @@ const write = (text: string) => {
 };
 
 test.each([
-  ["an amount", { inputMode: "decimal" }, "۱۲۵۰٫۵", "1250.5"],
+  ["an amount", { inputMode: "decimal" }, "۱٬۲۵۰٫۵", "1250.5"],
   ["a telephone number", { componentType: "tel" }, "+٤٤٧٧٠٠", "+447700"],
   [
     "a masked code",

@@ -14,5 +14,5 @@ export function toPlainDigits(text: string): string {
     .replace(/[\uff01-\uff5e]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0))
     .replace(/(?![0-9])\p{Nd}/gu, readDigit)
     .replaceAll("٫", ".")
-    .replaceAll("٬", ",");
+    .replaceAll("٬", "");
 }

@@ -77,15 +77,11 @@ export class PaymentMoney {
     return isUnclear ? describeAmount(this.tab, currency.precision) : undefined;
   }
 
-  /** Rounded as it will be shown, so that the player is told no other amount than they see. */
   private toCash(text: string): number {
     const { currency } = this;
     const typed = currency && readAmount(text, currency.precision);
     if (!typed) return 0;
-    const { dataFormatter: formatter } = amounts;
-    const options = { useCurrencyForShow: false };
-    const toCash = (funds: number) => formatter.convertFundsToCash(funds, currency.moneyType, options);
-    return toCash(formatter.convertCashToFundsForShow(toCash(typed), currency.moneyType, options));
+    return amounts.dataFormatter.convertFundsToCash(typed, currency.moneyType, { useCurrencyForShow: false });
   }
 
   private updateAmounts(): void {

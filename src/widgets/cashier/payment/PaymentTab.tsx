@@ -20,7 +20,7 @@ import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { deposit, type Twin } from "../twins";
 import { PaymentMethodKey } from "../vocabulary";
 import type { PaymentScreen } from "./models";
-import { getCurrencyName, toMoneyType } from "./money";
+import { formatCash, getCurrencyName, toMoneyType } from "./money";
 import type { PokerWidgetAutoSendingForm } from "./popups/AutoSendingForm";
 import { type Method, methodsOf } from "./records";
 import { type CurrencySide, otherSide } from "./rules/currencies";
@@ -139,7 +139,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   }
 
   protected formatCash(cash: number, isoCode = this.screen.currentCurrency): string {
-    return this.formatMoneyDigit(cash || 0, toMoneyType(isoCode));
+    return formatCash(cash || 0, isoCode, this.useCurrencyForShow());
   }
 
   protected isBambora(): boolean {

@@ -127,10 +127,14 @@ test("another method that takes the same currencies keeps the chosen one and the
   expect(screen(cashier)).toMatchObject({ paymentMethodId: "wallet", currentCurrency: "USD", amount: 2500 });
 });
 
-test("an amount counts as it will be shown, with its currency's rounding", async () => {
-  const cashier = await openDeposit("qt", { getCurrencies: listOf(currency("EUR", EUR, 2, 0)) });
-  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20.56" });
-  expect(screen(cashier).amount).toBe(2100);
+test("an amount is billed and told as it was typed, also where its currency usually shows fewer decimals", async () => {
+  const cashier = await openDeposit("qt", { getCurrencies: listOf(currency("EUR", EUR, 8, 4)) });
+  const made = cashier.heard("PW_CASHIER_MADE_DEPOSIT");
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "0,00025" });
+  expect(screen(cashier).amount).toBe(25_000);
+  cashier.send("WA_OK");
+  await cashier.answer("doDeposit", paid);
+  expect(made).toEqual([{ amount: "0.00025" }]);
 });
 
 test.each([
@@ -144,6 +148,11 @@ test.each([
   ["1.234,50", 2, null],
   ["-150", 2, null],
   ["12,5", 0, null],
+  ["1,250", 3, null],
+  ["12,500", 6, null],
+  ["1.250", 3, "1.250"],
+  ["0,250", 3, "0.250"],
+  ["1,25", 3, "1.25"],
 ])("the amount %j in a currency with %i decimals goes out as %j", async (typed, decimals, amount) => {
   const cashier = await openDeposit("qt", { getCurrencies: listOf(currency("EUR", EUR, decimals)) });
   const requests = cashier.heard("PW_CASHIER_DEPOSIT_REQUEST");

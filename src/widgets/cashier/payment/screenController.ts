@@ -7,7 +7,6 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { amounts } from "#services/currencies/amounts";
 import { loadScriptPromise } from "#services/helper/loading";
 import { isSecureAddress } from "#services/page/addressChecks";
 import { type PaymentStep, type PaymentSuccess, saysNo } from "../data/PaymentRequests";
@@ -18,7 +17,7 @@ import { accountNeeds, type NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
 import { cashout, deposit, type Twin } from "../twins";
 import type { PaymentScreenModel } from "./models";
-import { toMoneyType } from "./money";
+import { formatCash } from "./money";
 import { outsidePagesOf } from "./OutsidePages";
 import { PaymentHandOff } from "./PaymentHandOff";
 import { PaymentMethods } from "./PaymentMethods";
@@ -304,9 +303,8 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   protected getAmountText(): string {
     const { amount, currentCurrency } = this.screenModel.fields;
-    const options = { useCurrencyForShow: this.getScopeParam(ParamType.useCurrencyForShow) };
     return amount
-      ? amounts.dataFormatter.formatMoneyDigit(amount, toMoneyType(currentCurrency), options)
+      ? formatCash(amount, currentCurrency, this.getScopeParam(ParamType.useCurrencyForShow))
       : "";
   }
 

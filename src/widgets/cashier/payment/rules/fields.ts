@@ -2,6 +2,7 @@ import { omit, omitBy } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
 import { getPointer } from "#framework/requests/readFieldErrors";
 import { isNoDate } from "#kit/logic/noDate";
+import { toPlainAmount } from "../../data/typedAmounts";
 import { bankChoiceViews, findMethodView, type MethodPages } from "../../methodPages";
 import { isVoucher } from "../../providers/payment-iq/psps";
 import type { PaymentScreen } from "../models";
@@ -145,7 +146,7 @@ export function createPaymentData(method: Method, screen: PaymentScreen): Values
   return {
     ...tfaCode,
     ...body,
-    ...(asksForAmount(method) && { amount: screen.paymentAmount.trim() }),
+    ...(asksForAmount(method) && { amount: toPlainAmount(screen.paymentAmount) }),
     moneyType,
     ...(isBilled && { billCurrency: billed }),
   };

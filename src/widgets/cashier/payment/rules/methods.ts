@@ -1,4 +1,5 @@
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
+import { toPlainAmount } from "../../data/typedAmounts";
 import { PaymentMethodKey } from "../../vocabulary";
 import type { Method } from "../records";
 
@@ -35,8 +36,6 @@ export function getLimitErrors(method: Method | undefined): Record<string, numbe
   return Object.fromEntries(blocking.map(([code, { type }]) => [code, type]));
 }
 
-/** The amount stays as typed, but for its decimal sign and its maximum. */
-export function limitValue(typed: string, maximum: number): string {
-  const text = typed.replace(",", ".");
-  return Number.parseFloat(text) > maximum ? String(maximum) : text;
-}
+/** The amount stays as typed, but for its maximum. */
+export const limitValue = (typed: string, maximum: number) =>
+  Number.parseFloat(toPlainAmount(typed)) > maximum ? String(maximum) : typed;

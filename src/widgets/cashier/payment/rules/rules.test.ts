@@ -68,9 +68,9 @@ test.each([
 });
 
 test.each([
-  ["1,5", "1.5"],
+  ["1,5", "1,5"],
   ["1.", "1."],
-  ["101", "100"],
+  ["100,5", "100"],
   ["abc", "abc"],
 ])("the amount %s is kept as %s", (typed, kept) => {
   expect(limitValue(typed, 100)).toBe(kept);
