@@ -8,7 +8,7 @@ function readDigit(char: string): string {
   return String((code - zero) % 10);
 }
 
-/** A number, a date or a code as it would be typed on a Latin keyboard. */
+/** A number, a date or a code as it would be typed on a Latin keyboard. The Arabic sign that parts thousands goes. */
 export function toPlainDigits(text: string): string {
   return text
     .replace(/[\uff01-\uff5e]/g, (wide) => String.fromCharCode(wide.charCodeAt(0) - 0xfee0))
