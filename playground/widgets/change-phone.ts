@@ -7,6 +7,7 @@ export default {
   setUps: {
     "Another number": {},
     "First number": { player: "OttoFolds" },
+    "One code a minute": { player: "OttoFolds", operator: { secondsToNextCode: 60 } },
     "No country list, short wait": {
       skin: { "widget-change-phone": { useCountySelector: false, resendWaitTime: 5 } },
     },

@@ -10,6 +10,7 @@ export default {
   setUps: {
     "By phone": { skin: byPhone },
     "By e-mail": {},
+    "One code a minute": { skin: byPhone, operator: { secondsToNextCode: 60 } },
     "Must change it": {
       skin: byPhone,
       config: { "widget-forgot-password": { mode: 1, nick: "river_mira" } },

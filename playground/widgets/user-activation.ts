@@ -9,7 +9,11 @@ export default {
     config: { nick: "newcomer77" },
     skin: { "widget-user-activation": { resendWaitTime: 5 } },
   },
-  setUps: { "By code": {}, "By e-mail": { operator: { lobbyOptions: { userActivationType: "email" } } } },
+  setUps: {
+    "By code": {},
+    "By e-mail": { operator: { lobbyOptions: { userActivationType: "email" } } },
+    "One code a minute": { operator: { secondsToNextCode: 60 } },
+  },
   answers: {
     "on-user-activated": (client, _, { config }) => {
       client.logIn(String(config?.nick));

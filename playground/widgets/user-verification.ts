@@ -17,6 +17,11 @@ export default {
       skin: { "widget-user-verification": { use2FA: true, resendWaitTime: 3 } },
       operator: { verifiesByCode: true },
     },
+    "One code a minute": {
+      player: "newcomer77",
+      skin: { "widget-user-verification": { use2FA: true } },
+      operator: { verifiesByCode: true, secondsToNextCode: 60 },
+    },
     Verified: { player: "river_mira" },
   },
   check: { refuses: "All fields", setUps: { "All fields": usable } },

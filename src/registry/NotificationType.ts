@@ -102,6 +102,7 @@ export const WA_LOBBY_OPTIONS_CHANGED = "WA_LOBBY_OPTIONS_CHANGED" as const;
 // Actions that the host asks of a widget
 export const WA_OK = "WA_OK" as const;
 export const WA_OPEN = "WA_OPEN" as const;
+export const WA_HAVE_CODE = "WA_HAVE_CODE" as const;
 export const WA_CLOSE = "WA_CLOSE" as const;
 export const WA_RESET_VALUES = "WA_RESET_VALUES" as const;
 export const WA_CHANGE_PARAMS = "WA_CHANGE_PARAMS" as const;

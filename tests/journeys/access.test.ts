@@ -4,6 +4,14 @@ import { useJourney } from "./support/journey";
 const journey = useJourney();
 const website = useJourney("site");
 const picture = "data:image/png;base64,AAAA";
+const choosePassport = async () => {
+  journey.answers.selectFile = () => ({
+    fileName: "a-very-long-name-of-the-picture-of-my-passport.png",
+    image: picture,
+  });
+  await journey.tap("Choose: Picture of your passport or ID");
+  await journey.page.getByRole("img", { name: "a-very-long-name" }).waitFor();
+};
 const player = (nick: string) => journey.api.operator.findPlayer(nick)!;
 
 describe("forgot password", () => {
@@ -73,6 +81,57 @@ describe("forgot password", () => {
   });
 });
 
+test.each([
+  {
+    widgetType: "forgot-password",
+    enter: () => journey.fill("Phone number", "+447700900123"),
+    button: "Send",
+    address: "+447700900123",
+    confirmed: () => journey.page.getByLabel(/^New password/).waitFor(),
+  },
+  {
+    widgetType: "user-activation",
+    enter: async () => {},
+    button: "Send code",
+    address: "+420000000077",
+    confirmed: () => journey.waitForCommand(/on-user-activated/),
+  },
+  {
+    widgetType: "change-phone",
+    enter: () => journey.fill("New number", "+447700900555"),
+    button: "Send codes",
+    address: "+447700900555",
+    confirmed: () => journey.waitForCommand(/on-phone-number-changed/),
+  },
+  {
+    widgetType: "user-verification",
+    enter: choosePassport,
+    button: "Send",
+    address: "+420000000077",
+    confirmed: () => journey.waitForCommand(/on-user-verified/),
+  },
+])(
+  "$widgetType: a code that came before serves, while the operator sends no second one so soon",
+  async (way) => {
+    const { widgetType, enter, button, address, confirmed } = way;
+    const askForCode = async () => {
+      await journey.open({ widgetType, setUp: "One code a minute", frame: "phone" });
+      await enter();
+      await journey.tap(button);
+    };
+    await askForCode();
+    await journey.page.getByLabel("Code").waitFor();
+    await askForCode();
+    await journey.settle();
+    await journey.screenshot(`have-code-${widgetType}`);
+    await journey.tap("I have a code");
+    expect(journey.api.operator.sentCodes).toHaveLength(1);
+    await journey.fill("Code", journey.sentCode(address));
+    await journey.tap("Confirm");
+    await confirmed();
+  },
+);
+
 describe("activation", () => {
   const widgetType = "user-activation";
 
@@ -117,15 +176,6 @@ describe("activation", () => {
 describe("verification", () => {
   const widgetType = "user-verification";
   const sent = (of = journey) => of.api.callsOf("POST users/me/verify").map(({ fields }) => fields);
-
-  async function choosePassport() {
-    journey.answers.selectFile = () => ({
-      fileName: "a-very-long-name-of-the-picture-of-my-passport.png",
-      image: picture,
-    });
-    await journey.tap("Choose: Picture of your passport or ID");
-    await journey.page.getByRole("img", { name: "a-very-long-name" }).waitFor();
-  }
 
   test("the whole catalogue: what the operator knows is locked, and the chosen country counts", async () => {
     await journey.open({ widgetType, setUp: "All fields", frame: "phone" });

@@ -14,7 +14,7 @@ const CHECK_LASTS_MS = 5 * 60_000;
 
 declare module "../operator" {
   interface OperatorChoices {
-    /** The wait between two-factor codes. */
+    /** The wait between codes of one kind. Without it only two-factor codes have one. */
     secondsToNextCode?: number;
   }
 }
@@ -43,8 +43,13 @@ function inboxOf({ tfaType, details }: Player): [SentCode["channel"], string] {
 }
 
 /** Nobody gets a second code so soon, unless the first one was used. */
-function demandWait({ sentCodes }: Call["operator"], address: string, seconds: number) {
-  const newest = sentCodes.filter(({ to, purpose }) => to === address && purpose === PURPOSE).at(-1);
+export function demandWait(
+  { operator: { sentCodes, choices } }: Call,
+  address: string,
+  kind: string,
+  seconds = choices.secondsToNextCode ?? 0,
+) {
+  const newest = sentCodes.filter(({ to, purpose }) => to === address && purpose === kind).at(-1);
   const isSoon = newest && Date.now() - Date.parse(`${newest.stamp}Z`) < seconds * 1000;
   if (isSoon && !newest.used) refuse("Please wait a little before you ask for another code.");
 }
@@ -84,7 +89,7 @@ export const tfaRoutes: Routes = {
     const address = bySms ? player.details.phoneNumber : player.details.email;
     if (!address) refuse("There is no address to send a code to.");
     const timeToNextSend = operator.choices.secondsToNextCode ?? SECONDS_TO_NEXT_CODE;
-    demandWait(operator, address, timeToNextSend);
+    demandWait(call, address, PURPOSE, timeToNextSend);
     operator.sendCode(bySms ? "sms" : "email", address, PURPOSE);
     return { data: resource("tfa-code", player.id, { timeToNextSend }) };
   },

@@ -4,6 +4,7 @@ import { refuse, refuseField, refuseFields, resource, result } from "../document
 import { pictureUrl } from "../pictures/address";
 import { isNewcomer, type Player } from "../players";
 import { countries } from "./countries";
+import { demandWait } from "./tfa";
 
 declare module "../operator" {
   interface OperatorChoices {
@@ -26,9 +27,9 @@ function requirePhoneNumber(text: string, field = "phoneNumber") {
 }
 
 /** Codes go to the phone; an account without one gets them by e-mail. */
-function sendCodeTo({ operator }: Call, { details }: Player, purpose: string) {
-  if (details.phoneNumber) operator.sendCode("sms", details.phoneNumber, purpose);
-  else operator.sendCode("email", details.email, purpose);
+function sendCodeTo(call: Call, { details: { phoneNumber, email } }: Player, purpose: string) {
+  demandWait(call, phoneNumber || email, purpose);
+  call.operator.sendCode(phoneNumber ? "sms" : "email", phoneNumber || email, purpose);
 }
 
 function useCode({ operator }: Call, purpose: string, code: string, field: string, to?: string) {
@@ -109,6 +110,7 @@ export const userRoutes: Routes = {
     const number = requirePhoneNumber(call.text("phoneNumber"));
     if (number === player.details.phoneNumber) refuseField("phoneNumber", "This is your number already.");
     if (operator.findByAddress(number)) refuseField("phoneNumber", "Another player uses this number.");
+    demandWait(call, number, "new phone number");
     player.pendingPhoneNumber = number;
     operator.sendCode("sms", number, "new phone number");
     if (player.details.phoneNumber)
@@ -158,6 +160,7 @@ export const userRoutes: Routes = {
     const { operator } = call;
     const byPhone = call.text("type") === "phone";
     const address = byPhone ? requirePhoneNumber(call.text("value"), "value") : call.text("value").trim();
+    demandWait(call, address, "password restore");
     // An unknown address gets the same answer, so that nobody can find out who plays here.
     if (operator.findByAddress(address))
       operator.sendCode(byPhone ? "sms" : "email", address, "password restore");

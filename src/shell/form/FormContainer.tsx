@@ -2,10 +2,11 @@ import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
 import { announceMounted, announceUnmounted } from "#framework/widget/PermanentWidgetContainer";
 import * as BaseContainerType from "#registry/BaseContainerType";
+import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
 import { renderWidgetPage } from "../views/renderWidgetPage";
-import { FieldsContainer } from "./FieldsContainer";
+import { FieldsContainer, type FormButton } from "./FieldsContainer";
 
 /** The view of a widget that is one form and lives as long as the page: it scrolls, under a spinner while it is busy. */
 export abstract class FormContainer<State = object> extends FieldsContainer<object, State> {
@@ -61,6 +62,11 @@ export abstract class FormContainer<State = object> extends FieldsContainer<obje
 
   protected renderDescription(text: string, className?: string): VNode {
     return <p className={classNames("description", className)}>{text}</p>;
+  }
+
+  /** For whoever left the code's field before the code came: the operator may send no second one so soon. */
+  protected renderHaveCodeButton(more?: Partial<FormButton>): VNode {
+    return this.renderNoticeButton("have-code", "pw-have-code", NotificationType.WA_HAVE_CODE, more);
   }
 
   protected renderContent(): VNode {

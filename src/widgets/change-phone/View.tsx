@@ -227,6 +227,8 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
     return this.renderButtonRow(
       this.allowValidateCodes() && this.renderConfirmButton(),
       this.renderSendCodesButton(),
+      this.isChangePhoneState() &&
+        this.renderHaveCodeButton({ isEnabled: this.allowEdit() && Boolean(this.screen.newNumber) }),
       this.allowCancelButton() && this.renderCancelButton(),
     );
   }

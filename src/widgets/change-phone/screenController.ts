@@ -35,6 +35,9 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CH_PH_CHANGE_COUNTRY_ID, (id) => screen().setCountryId(id));
 
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_NEW_PHONE, this.sendNewPhone);
+    this.addScopeHandler(NotificationType.WA_HAVE_CODE, () => {
+      if (this.checkNewNumber()) screen().setState(ChangePhoneState.VALIDATE_CODES);
+    });
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_NEW_PHONE_SUCCESS, () =>
       screen().setState(ChangePhoneState.VALIDATE_CODES),
     );
@@ -92,14 +95,19 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
     return { phoneNumber: toDialledNumber(this.screenModel.getNewNumber()) };
   }
 
+  /** Shows what the number lacks, and tells whether a code can come there. */
+  private checkNewNumber(): boolean {
+    const isIncomplete = lacksCountryCode(this.getSendNewPhoneRequestData().phoneNumber);
+    this.screenModel.setErrors(
+      isIncomplete ? { phoneNumber: ValidationErrorType.COUNTRY_CODE_MISSING } : null,
+    );
+    return !isIncomplete;
+  }
+
   private sendNewPhone = (): void => {
+    if (!this.checkNewNumber()) return;
     const data = this.getSendNewPhoneRequestData();
-    if (lacksCountryCode(data.phoneNumber)) {
-      this.screenModel.setErrors({ phoneNumber: ValidationErrorType.COUNTRY_CODE_MISSING });
-      return;
-    }
     this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_NEW_PHONE_REQUEST, data);
-    this.screenModel.setErrors(null);
   };
 
   private sendCodes = (): void => {

@@ -239,6 +239,7 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
     return this.renderButtonRow(
       state === SEND_VALUE &&
         this.renderStepButton("ok-button", "pw-fp-send", NotificationType.PW_FP_FORGOT_PASSWORD, main),
+      state === SEND_VALUE && !this.isByEmail() && this.renderHaveCodeButton({ isEnabled: this.allowEdit() }),
       state === VALIDATE_CODES && this.renderResendButton(),
       state === VALIDATE_CODES &&
         this.renderStepButton(

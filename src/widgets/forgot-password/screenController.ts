@@ -39,6 +39,9 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     );
 
     this.addScopeHandler(NotificationType.PW_FP_FORGOT_PASSWORD, this.sendForm);
+    this.addScopeHandler(NotificationType.WA_HAVE_CODE, () => {
+      if (this.checkForgotPasswordSupport()) screen().setState(ForgotPasswordState.VALIDATE_CODES);
+    });
     this.addScopeHandler(NotificationType.PW_FP_SEND_FORM_SUCCESS, ({ isPast }) => {
       if (isPast) this.showAlert("pw-fp-check-email");
       else if (this.isByEmail()) this.forgotPasswordProcessCompleted();

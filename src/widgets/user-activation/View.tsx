@@ -82,6 +82,10 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
     return !this.isByEmail();
   }
 
+  protected allowHaveCodeButton(): boolean {
+    return !this.isByEmail() && this.screen.screenState === UserActivationScreenState.SEND_CODE;
+  }
+
   protected allowCancelRequestButton(): boolean {
     return !this.isByEmail();
   }
@@ -208,6 +212,7 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
   protected renderButtons(): VNode {
     return this.renderButtonRow(
       this.allowSendFormButton() && this.renderSendFormButton(),
+      this.allowHaveCodeButton() && this.renderHaveCodeButton({ isEnabled: this.allowEdit() }),
       this.allowResendEmailButton() && this.renderResendEmailButton(),
       this.allowCancelRequestButton() && this.renderCancelRequestButton(),
       this.allowCloseButton() && this.renderCloseButton(),

@@ -29,6 +29,8 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     });
     this.addScopeHandler(NotificationType.WA_USER_ACT_SEND_CODE_FAILED, this.showSendFailure);
 
+    this.addScopeHandler(NotificationType.WA_HAVE_CODE, () => this.screenModel.setScreenState(VALIDATE_CODE));
+
     this.addScopeHandler(NotificationType.WA_USER_ACT_RESEND_EMAIL, () =>
       this.sendScopeNotification(NotificationType.WA_USER_ACT_RESEND_EMAIL_REQUEST, { identity: this.nick }),
     );

@@ -154,6 +154,10 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
     return true;
   }
 
+  protected allowHaveCodeButton(): boolean {
+    return this.getScopeParam(ParamType.use2FA) && !this.isValidateCodeState() && !this.allowMessage();
+  }
+
   protected allowCancelRequestButton(): boolean {
     return this.getScopeParam(ParamType.use2FA);
   }
@@ -458,6 +462,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
   protected renderButtons(): VNode {
     return this.renderButtonRow(
       this.renderSendButton(),
+      this.allowHaveCodeButton() && this.renderHaveCodeButton({ isEnabled: this.allowEdit() }),
       this.allowCancelRequestButton() && this.renderCancelRequestButton(),
       this.allowConfirmButton() && this.renderConfirmButton({ isElsewhere: true }),
       this.allowCloseButton() &&

@@ -58,6 +58,9 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
       else this.verifyCodeSuccess();
     });
     this.addScopeHandler(NotificationType.WA_USER_VER_VALIDATE_CODE_FAILED, this.updateErrorsFromResponse);
+    this.addScopeHandler(NotificationType.WA_HAVE_CODE, () =>
+      screen().update({ state: VerificationState.VALIDATE_CODE, ...noErrors }),
+    );
     this.addScopeHandler(NotificationType.WA_USER_VER_CANCEL_REQUEST, () =>
       screen().update({ state: VerificationState.SEND_FORM, ...noErrors }),
     );

@@ -74,6 +74,7 @@ const texts: ShellTexts = {
   "pw-info": "Informace",
   "pw-content": "Obsah",
   "pw-share-link-msg": "Zkopírováno do schránky",
+  "pw-have-code": "Už mám kód",
   "pw-refresh": "Obnovit",
   "pw-cancel": "Zrušit",
   "pw-close": "Zavřít",

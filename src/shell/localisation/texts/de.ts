@@ -74,6 +74,7 @@ const texts: ShellTexts = {
   "pw-info": "Hinweis",
   "pw-content": "Inhalt",
   "pw-share-link-msg": "In die Zwischenablage kopiert",
+  "pw-have-code": "Ich habe schon einen Code",
   "pw-refresh": "Aktualisieren",
   "pw-cancel": "Abbrechen",
   "pw-close": "Schließen",

@@ -73,6 +73,7 @@ const texts = {
   "pw-info": "Information",
   "pw-content": "Content",
   "pw-share-link-msg": "Copied to the clipboard",
+  "pw-have-code": "I have a code",
   "pw-refresh": "Refresh",
   "pw-cancel": "Cancel",
   "pw-close": "Close",

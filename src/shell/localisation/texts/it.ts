@@ -74,6 +74,7 @@ const texts: ShellTexts = {
   "pw-info": "Informazioni",
   "pw-content": "Contenuto",
   "pw-share-link-msg": "Copiato negli appunti",
+  "pw-have-code": "Ho già un codice",
   "pw-refresh": "Aggiorna",
   "pw-cancel": "Annulla",
   "pw-close": "Chiudi",

@@ -74,6 +74,7 @@ const texts: ShellTexts = {
   "pw-info": "Informação",
   "pw-content": "Conteúdo",
   "pw-share-link-msg": "Copiado para a área de transferência",
+  "pw-have-code": "Já tenho um código",
   "pw-refresh": "Atualizar",
   "pw-cancel": "Cancelar",
   "pw-close": "Fechar",

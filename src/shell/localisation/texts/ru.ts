@@ -74,6 +74,7 @@ const texts: ShellTexts = {
   "pw-info": "Информация",
   "pw-content": "Содержимое",
   "pw-share-link-msg": "Скопировано в буфер обмена",
+  "pw-have-code": "У меня уже есть код",
   "pw-refresh": "Обновить",
   "pw-cancel": "Отмена",
   "pw-close": "Закрыть",
