@@ -8,18 +8,10 @@ import * as ParamType from "#registry/ParamType";
 import type { CountryInfoData } from "#services/records";
 import type { FieldEvent } from "../base/NativeField";
 import type { InputFieldProps } from "../InputField/InputField";
-import type { EditText, MaskReporting } from "../logic/mask";
+import { MaskedField } from "../InputField/MaskedField";
+import type { Entry, MaskReporting } from "../logic/mask";
 import { lacksCountryCode, toDialledNumber } from "../logic/telephone";
-import {
-  editTelephone,
-  moveTelephone,
-  readRecorded,
-  showTelephone,
-  type TelephoneEntry,
-  type TelephoneMask,
-  telephoneMask,
-  writeTelephone,
-} from "../logic/typedTelephone";
+import { moveTelephone, type TelephoneMask, telephoneMask, writeTelephone } from "../logic/typedTelephone";
 
 export interface TelephoneInputProps extends Omit<InputFieldProps, "onChange">, MaskReporting {
   /** The id of the country whose format masks the number. */
@@ -52,7 +44,7 @@ const findCountry = (id: TelephoneInputProps["country"], countries: Countries) =
 const USUAL_LENGTH = 10;
 
 /** A telephone number in the format of its country, with the dial code in place. */
-export class TelephoneInput extends BaseContainer<TelephoneInputProps, TelephoneInputState> {
+export class TelephoneInput extends MaskedField<TelephoneInputProps, TelephoneInputState> {
   static override defaultProps = {
     ...BaseContainer.defaultProps,
     type: "tel",
@@ -60,8 +52,8 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     alwaysShowMask: true,
   };
 
-  /** How the number was typed that the owner holds. */
-  private entry?: TelephoneEntry;
+  /** The entry as it was before the country has changed. */
+  private typed?: Entry;
 
   override createInitialState(): TelephoneInputState {
     return {
@@ -88,6 +80,7 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
 
   /** The owner must hold, and send, the number that the player sees. */
   override componentDidUpdate(_: TelephoneInputProps, { telData }: TelephoneInputState): void {
+    super.componentDidUpdate();
     const { value } = this.state;
     if (telData !== this.state.telData && value !== getNumber(this.props)) this.onChangeEmit(value);
   }
@@ -107,7 +100,9 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     // A number that wasn't typed here is the operator's, and stays as it came.
     if (entry !== this.entry) return;
     const mask = this.getMask(telData);
-    this.entry = moveTelephone(entry, mask);
+    this.typed ??= entry;
+    // Without a country the number stays that of the former one.
+    this.entry = moveTelephone(mask.dialCode ? this.typed : entry, mask);
     this.updateValue(writeTelephone(this.entry, mask));
   }
 
@@ -125,26 +120,21 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   }
 
   /** The mask for the country's own numbers. */
-  private getMask(country = this.state.telData): TelephoneMask {
+  protected getMask(country = this.state.telData): TelephoneMask {
     return telephoneMask({ ...this.props, country, defaultMask: this.getDefaultMask(country) });
   }
 
-  private getEntry(value = this.state.value): TelephoneEntry {
+  protected getEntry(value = this.state.value): Entry {
     const mask = this.getMask();
     // Forms hold what they have sent without the mask's signs.
     const isSame = this.entry && toDialledNumber(writeTelephone(this.entry, mask)) === toDialledNumber(value);
     if (isSame) return this.entry!;
     // Operators may write a whole number without its plus sign; a mask of the owner's takes one as people do.
-    return readRecorded(this.state.telData ? value.replace(/^(?=\d)/, "+") : value, mask);
+    return this.readHeld(this.state.telData ? value.replace(/^(?=\d)/, "+") : value);
   }
 
-  private edit: EditText = (_mask, _before, edited) => {
-    const result = editTelephone(this.getEntry(), this.getMask(), edited);
-    this.entry = result.entry;
-    return result;
-  };
-
   onChangeValue(event: FieldEvent): void {
+    this.typed = undefined;
     this.onChangeEmit(writeTelephone(this.entry!, this.getMask()), event);
   }
 
@@ -152,16 +142,10 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
     this.props.onChange?.(text, event);
   }
 
-  private handleChange = (event: FieldEvent): void => this.onChangeValue(event);
-
-  getProps(): PropsOf<"InputMaskComponent"> {
-    const { className, disabled, onChange } = this.props;
+  override getProps(): PropsOf<"InputField"> {
     return {
-      ...this.props,
-      ...showTelephone(this.getEntry(), this.getMask()),
-      className: classNames(className, "telephone-input"),
-      edit: this.edit,
-      onChange: disabled || !onChange ? undefined : this.handleChange,
+      ...super.getProps(),
+      className: classNames(this.props.className, "masked-input", "telephone-input"),
     };
   }
 
@@ -172,7 +156,7 @@ export class TelephoneInput extends BaseContainer<TelephoneInputProps, Telephone
   override render(): VNode {
     return (
       <div className="telephone-input-wrapper">
-        {this.createContainerByPrototype(BaseContainerType.InputMaskComponent, this.getProps())}
+        {this.createContainerByPrototype(BaseContainerType.InputField, this.getProps())}
         {this.renderInputAfterContent(this.props.placeholder)}
       </div>
     );

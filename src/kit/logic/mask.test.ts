@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { editMaskedText, type Mask, maskText } from "./mask";
+import { type Entry, editEntry, endOfEntry, type Mask, readHeld, readMasked, showEntry } from "./mask";
 
 const phone: Mask = { mask: "+7 (___) ___-__-__", formatChars: { _: "[0-9]" }, alwaysShowMask: true };
 const freePhone: Mask = {
@@ -9,6 +9,8 @@ const freePhone: Mask = {
   alwaysShowMask: true,
 };
 const account: Mask = { mask: "??.. ....", formatChars: { ".": "[0-9]", "?": "[A-Za-z]" } };
+
+const hold = (mask: Mask, text: string) => readHeld(mask, (typed) => readMasked(mask, typed), text);
 
 test.each<[Mask, string, string]>([
   [phone, "", "+7 (___) ___-__-__"],
@@ -22,8 +24,12 @@ test.each<[Mask, string, string]>([
   [account, "DE893704", "DE89 3704"],
   [{ mask: "99/99/9999" }, "23112015", "23/11/2015"],
   [{ mask: "__-__" }, "a1", "a1-__"],
+  // A server may hide a part of what it gives back.
+  [{ mask: "9999 9999 9999" }, "XXXX XXXX 2346", "XXXX XXXX 2346"],
+  [{ mask: "999-999-999" }, "***-***-782", "***-***-782"],
+  [{ mask: "9999 9999" }, "123456789", "123456789"],
 ])("%j shows %j as %j", (mask, value, text) => {
-  expect(maskText(mask, value)).toBe(text);
+  expect(showEntry(hold(mask, value))).toBe(text);
 });
 
 /** Edits a text as an input element does; "|" is the caret, "[" and "]" enclose a selection. */
@@ -34,12 +40,14 @@ function edit(mask: Mask, shown: string, key: string): string {
   if (key === "Backspace" && start === end) start--;
   if (key === "Delete" && start === end) end++;
   const typed = key === "Backspace" || key === "Delete" ? "" : key;
-  const result = editMaskedText(mask, text, {
+  const { entry, caret } = editEntry(hold(mask, text), (entered) => readMasked(mask, entered), {
     text: text.slice(0, start) + typed + text.slice(end),
     caret: start + typed.length,
+    data: typed,
     deletesForward: key === "Delete",
   });
-  return `${result.text.slice(0, result.caret)}|${result.text.slice(result.caret)}`;
+  const after = showEntry(entry);
+  return `${after.slice(0, caret)}|${after.slice(caret)}`;
 }
 
 test.each<[string, Mask, string, string, string]>([
@@ -82,10 +90,42 @@ test.each<[string, Mask, string, string, string]>([
   expect(edit(mask, before, key)).toBe(after);
 });
 
+const digits = { ".": "[0-9]" };
+
+test.each<[Mask, string, string]>([
+  [{ mask: "01...-......", formatChars: digits }, "01712345678", "01712-345678"],
+  [{ mask: "01...-......", formatChars: digits }, "712 345 678", "01712-345678"],
+  [{ mask: "5060 .... .... ....", formatChars: digits }, "5060 1234 5678 9012", "5060 1234 5678 9012"],
+  [{ mask: "77-....-....", formatChars: digits }, "7712345678", "77-1234-5678"],
+  [{ mask: "TR.. ....", formatChars: digits }, "TR12 3456", "TR12 3456"],
+  // Phones write a small letter behind a capital.
+  [{ mask: "NN ____", formatChars: { N: "[A-Z]", _: "[0-9]" } }, "Rx1234", "RX 1234"],
+  [{ mask: "9999 9999 9999" }, "123456789012345", "1234 5678 9012"],
+])("under %j, %j stands as %j, typed, pasted or written over what was hidden", (mask, entered, text) => {
+  const enter = (former: Entry, parts: string[]) =>
+    parts.reduce((entry, data) => {
+      const before = showEntry(entry);
+      const caret = endOfEntry(entry);
+      const edited = {
+        text: before.slice(0, caret) + data + before.slice(caret),
+        caret: caret + data.length,
+        data,
+      };
+      return editEntry(entry, (typed) => readMasked(mask, typed), edited).entry;
+    }, former);
+  const [empty, hidden] = [hold(mask, ""), hold(mask, "****")];
+  const entries = [enter(empty, [...entered]), enter(empty, [entered]), enter(hidden, [...entered])];
+  expect(entries.map(showEntry)).toEqual([text, text, text]);
+});
+
 test("a suggestion that the browser fills in replaces everything, wherever the caret is", () => {
-  const filledIn = { text: "+79161234567", caret: 0 };
-  expect(editMaskedText(phone, "+7 (495) ___-__-__", filledIn)).toEqual({
-    text: "+7 (916) 123-45-67",
-    caret: 18,
-  });
+  for (const caret of [0, 12]) {
+    const filledIn = { text: "+79161234567", caret };
+    const { entry } = editEntry(
+      hold(phone, "+7 (495) ___-__-__"),
+      (typed) => readMasked(phone, typed),
+      filledIn,
+    );
+    expect(showEntry(entry)).toBe("+7 (916) 123-45-67");
+  }
 });

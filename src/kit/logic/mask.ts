@@ -1,3 +1,5 @@
+import { escapeRegExp } from "es-toolkit";
+
 export interface Mask {
   /** Places to fill among fixed characters: "+7 (___) ___-__-__". */
   mask: string;
@@ -17,6 +19,18 @@ export interface MaskReporting {
   onMaskReport?: (report: { customEvent: true; maskChar: string }) => void;
 }
 
+/** What stands in a field. Prefix and characters together are what was typed since it was empty. */
+export interface Entry {
+  mask: Mask;
+  /** What was typed of the text before the places: "01" under "01...-......". */
+  prefix: string;
+  /** What stands in each place; the empty text in one that is left open. */
+  chars: string[];
+}
+
+/** Reads what was typed since the field was empty; undefined if it can't be typed there. */
+export type ReadTyped = (typed: string) => Entry | undefined;
+
 /** What an input element holds after the browser has applied an edit. */
 export interface EditedText {
   text: string;
@@ -30,80 +44,11 @@ export interface EditedText {
 interface Cell {
   /** In the mask, and so in the shown text. */
   position: number;
-  accepts: (char: string) => boolean;
+  /** The character as it stands there, or the empty text if it doesn't belong there. */
+  take: (char: string) => string;
 }
-
-/** What stands in each cell; the empty text in a cell that is not filled. */
-type Entries = string[];
 
 const usualFormatChars = { "9": "[0-9]", a: "[A-Za-z]", "*": "[A-Za-z0-9]" };
-
-/** Lays a value out in the mask. It may be masked already, or bare, with or without the mask's own beginning. */
-export function maskText(mask: Mask, value: string): string {
-  const cells = getCells(mask);
-  const text = writeText(mask, cells, readEntries(cells, value));
-  return text.startsWith(value) ? text : writeText(mask, cells, fill(cells, bareChars(mask, cells, value)));
-}
-
-/** What an edit leaves of an entry, on both sides of what it adds. */
-export interface Splice {
-  head: Entries;
-  added: string;
-  tail: Entries;
-}
-
-/** How a field applies an edit: what it shows then, and where the caret belongs. */
-export type EditText = (mask: Mask, before: string, edited: EditedText) => { text: string; caret: number };
-
-/** Applies what the player typed, deleted or pasted to the masked text. */
-export const editMaskedText: EditText = (mask, before, edited) => {
-  const cells = getCells(mask);
-  const { head, added, tail } = splice(mask, before, edited);
-  const chars = head.length ? added : bareChars(mask, cells, added);
-  const tailChars = tail.join("");
-  let filled = fill(cells, chars, head, cells.length - tailChars.length);
-  let entries = fill(cells, tailChars, filled);
-  // Where the places of the tail take other characters, it stays there, so that nothing typed is lost.
-  if (entries.length < filled.length + tailChars.length) {
-    filled = fill(cells, chars, head, tail.findIndex(Boolean));
-    entries = tail.map((entry, index) => filled[index] || entry);
-  }
-  const text = writeText(mask, cells, entries);
-  return { text, caret: caretAt(mask, text, filled.length) };
-};
-
-/** Finds what an edit of the masked text means for the entry: one that only hits fixed characters goes on behind them. */
-export function splice(mask: Mask, before: string, edited: EditedText): Splice {
-  const cells = getCells(mask);
-  const { start, end, added } = findChange(before, edited);
-  const entries = readEntries(cells, before);
-  const head = entries.filter((_, index) => cells[index]!.position < start);
-  const tail = entries.map((entry, index) => (cells[index]!.position >= end ? entry : ""));
-
-  const removed = entries.some((entry, index) => entry && index >= head.length && !tail[index]);
-  head.length = filledLength(head);
-  if (!added && !removed && end - start === 1) {
-    if (edited.deletesForward) tail.fill("", 0, tail.findIndex(Boolean) + 1);
-    else head.pop();
-  }
-  return { head, added, tail };
-}
-
-/** Puts an entry into the places, whatever it begins with. */
-export function maskEntry(mask: Mask, entry: string): string {
-  const cells = getCells(mask);
-  return writeText(mask, cells, fill(cells, entry));
-}
-
-/** Where typing goes on in a masked text. */
-export function endOfEntry(mask: Mask, text: string): number {
-  return caretAt(mask, text, filledLength(readEntries(getCells(mask), text)));
-}
-
-/** Before the place of this number, or behind them all. */
-export function caretAt(mask: Mask, text: string, place: number): number {
-  return Math.min(getCells(mask)[place]?.position ?? text.length, text.length);
-}
 
 function getCells({ mask, maskChar = "_", formatChars }: Mask): Cell[] {
   const onlyMaskChar = maskChar && mask.includes(maskChar);
@@ -111,50 +56,153 @@ function getCells({ mask, maskChar = "_", formatChars }: Mask): Cell[] {
     formatChars ?? (onlyMaskChar ? { [maskChar]: "[A-Za-z0-9]" } : usualFormatChars);
   return [...mask].flatMap((char, position) => {
     const pattern = patterns[char];
-    return pattern ? [{ position, accepts: (typed: string) => new RegExp(`^${pattern}$`).test(typed) }] : [];
+    if (!pattern) return [];
+    const accepted = new RegExp(`^${pattern}$`);
+    // Phones write small letters.
+    const take = (typed: string) => [typed, typed.toUpperCase()].find((form) => accepted.test(form)) ?? "";
+    return [{ position, take }];
   });
 }
 
-function readEntries(cells: Cell[], text: string): Entries {
-  return cells.map(({ position, accepts }) => {
-    const char = text[position] ?? "";
-    return accepts(char) ? char : "";
-  });
+/** Everything in its place, or undefined. */
+function fill(cells: Cell[], typed: string): string[] | undefined {
+  const chars = [...typed].map((char, index) => cells[index]?.take(char) ?? "");
+  return chars.every(Boolean) ? chars : undefined;
 }
 
-/** The characters for the cells. The mask's own beginning is left out where the value is too long with it. */
-function bareChars({ mask }: Mask, cells: Cell[], value: string): string {
-  const isSignificant = (char: string) =>
-    /[\p{L}\p{N}]/u.test(char) || cells.some(({ accepts }) => accepts(char));
-  const significant = (text: string) => [...text].filter(isSignificant).join("");
-  const beginning = significant(mask.slice(0, cells[0]?.position));
-  const chars = significant(value);
-  return chars.startsWith(beginning) && chars.length > cells.length ? chars.slice(beginning.length) : chars;
+/** What is typed goes into the places. If it doesn't fit there, it begins with one of these. */
+export function readBehind(beginnings: RegExp[], mask: Mask, typed: string): Entry | undefined {
+  const cells = getCells(mask);
+  for (const beginning of beginnings) {
+    const [prefix] = beginning.exec(typed) ?? [];
+    const chars = prefix !== undefined && fill(cells, typed.slice(prefix.length));
+    if (chars) return { mask, prefix, chars };
+  }
+  return undefined;
 }
 
-/** Fills the cells behind the head in order; a character that the next cell does not take is left out. */
-function fill(cells: Cell[], chars: string, head: Entries = [], to = cells.length): Entries {
-  const entries = [...head];
-  for (const char of chars)
-    if (entries.length < to && cells[entries.length]!.accepts(char)) entries.push(char);
-  return entries;
+/** Reads an entry that may begin with what the mask shows before its places. */
+export function readMasked(mask: Mask, typed: string): Entry | undefined {
+  const cells = getCells(mask);
+  const beginning = [...mask.mask.slice(0, cells[0]?.position)]
+    .filter((char) => cells.some(({ take }) => take(char)))
+    .join("");
+  return readBehind([/^/, new RegExp(`^${escapeRegExp(beginning)}`, "i")], mask, typed);
 }
 
-function writeText({ mask, maskChar = "_", alwaysShowMask }: Mask, cells: Cell[], entries: Entries): string {
-  if (!alwaysShowMask && !entries.some(Boolean)) return "";
+/** Everything that was typed, as the field shows it. */
+export function showEntry({ mask: { mask, maskChar = "_", alwaysShowMask, ...rest }, chars }: Entry): string {
+  if (!alwaysShowMask && !chars.some(Boolean)) return "";
   const text = [...mask];
-  for (const [index, { position }] of cells.entries()) {
-    if (!entries[index] && !maskChar) return text.slice(0, position).join("");
-    text[position] = entries[index] || maskChar;
+  for (const [index, { position }] of getCells({ mask, maskChar, ...rest }).entries()) {
+    if (!chars[index] && !maskChar) return text.slice(0, position).join("");
+    text[position] = chars[index] || maskChar;
   }
   return text.join("");
+}
+
+/** An owner's text, laid out in the mask or bare. One that can't be typed stands as it came until another is typed. */
+export function readHeld(mask: Mask, read: ReadTyped, text: string): Entry {
+  const cells = getCells(mask);
+  const chars = cells.map(({ position, take }) => {
+    const char = text[position] ?? "";
+    return take(char) === char ? char : "";
+  });
+  chars.length = filledLength(chars);
+  const beginning = mask.mask.slice(0, cells[0]?.position).replace(/[^\d+]/g, "");
+  const laidOut = { mask, prefix: read(beginning)?.prefix ?? "", chars };
+  if (text && showEntry(laidOut).startsWith(text)) return laidOut;
+  const asItCame = { mask: { mask: text, formatChars: {}, alwaysShowMask: true }, prefix: "", chars: [] };
+  return typeAll(read, text) ?? asItCame;
+}
+
+function typeAll(read: ReadTyped, text: string): Entry | undefined {
+  let entry = read("");
+  for (const key of text) {
+    const next: Entry | undefined = entry && read(entry.prefix + entry.chars.join("") + key);
+    // Blanks and signs only part the others.
+    if (next || !/[\s()+./_-]/.test(key)) entry = next;
+  }
+  return entry;
+}
+
+/** An entry, and the place in it before which the caret stands. */
+interface Typing {
+  entry: Entry;
+  place: number;
+}
+
+/** Applies what the player typed, deleted or pasted to the shown text, and says where the caret belongs. */
+export function editEntry(former: Entry, read: ReadTyped, edited: EditedText) {
+  const { head, tail, added } = findEdit(former, edited);
+  const behind = countFilled(tail);
+  let typing: Typing = { entry: former, place: head.length };
+  if (!head.length && !behind) {
+    // The first keys may not show: a plus sign, or the text that stands before the places.
+    if (former.chars.length || added.length !== 1) typing.entry = read("")!;
+  } else if (countFilled(head) + behind < countFilled(former.chars)) {
+    typing = closeGap(former, read, head, tail);
+  }
+  for (const key of added) typing = typeKey(typing, read, key, behind);
+  return { entry: typing.entry, caret: caretAt(typing.entry, typing.place) };
+}
+
+/** Reads anew what a deletion has left. Behind the caret a 0 that comes first now doesn't become a prefix by that. */
+function closeGap(former: Entry, read: ReadTyped, head: string[], tail: string[]): Typing {
+  const left = [...head, ...tail].join("");
+  const anew = read(former.prefix + left);
+  const behind = countFilled(tail);
+  if (anew && (!behind || former.prefix.startsWith(anew.prefix))) {
+    return { entry: anew, place: anew.chars.length - behind };
+  }
+  // Where places take different characters, the others may have to stay where they are.
+  const gap = Array(former.chars.length - head.length - tail.length).fill("");
+  const chars = fill(getCells(former.mask), left) ?? [...head, ...gap, ...tail];
+  return { entry: { ...former, chars }, place: head.length };
+}
+
+function typeKey({ entry, place }: Typing, read: ReadTyped, key: string, behind: number): Typing {
+  const [head, tail] = [entry.chars.slice(0, place), entry.chars.slice(place)];
+  const anew = read([entry.prefix, ...head, key, ...tail].join(""));
+  if (anew) return { entry: anew, place: anew.chars.length - behind };
+  const char = !tail[0] && getCells(entry.mask)[place]?.take(key);
+  if (!char) return { entry, place };
+  return { entry: { ...entry, chars: [...head, char, ...tail.slice(1)] }, place: place + 1 };
+}
+
+/** Where typing goes on. */
+export const endOfEntry = (entry: Entry) => caretAt(entry, entry.chars.length);
+
+/** Before the place of this number, or behind them all. */
+function caretAt(entry: Entry, place: number): number {
+  const { length } = showEntry(entry);
+  return Math.min(getCells(entry.mask)[place]?.position ?? length, length);
+}
+
+/** What an edit of the shown text leaves on both sides of what it adds. */
+function findEdit(former: Entry, edited: EditedText) {
+  const { chars } = former;
+  const { start, end, added } = findChange(showEntry(former), edited);
+  const cells = getCells(former.mask).slice(0, chars.length);
+  const head = chars.filter((_, index) => cells[index]!.position < start);
+  const tail = chars.filter((_, index) => cells[index]!.position >= end);
+  head.length = filledLength(head);
+  // A deletion that only hits fixed characters goes on behind them.
+  if (!added && end - start === 1 && !chars.slice(head.length, chars.length - tail.length).some(Boolean)) {
+    if (edited.deletesForward) tail.splice(0, tail.findIndex(Boolean) + 1);
+    else head.pop();
+  }
+  return { head, tail, added };
 }
 
 /** The span of the old text that an edit replaced, and what it put there. */
 function findChange(before: string, { text, caret, data }: EditedText) {
   const after = text.slice(caret);
+  const isGrown = text.startsWith(before) || before.startsWith(text);
   // A filled-in suggestion replaces everything, wherever it leaves the caret.
-  if (!before.endsWith(after)) return { start: 0, end: before.length, added: text };
+  if (!before.endsWith(after) || !(data || after || isGrown)) {
+    return { start: 0, end: before.length, added: text };
+  }
   const end = before.length - after.length;
   // It may begin like the text that it replaces.
   const firstAdded = caret - (data?.length ?? 0);
@@ -163,9 +211,11 @@ function findChange(before: string, { text, caret, data }: EditedText) {
   return { start, end, added: text.slice(start, caret) };
 }
 
-/** Counted up to the last cell that is filled. */
-function filledLength(entries: Entries): number {
-  let length = entries.length;
-  while (length > 0 && !entries[length - 1]) length--;
+const countFilled = (chars: string[]) => chars.filter(Boolean).length;
+
+/** Counted up to the last place that is filled. */
+function filledLength(chars: string[]): number {
+  let { length } = chars;
+  while (length > 0 && !chars[length - 1]) length--;
   return length;
 }

@@ -3,13 +3,10 @@ import { getCountries, getExampleNumber } from "libphonenumber-js/max";
 import examples from "libphonenumber-js/mobile/examples";
 import { expect, test } from "vitest";
 import { unknownCountry } from "#services/records";
-import { endOfEntry } from "./mask";
+import { type EditedText, type Entry, editEntry, endOfEntry, showEntry } from "./mask";
 import {
-  editTelephone,
   moveTelephone,
   readTelephone,
-  showTelephone,
-  type TelephoneEntry,
   type TelephoneMask,
   telephoneMask,
   writeTelephone,
@@ -25,6 +22,10 @@ const masks = {
   "its owner's mask": telephoneMask({ ...usual, mask: "+__-__-_________" }),
   "a mask without a plus sign": telephoneMask({ ...usual, mask: "8 (___) ___-__-__" }),
   "its owner's mask for mobile numbers": telephoneMask({ ...usual, mask: "+7 (9__) ___-__-__" }),
+  "its owner's mask for mobile numbers in Argentina": telephoneMask({ ...usual, mask: "+54 9 ___ ___-____" }),
+  "its owner's mask for mobile numbers in Spain": telephoneMask({ ...usual, mask: "+34 6__ ___ ___" }),
+  "a mask of mobile money": telephoneMask({ ...usual, mask: "01___-______" }),
+  "a mask without a beginning": telephoneMask({ ...usual, mask: "____ ___ ____" }),
   "a country's format for mobile numbers": maskOf(7, "+. (9..) ...-..-.."),
   "a country without a format": telephoneMask({ ...usual, defaultMask: "+34__________" }),
   Belarus: maskOf(375, "+... .. ...-..-.."),
@@ -41,14 +42,23 @@ const masks = {
 
 /** Edits a number as an input element does. */
 class Field {
-  entry = readTelephone("", this.mask);
-  text = showTelephone(this.entry, this.mask).value;
-  caret = endOfEntry(this.mask, this.text);
+  entry = readTelephone(this.mask, "")!;
+  caret = endOfEntry(this.entry);
+  /** Before the country has changed. */
+  typed?: Entry;
 
   constructor(public mask: TelephoneMask) {}
 
+  get text() {
+    return showEntry(this.entry);
+  }
+
   edit(text: string, caret = text.length, data?: string): this {
-    return Object.assign(this, editTelephone(this.entry, this.mask, { text, caret, data }));
+    const edited: EditedText = { text, caret, data };
+    return Object.assign(
+      this,
+      editEntry(this.entry, (typed) => readTelephone(this.mask, typed), edited),
+    );
   }
 
   replace(start: number, end: number, added: string): this {
@@ -72,9 +82,9 @@ class Field {
 
   choose(country: keyof typeof masks): this {
     const mask = masks[country];
-    const entry = moveTelephone(this.entry, mask);
-    const { value: text, ...shown } = showTelephone(entry, mask);
-    return Object.assign(this, { mask, entry, text, caret: endOfEntry(shown, text) });
+    this.typed ??= this.entry;
+    const entry = moveTelephone(mask.dialCode ? this.typed : this.entry, mask);
+    return Object.assign(this, { mask, entry, caret: endOfEntry(entry) });
   }
 }
 
@@ -115,6 +125,12 @@ test.each<[keyof typeof masks, string[], string]>([
   ["its owner's mask for mobile numbers", mobileNumber, "+7 (903) 123-45-67"],
   ["its owner's mask for mobile numbers", ["931234567", "9931234567"], "+7 (993) 123-45-67"],
   ["its owner's mask for mobile numbers", ["8 812 123-45-67"], "+78121234567_"],
+  ["its owner's mask for mobile numbers", ["+44 7700 900555"], "+447700900555"],
+  ["its owner's mask for mobile numbers in Argentina", ["0351 1234567", "351 1234567"], "+54 9 351 123-4567"],
+  ["its owner's mask for mobile numbers in Spain", ["00123456", "0034 600 12 34 56"], "+34 600 123 456"],
+  ["a mask of mobile money", ["01712345678", "712345678"], "01712-345678"],
+  ["a mask of mobile money", ["+880 1712 345678", "00880 1712 345678"], "+8801712345678"],
+  ["a mask without a beginning", ["+880 1712 345678"], "+8801712345678"],
   ["a country's format for mobile numbers", mobileNumber, "+7 (903) 123-45-67"],
   ["a country's format for mobile numbers", ["8 812 123-45-67", "+7 812 123-45-67"], "+78121234567"],
   [
@@ -148,7 +164,7 @@ test.each<[keyof typeof masks, string[], string]>([
 });
 
 test("the number of every country is understood in each way of writing it", () => {
-  const numberOf = ({ code, digits }: TelephoneEntry) => code + digits;
+  const numberOf = (entry: Entry) => showEntry(entry).replace(/[^\d+]/g, "");
   const misread = getCountries().flatMap((country) => {
     const example = getExampleNumber(country, examples)!;
     const { number, nationalNumber, countryCallingCode } = example;
@@ -269,6 +285,8 @@ test.each([
   ["+49", "Germany", ""],
   ["+4", "Germany", "+4"],
   ["+", "none", ""],
+  ["+", "a mask of mobile money", ""],
+  ["+35", "its owner's mask for mobile numbers", "+35_"],
 ] as const)("the owner of %j holds what is typed, and no dial code alone", (typed, country, number) => {
   const { entry, mask } = new Field(masks[country]).type(typed);
   expect(writeTelephone(entry, mask)).toBe(number);

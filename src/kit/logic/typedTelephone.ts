@@ -1,13 +1,13 @@
 import { getPhoneMask } from "#services/formats/phoneMask";
 import type { CountryInfoData } from "#services/records";
-import { caretAt, type EditedText, type Mask, maskEntry, splice } from "./mask";
+import { type Entry, type Mask, readBehind, showEntry } from "./mask";
 
 export interface TelephoneMaskOptions {
-  country: CountryInfoData | null;
+  country?: CountryInfoData | null;
   /** The mask for a country that isn't known, if the owner has one. */
   mask?: string;
   /** Serves where there is no other. Its places show nothing. */
-  defaultMask: string;
+  defaultMask?: string;
   maskChar?: string;
   alwaysShowMask?: boolean;
 }
@@ -16,42 +16,12 @@ export interface TelephoneMaskOptions {
 export interface TelephoneMask extends Mask {
   /** "49"; empty where no country is known, and where numbers have no plus sign. */
   dialCode: string;
-  /** The first digits behind it that stand there already: "9" where only mobile numbers are wanted. */
-  given: string;
-  /** All that stands there: "+499", or the plus sign alone. */
+  /** What stands there already: "+49", "+499" where only some numbers are wanted, or the plus sign alone. */
   start: string;
-  /** How many digits are left to type. */
-  places: number;
-  /** Stands behind a number that doesn't fit. An owner's mask, unlike a country's, leaves it incomplete. */
-  rest: string;
-}
-
-export function telephoneMask(options: TelephoneMaskOptions): TelephoneMask {
-  const { country, defaultMask, maskChar = "_", alwaysShowMask } = options;
-  const own = country ? getPhoneMask(country.phoneFormat, country.dialCode, maskChar) : options.mask;
-  const mask = own || defaultMask;
-  const [beginning = "", ...places] = mask.split(maskChar);
-  const start = beginning.replace(/[^\d+]/g, "");
-  // The dial codes of some countries have the first digits of their numbers, too: 1809.
-  const [, dialCode = "", given = start.replace("+", "")] = wholeNumber.exec(start) ?? [];
-  return {
-    mask,
-    maskChar: own ? maskChar : "",
-    formatChars: { [maskChar]: "[0-9]" },
-    alwaysShowMask,
-    ...{ dialCode, given, start, places: places.length, rest: own && !country ? maskChar : "" },
-  };
-}
-
-/** `code` and `digits` are the whole number; `prefix` and `digits` are what was typed since the field was empty. */
-export interface TelephoneEntry {
-  /** "+49", "+" before another dial code, "49", "0" as it is dialled at home, or nothing. */
-  prefix: string;
-  /** What stands in the mask already, its dial code alone, or "+" before another one. */
-  code: string;
-  digits: string;
-  /** How it was typed, if the country has changed since. */
-  typed?: TelephoneEntry;
+  /** How people begin a number, in the order in which they mean it. */
+  beginnings: RegExp[];
+  /** Whether the mask is its owner's, and no country's: a number that is too long for it isn't complete. */
+  isOwn: boolean;
 }
 
 /** Dialled before a number at home: a 0, and behind these dial codes something else. */
@@ -65,7 +35,72 @@ const prefixesInNumbers = /^(7|39|22[569]|24[12]|250|378|992)$/;
 
 const wholeNumber = /^\+([17]|(?:2[1-69]|3[578]|42|5[09]|6[7-9]|8[0578]|9[679])\d|[2-9]\d)(.*)/;
 
+/** Of a whole number, its dial code included. */
+const [FEWEST_DIGITS, MOST_DIGITS] = [7, 15];
+
 const homePrefixOf = (dialCode: string) => dialCode && (homePrefixes[dialCode] ?? "0");
+
+/** What stands before the places. */
+const startOf = ({ mask, formatChars }: Mask) =>
+  mask.split(new RegExp(`[${Object.keys(formatChars!).join("")}]`))[0]!.replace(/[^\d+]/g, "");
+
+export function telephoneMask(options: TelephoneMaskOptions): TelephoneMask {
+  const { country, defaultMask = "+", maskChar = "_", alwaysShowMask } = options;
+  const own = country ? getPhoneMask(country.phoneFormat, country.dialCode, maskChar) : options.mask;
+  const mask = { mask: own || defaultMask, formatChars: { [maskChar]: "[0-9]" }, alwaysShowMask };
+  const start = startOf(mask);
+  // The dial codes of some countries have the first digits of their numbers, too: 1809.
+  const [, dialCode = "", given = start.replace("+", "")] = wholeNumber.exec(start) ?? [];
+  return {
+    ...mask,
+    maskChar: own ? maskChar : "",
+    ...{ dialCode, start, beginnings: beginningsOf(start, dialCode, given) },
+    isOwn: Boolean(own && !country),
+  };
+}
+
+/** People write a telephone number in more ways than its mask shows: one with a dial code and places for digits only. */
+export function asTelephoneMask(mask: Mask): TelephoneMask | undefined {
+  const { maskChar = "_", alwaysShowMask = false } = mask;
+  const text = showEntry({ mask: { ...mask, alwaysShowMask: true }, prefix: "", chars: [] });
+  const places = maskChar ? text.split(maskChar).length - 1 : 0;
+  const isForTelephone = /^\+[1-9]/.test(text) && places && readBehind([/^/], mask, "0".repeat(places));
+  return isForTelephone ? telephoneMask({ mask: text, maskChar, alwaysShowMask }) : undefined;
+}
+
+/** The dial code as it is typed without a plus sign. */
+function withDialCode(dialCode: string): string {
+  const home = `(${homePrefixOf(dialCode)})?`;
+  return home + dialCode + (prefixesInNumbers.test(dialCode) ? "" : home);
+}
+
+function beginningsOf(start: string, dialCode: string, given: string): RegExp[] {
+  const home = homePrefixOf(dialCode);
+  // Where numbers can begin like that, too, it is a prefix only if the number is too long with it.
+  const isPrefix = !prefixesInNumbers.test(dialCode);
+  // But no number in Russia begins with 89.
+  const dialled = isPrefix ? `${home}(?=.)` : dialCode === "7" ? "8(?=9)" : "";
+  const atHome = given ? ["", given, home, home + given] : [dialled, "", home];
+  return [
+    ...(start.startsWith("+") ? [`\\+${dialCode}${given}`, `\\+(${dialCode})?$`] : []),
+    ...atHome,
+    withDialCode(dialCode) + given,
+  ].map((beginning) => new RegExp(`^${beginning}`));
+}
+
+/** Reads what was typed since the field was empty. A number that fits no mask stands behind a plus sign, whole. */
+export function readTelephone(mask: TelephoneMask, typed: string): Entry | undefined {
+  const { dialCode, start, beginnings } = mask;
+  // Behind given digits, and where numbers have no plus sign, a number may begin with 00.
+  const fitting = start !== `+${dialCode}` && readBehind([/^/], mask, typed);
+  if (fitting) return fitting;
+
+  const number = typed
+    .replace(/^00/, "+")
+    // People write "+49 (0)151 …", too.
+    .replace(wholeNumber, (_, code, digits) => `+${code}${withoutPrefix(digits, code)}`);
+  return readBehind(beginnings, mask, number) ?? readWhole(mask, number);
+}
 
 function withoutPrefix(digits: string, dialCode: string): string {
   const prefix = homePrefixOf(dialCode);
@@ -73,117 +108,41 @@ function withoutPrefix(digits: string, dialCode: string): string {
   return isPrefix ? digits.slice(prefix.length) : digits;
 }
 
-/** What was typed, without signs. A whole number begins with a plus sign. */
-const toDigits = (text: string) =>
-  text
-    .replace(/[^\d+]/g, "")
-    .replace(/(?!^)\+/g, "")
-    .replace(/^\+?00/, "+")
-    // People write "+49 (0)151 …", too.
-    .replace(wholeNumber, (_, dialCode, digits) => `+${dialCode}${withoutPrefix(digits, dialCode)}`);
+function readWhole({ dialCode, start, isOwn, maskChar }: TelephoneMask, number: string): Entry | undefined {
+  const isForeign = number.startsWith("+") && !(dialCode && number.startsWith(`+${dialCode}`));
+  if (isForeign ? !start && !isOwn : !dialCode) return undefined;
+  const code = isForeign ? "+" : `+${dialCode}`;
+  const atHome = new RegExp(`^(${withDialCode(dialCode)}|${homePrefixOf(dialCode)})?`);
+  const prefix = number.startsWith("+") ? code : atHome.exec(number)![0];
+  const digits = number.slice(prefix.length);
+  if (!/^\d*$/.test(digits) || code.length + digits.length > MOST_DIGITS + 1) return undefined;
 
-/** Reads what was typed, pasted or filled in. */
-export function readTelephone(text: string, mask: TelephoneMask): TelephoneEntry {
-  const { dialCode, given, start, places } = mask;
-  const typed = start.startsWith("+") ? toDigits(text) : text.replace(/\D/g, "");
-  const enter = (code: string, digits: string) => ({
-    prefix: typed.slice(0, typed.length - digits.length),
-    code,
-    digits,
-  });
-
-  if (typed.startsWith("+")) {
-    const code = [start, `+${dialCode}`, "+"].find((code) => typed.startsWith(code))!;
-    return enter(code, typed.slice(code.length));
-  }
-  // People go on behind what stands there …
-  if (typed.length <= places) return enter(start, given ? typed : withoutPrefix(typed, dialCode));
-  // … or write the number from its start, perhaps with the dial code.
-  const home = homePrefixOf(dialCode);
-  const length = given.length + places;
-  const prefixes = `${home}(?=.{1,${length}}$)|(?:${home})?(${dialCode})|${home}`;
-  const [, whole, digits] = new RegExp(`^(?:${prefixes})?${given}(.*)`).exec(typed) ?? [];
-  if (whole) return { ...readTelephone(`+${whole}${given}${digits}`, mask), prefix: whole + given };
-  if (digits !== undefined) return enter(start, digits);
-  return readTelephone(text, { ...mask, given: "", start: `+${dialCode}`, places: length });
+  const isIncomplete = isOwn && (!isForeign || digits.length < FEWEST_DIGITS);
+  const places = isIncomplete ? digits.length + 1 : MOST_DIGITS;
+  const shown = { mask: code + "_".repeat(places), formatChars: { _: "[0-9]" }, alwaysShowMask: true };
+  return { mask: { ...shown, maskChar: isIncomplete ? maskChar : "" }, prefix, chars: [...digits] };
 }
-
-/** Reads a number of the operator's, who may hide a part of it: then it stands as it is until another is typed. */
-export const readRecorded = (text: string, mask: TelephoneMask): TelephoneEntry =>
-  /[^\d\s()+./_-]/.test(text) ? { prefix: "", code: text, digits: "" } : readTelephone(text, mask);
-
-/** Whether the dial code was typed, too, or first digits behind it stood there already. */
-const isWhole = ({ prefix, code }: TelephoneEntry) =>
-  prefix ? code === `+${prefix}` : Boolean(wholeNumber.exec(code)?.[2]);
 
 /**
  * What was typed as it is dialled at home is dialled in the new country then; any other number stays itself. Each change
  * begins with what was typed: chosen by keys, a list passes through countries that would read it in ways of their own.
  */
-export function moveTelephone(entry: TelephoneEntry, mask: TelephoneMask): TelephoneEntry {
-  const { typed = entry } = entry;
-  const { prefix, code, digits } = typed;
-  const read = (text: string) => ({ ...readTelephone(text.replace(/^\+0/, "0"), mask), typed });
+export function moveTelephone({ mask: former, prefix, chars }: Entry, mask: TelephoneMask): Entry {
+  const [start, digits] = [startOf(former), chars.join("")];
+  const read = (number: string) =>
+    readTelephone(mask, number.replace(/^\+0/, "0")) ?? readTelephone(mask, "")!;
   // Its sign or dial code doesn't show any more.
-  if (!digits) return readTelephone("", mask);
-  if (!mask.dialCode) return read(entry.code + entry.digits);
-  const moved = read((isWhole(typed) ? code : prefix) + digits);
+  if (!digits) return read("");
+  // The dial code was typed, too, or first digits behind it stood there already.
+  const [, dialCode, given] = wholeNumber.exec(start) ?? [];
+  const isWhole = !mask.dialCode || given || (dialCode && prefix.endsWith(dialCode));
+  const moved = read((isWhole ? start : prefix) + digits);
   // Without a country the field shows a plus sign of its own, and people go on with a dial code.
-  return code === "+" && !digits.startsWith("0") && !fits(moved, mask) ? read(code + digits) : moved;
-}
-
-/** Whether a number is of the mask's country, and no longer than it expects. */
-const fits = ({ code, digits }: TelephoneEntry, { start, places }: TelephoneMask) =>
-  digits ? code === start && digits.length <= places : start.startsWith(code);
-
-/** A number in the country's mask. One that doesn't fit stands as a plus sign and digits. */
-export function showTelephone(entry: TelephoneEntry, mask: TelephoneMask): Mask & { value: string } {
-  const { code, digits } = entry;
-  if (fits(entry, mask)) return { ...mask, value: maskEntry(mask, digits) };
-  const [place] = Object.keys(mask.formatChars!);
-  const rest = digits && mask.rest;
-  return {
-    ...mask,
-    mask: code + place!.repeat(digits.length) + rest,
-    value: code + digits + rest,
-    alwaysShowMask: true,
-  };
+  return start === "+" && !digits.startsWith("0") && moved.mask !== mask ? read(start + digits) : moved;
 }
 
 /** What the owner holds: the number with the signs between its digits. The dial code alone is no number. */
-export function writeTelephone(entry: TelephoneEntry, mask: TelephoneMask): string {
-  const { value } = showTelephone(entry, mask);
-  return entry.digits && (fits(entry, mask) ? value.replace(/\D+$/, "") : value);
-}
-
-/**
- * Whether the digits are read in this way only because there are so many. Russia's 8 always is a prefix: everybody dials
- * it.
- */
-const isDoubtful = (entry: TelephoneEntry, { given }: TelephoneMask) =>
-  given
-    ? !entry.prefix.startsWith("+")
-    : isWhole(entry) || (entry.prefix === "0" && prefixesInNumbers.test(entry.code.slice(1)));
-
-/**
- * Applies an edit of the shown text. When it adds something, all that was typed is read anew; what it only takes away
- * leaves the other digits as they are.
- */
-export function editTelephone(former: TelephoneEntry, mask: TelephoneMask, edited: EditedText) {
-  const shown = showTelephone(former, mask);
-  const { head, added, tail } = splice(shown, shown.value, edited);
-  const behind = tail.join("");
-  const rest = head.join("") + behind;
-
-  let typed = former.prefix + head.join("") + added + behind;
-  // The first keys may not show: a plus sign, and the dial code that stands there already.
-  if (!rest && (former.digits || added.length !== 1))
-    // What the browser fills in replaces the mask's dial code, too, and may begin like that.
-    typed = added && !edited.data ? edited.text.replace(/.*(?=\+)/, "") : added;
-  const isCut = rest && !/[\d+]/.test(added) && !isDoubtful(former, mask);
-  let entry = isCut ? { ...former, digits: rest, typed: undefined } : readTelephone(typed, mask);
-  if (added && !fits(entry, mask) && (!mask.dialCode || entry.digits.length > 14)) entry = former;
-
-  const { value: text, ...after } = showTelephone(entry, mask);
-  return { entry, text, caret: caretAt(after, text, entry.digits.length - behind.length) };
+export function writeTelephone(entry: Entry, mask: TelephoneMask): string {
+  const text = entry.chars.length ? showEntry(entry) : "";
+  return entry.mask.mask === mask.mask ? text.replace(/\D+$/, "") : text;
 }

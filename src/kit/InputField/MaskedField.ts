@@ -1,0 +1,104 @@
+import { BaseContainer } from "#framework/view/BaseContainer";
+import { classNames } from "#framework/view/classNames";
+import type { PropsOf } from "#framework/view/components";
+import type { FieldEvent } from "../base/NativeField";
+import {
+  type Entry,
+  editEntry,
+  endOfEntry,
+  type Mask,
+  type MaskReporting,
+  readHeld,
+  readMasked,
+  showEntry,
+} from "../logic/mask";
+import { readTelephone, type TelephoneMask } from "../logic/typedTelephone";
+import type { InputFieldProps } from "./InputField";
+
+type MaskedFieldProps = Omit<InputFieldProps, "onChange"> & MaskReporting & { onChange?: unknown };
+
+/** A text field that lays out what is typed: only the free places of its mask can be edited. */
+export abstract class MaskedField<Props extends MaskedFieldProps, State = object> extends BaseContainer<
+  Props,
+  State
+> {
+  /** What was typed here. */
+  protected entry?: Entry;
+  private reported?: string;
+
+  protected abstract getMask(): Mask | TelephoneMask;
+  /** What the field shows: the entry, unless its owner has another text by now. */
+  protected abstract getEntry(): Entry;
+  /** Tells the owner. */
+  protected abstract onChangeValue(event: FieldEvent): void;
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.reportMask();
+  }
+
+  override componentDidUpdate(..._: unknown[]): void {
+    this.reportMask();
+  }
+
+  private reportMask(): void {
+    const { maskChar = "_" } = this.getMask();
+    if (this.reported === maskChar) return;
+    this.reported = maskChar;
+    this.props.onMaskReport?.({ customEvent: true, maskChar });
+  }
+
+  private read = (typed: string): Entry | undefined => {
+    const mask = this.getMask();
+    return "dialCode" in mask ? readTelephone(mask, typed) : readMasked(mask, typed);
+  };
+
+  protected readHeld(text: string): Entry {
+    return readHeld(this.getMask(), this.read, text);
+  }
+
+  private handleChange = (event: FieldEvent): void => {
+    const { data, inputType } = event as Partial<InputEvent>;
+    const input = event.target as HTMLInputElement;
+    const former = this.getEntry();
+    const { entry, caret } = editEntry(former, this.read, {
+      text: input.value,
+      // Text that is dropped into the field stays selected.
+      caret: input.selectionEnd ?? input.value.length,
+      data,
+      deletesForward: inputType === "deleteContentForward",
+    });
+    this.entry = entry;
+    input.value = showEntry(entry);
+    input.setSelectionRange(caret, caret);
+    if (input.value !== showEntry(former)) this.onChangeValue(event);
+  };
+
+  /** The browser puts the caret behind the mask, or where the player tapped: typing goes on where the entry ends. */
+  private handleFocus = (event: FocusEvent): void => {
+    const input = event.target as HTMLInputElement;
+    setTimeout(() => {
+      const end = endOfEntry(this.getEntry());
+      if (input.selectionStart === input.selectionEnd && input.selectionStart! > end) {
+        input.setSelectionRange(end, end);
+      }
+    });
+    this.props.onFocus?.(event);
+  };
+
+  /** Of the input that is drawn. */
+  getProps(): PropsOf<"InputField"> {
+    const isForTelephone = "dialCode" in this.getMask();
+    const { className, onChange, disabled, type = isForTelephone ? "tel" : "text" } = this.props;
+    const { autocomplete = isForTelephone ? "tel" : undefined } = this.props;
+    const { inputMode = type === "tel" ? type : "text" } = this.props;
+    return {
+      ...(this.props as PropsOf<"InputField">),
+      ...{ type, autocomplete, inputMode },
+      className: classNames(className, "masked-input"),
+      value: showEntry(this.getEntry()),
+      onChange: onChange && !disabled ? this.handleChange : undefined,
+      onFocus: this.handleFocus,
+    };
+  }
+}
