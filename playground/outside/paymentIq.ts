@@ -28,6 +28,16 @@ function findRedirect({ origin }: Call, way: string, transactionId: number) {
   return redirects[way];
 }
 
+/** What the player still has to do, by PSP. */
+const instructions: Record<string, object[]> = {
+  bankdeposit: [
+    { label: "Account", value: "GB00 HARB 0000 0012 3456 78" },
+    { label: "Reference", value: "HP-2041" },
+    { label: "Pay by", value: "Friday, 18:00" },
+  ],
+  muchbetter: [{ label: "Approve the payment on your phone." }],
+};
+
 function process(call: Call, paymentType: string) {
   const { mt: currency, psp } = call.fields.attributes as unknown as { mt: string; psp: string };
   const [session, billCurrency] = call.text("sessionId").split("_");
@@ -53,6 +63,8 @@ function process(call: Call, paymentType: string) {
       }).id;
   const redirectOutput = findRedirect(call, cardEnding || psp, id);
   if (redirectOutput) return { success: true, txState: "WAITING_INPUT", redirectOutput };
+  if (isDeposit && instructions[psp])
+    return { success: true, txState: "WAITING_NOTIFICATION", messages: instructions[psp] };
   if (isDeposit) settle(call, id);
   if (cardEnding) return { success: true, txState: isDeposit ? "SUCCESSFUL" : "WAITING_APPROVAL" };
   const value = `${call.text("amount")} ${billCurrency}`;

@@ -16,15 +16,25 @@ const failure = (reason: string) => ({ kind: "failure", reason });
 const redirect = (redirectOutput: object) => ({ success: true, redirectOutput });
 
 test.each<[string, ProcessReply, object, object?]>([
-  ["a known state", { success: true, txState: "WAITING_APPROVAL", messages }, success("deposit-success")],
-  ["a receipt", { success: true, messages }, success("bambora-deposit-success 10 USD")],
+  ["a payment that is over", { success: true, txState: "SUCCESSFUL", messages }, success("deposit-success")],
+  [
+    "what is still to be done",
+    { success: true, txState: "WAITING_APPROVAL", messages },
+    success("Amount: 10 USD\nThank you"),
+  ],
+  [
+    "a wait without a word",
+    { success: true, txState: "WAITING_APPROVAL", messages: [messages[0]!] },
+    success("deposit-success"),
+  ],
+  ["a receipt", { success: true, messages }, success("bambora-deposit-success 10 USD\nThank you")],
   [
     "a receipt in another currency",
     { success: true, messages },
-    success("bambora-deposit-success 10 USD bambora-deposit-receive-funds EUR"),
+    success("bambora-deposit-success 10 USD bambora-deposit-receive-funds EUR\nThank you"),
     { billMoneyType: "USD" },
   ],
-  ["a receipt without an amount", { success: true, messages: [{ label: "Hi" }] }, success("deposit-success")],
+  ["a receipt without an amount", { success: true, messages: [{ label: "Hi" }] }, success("Hi")],
   [
     "a cashout's receipt",
     { success: true, messages },
@@ -38,6 +48,8 @@ test.each<[string, ProcessReply, object, object?]>([
     { paymentType: "withdrawal" },
   ],
   ["nothing", {}, failure("")],
+  ["a state that is no success", { success: true, txState: "CANCELLED" }, failure("pw-payment-declined")],
+  ["a failure's reason", { success: true, txState: "FAILED", messages: [{ label: "No" }] }, failure("No")],
   ["a failure as a text", { success: "false", messages }, failure("")],
   ["a success as a text", { success: "true", messages: [] }, success("deposit-success")],
   [

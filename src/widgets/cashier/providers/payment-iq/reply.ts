@@ -15,12 +15,18 @@ interface RedirectOutput {
   html?: string;
 }
 
+interface Message {
+  keys?: string[];
+  label?: string;
+  value?: string;
+}
+
 export interface ProcessReply {
   /** Some of its servers write it as a text. */
   success?: boolean | string;
   txState?: string;
   redirectOutput?: RedirectOutput | null;
-  messages?: { keys?: string[]; label?: string; value?: string }[] | null;
+  messages?: Message[] | null;
   errors?: { field?: string | null; msg?: string }[] | null;
 }
 
@@ -55,6 +61,11 @@ export function readReply(reply: ProcessReply, order: PaymentOrder, reader: Read
     };
   }
   if (!parseBoolean(reply.success)) return { kind: "failure", reason: "" };
+  if (/CANCEL|FAIL|DECLINE|REJECT/i.test(reply.txState ?? ""))
+    return {
+      kind: "failure",
+      reason: writeLines(reply.messages ?? []) || reader.getText("pw-payment-declined"),
+    };
   if (reply.redirectOutput) return readRedirect(reply.redirectOutput, reader);
   const isDeposit = order.paymentType === PaymentType.DEPOSIT;
   const plainKey = isDeposit ? "pw-cashier-deposit-success" : "pw-cashier-cashout-success";
@@ -77,15 +88,26 @@ function readRedirect({ container, url, method, parameters, html }: RedirectOutp
   return { kind, form: { method, action, html, elements } };
 }
 
+/** A payment that waits is no success yet: the player reads what they still have to do. */
 function readReceipt({ txState, messages }: ProcessReply, order: PaymentOrder, { getText }: Reader): string {
-  if (txState === BamboraTxState.SUCCESSFUL || txState === BamboraTxState.WAITING_APPROVAL || !messages)
-    return "";
-  if (order.paymentType === PaymentType.WITHDRAWAL)
-    return messages.map(({ label, value }) => [label, value].filter(Boolean).join(": ")).join("\n");
+  if (txState === BamboraTxState.SUCCESSFUL || !messages) return "";
+  const receipt = messages.find(({ keys }) => keys?.includes("receiptDepositAmount"));
+  const others = writeLines(messages.filter((message) => message !== receipt));
+  const isWaiting = txState?.startsWith("WAITING");
+  if (isWaiting && !others) return "";
+  if (order.paymentType === PaymentType.WITHDRAWAL || isWaiting || !receipt?.value)
+    return writeLines(messages);
 
-  const amount = messages.find(({ keys }) => keys?.includes("receiptDepositAmount"))?.value;
-  if (!amount) return "";
-  const receipt = getText("pw-cashier-bambora-deposit-success", { amount });
-  if (order.billMoneyType === order.moneyType) return receipt;
-  return `${receipt} ${getText("pw-cashier-bambora-deposit-receive-funds", { currency: order.moneyType })}`;
+  const accepted = getText("pw-cashier-bambora-deposit-success", { amount: receipt.value });
+  const currency = getText("pw-cashier-bambora-deposit-receive-funds", { currency: order.moneyType });
+  const isExchanged = order.billMoneyType !== order.moneyType;
+  return joinParts([isExchanged ? `${accepted} ${currency}` : accepted, others], "\n");
 }
+
+const joinParts = (parts: unknown[], separator: string) => parts.filter(Boolean).join(separator);
+
+const writeLines = (messages: Message[]) =>
+  joinParts(
+    messages.map(({ label, value }) => joinParts([label, value], ": ")),
+    "\n",
+  );
