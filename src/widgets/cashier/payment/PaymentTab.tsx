@@ -146,6 +146,11 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     return isPaymentIq(this.method);
   }
 
+  /** It asks for all that it needs, so the tab only has the button that opens it. */
+  private hasOwnCashier(): boolean {
+    return this.getScopeParam(ParamType.bamboraUtils).hasOwnCashier(this.screen.paymentMethodId ?? "");
+  }
+
   protected isBitcoin(): boolean {
     return coins.includes(this.screen.paymentMethodId);
   }
@@ -291,6 +296,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
       useBillCurrencySelector || paymentCurrencies.length > 1 || paymentBillCurrencies.length > 1;
     return (
       this.getScopeParam(this.twin.settings.currencies) &&
+      !this.hasOwnCashier() &&
       (hasChoice || !this.getScopeParam(ParamType.hideCurrenciesSelectionIfNoItems))
     );
   }
@@ -534,7 +540,8 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   }
 
   protected allowPaymentButtons(): boolean {
-    return this.getScopeParam(this.twin.settings.buttons) && Boolean(this.screen.currentCurrency);
+    const isAsked = Boolean(this.screen.currentCurrency) || this.hasOwnCashier();
+    return this.getScopeParam(this.twin.settings.buttons) && isAsked;
   }
 
   private renderSlot(slot: Slot): VNode {

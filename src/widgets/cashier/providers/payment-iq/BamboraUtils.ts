@@ -17,7 +17,7 @@ import {
   phoneNumberWithPlus,
   toKey,
 } from "./parameters";
-import { type FieldSource, psps, toLabelKey } from "./psps";
+import { BamboraMethodType, type FieldSource, psps, toLabelKey } from "./psps";
 
 const apcoLacks: Record<PaymentType, string[]> = {
   deposit: ["NEOSURF"],
@@ -51,6 +51,12 @@ export class BamboraUtils extends withScope(withFacade(Object)) {
     return methodId.split("-").slice(1).join("-");
   }
 
+  /** PaymentIQ's own cashier opens for the method, and asks for all that it needs. */
+  hasOwnCashier(methodId: string): boolean {
+    const entries: string[] = [BamboraMethodType.BAMBORA, BamboraMethodType.BAMBORA_WALLET];
+    return entries.includes(methodId) && this.getScopeParam(ParamType.allowBamboraCashierIframe);
+  }
+
   getEmail(): string | undefined {
     return this.clientModel.getUserDetails()?.email;
   }
@@ -71,8 +77,10 @@ export class BamboraUtils extends withScope(withFacade(Object)) {
       if (psp?.allowedCountries) method.allowedCountries = psp.allowedCountries;
       return;
     }
-    const parameters = { ...method.parameters };
+    const hasOwnCashier = this.hasOwnCashier(id);
+    const parameters = hasOwnCashier ? {} : { ...method.parameters };
     Object.assign(method, { parameters, isPreset: false, isFromPreset: false, presets: {} });
+    if (hasOwnCashier) return;
 
     const adders: Record<FieldSource, (name: string, options: ParameterOptions) => void> = {
       help2Pay: (name, options) => this.addHelp2PayServiceParameter(parameters, id, name, options),

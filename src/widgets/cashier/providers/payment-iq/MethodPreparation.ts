@@ -13,7 +13,6 @@ import { noMethod } from "../models";
 import { scripts } from "../scripts";
 import { Choice, findMethod } from "./Choice";
 import { type PaymentIqMethod, toKey } from "./parameters";
-import { BamboraMethodType } from "./psps";
 
 interface MethodChoice {
   paymentMethodId: string | null;
@@ -93,7 +92,7 @@ export class MethodPreparation {
 
   private async prepare(choice: Choice): Promise<void> {
     const { method } = choice;
-    const hasOwnCashier = this.hasOwnCashier(method);
+    const hasOwnCashier = this.owner.getScopeParam(ParamType.bamboraUtils).hasOwnCashier(method.id);
     // PaymentIQ's own cashier knows its way without an endpoint.
     if (!isSecureAddress(method.endpoint) && (method.endpoint || !hasOwnCashier))
       throw new CustomError(this.owner.getLocalizedText("pw-cashier-invalid-response"));
@@ -161,11 +160,6 @@ export class MethodPreparation {
   }
 
   // PaymentIQ's own cashier
-
-  private hasOwnCashier({ id }: PaymentIqMethod): boolean {
-    const isEntry = id === BamboraMethodType.BAMBORA || id === BamboraMethodType.BAMBORA_WALLET;
-    return isEntry && this.owner.getScopeParam(ParamType.allowBamboraCashierIframe);
-  }
 
   /** Also a tab that only starts anew chooses its method: the player may be paying in the open cashier. */
   private async openCashier(choice: Choice): Promise<void> {

@@ -71,9 +71,16 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   private process = (order: PaymentOrder): unknown => {
     const flag = "processRequested";
     const { choice } = this.preparation;
-    // Whoever sends an order may have set the flag for it.
-    if (!choice || !this.isPrepared(order))
-      return this.model.setProcessRequested(this.changes.isRunning(flag));
+    const hasOwnCashier =
+      choice && this.getScopeParam(ParamType.bamboraUtils).hasOwnCashier(choice.method.id);
+    if (!choice || hasOwnCashier || !this.isPrepared(order)) {
+      // Whoever sends an order may have set the flag for it.
+      this.model.setProcessRequested(this.changes.isRunning(flag));
+      return (
+        hasOwnCashier &&
+        this.preparation.choose({ paymentMethodId: choice.method.id, paymentType: choice.paymentType })
+      );
+    }
 
     const attempt: Attempt = { order, choice, secrets: [] };
     const tell = (outcome: Outcome, isPast?: true) =>

@@ -224,7 +224,8 @@ describe("a payment", () => {
     ],
     ["PaymentIQ's own entry", "", "", {}, [], [unfinished]],
   ])("isn't sent with %s", async (_name, chosen, submitted, order, pointers, messages) => {
-    const { choose, submit, calls, failed, errors, model } = setUp();
+    const { choose, submit, calls, failed, errors, model, facade } = setUp();
+    facade.registerParam("PokerWidgets--cashier--allowBamboraCashierIframe", false);
     await choose(chosen);
     await submit(submitted, order);
     expect(failed).toMatchObject(
@@ -374,6 +375,16 @@ describe("the preparation", () => {
     document.getElementById = found;
     send("PW_CASHIER_IFRAME_MOUNTED");
     expect(cashiers).toHaveLength(1);
+  });
+
+  test("opens PaymentIQ's own cashier again by the tab's button, which asks for nothing and sends no payment", async () => {
+    const { choose, submit, calls, cashiers, model, send } = setUp();
+    const method = await choose("bamborawallet", { parameters: { billCurrency: { name: "billCurrency" } } });
+    expect(method.parameters).toEqual({});
+    send("PW_CASHIER_IFRAME_CLOSE");
+    await submit("bamborawallet");
+    expect([calls.length, cashiers.length]).toEqual([0, 2]);
+    expect(model.fields).toMatchObject({ bamboraCashierIframeOpened: true, processRequested: false });
   });
 
   test("opens the overlay, unless its script is missing", async () => {
