@@ -342,6 +342,13 @@ test("a time is given as hours and minutes", async () => {
   expect(input().value).toBe("09:05");
   await userEvent.fill(input(), "18:30");
   expect(onChange).toHaveBeenLastCalledWith("18:30", expect.any(Event));
+
+  await page.show(null);
+  await page.show(<Input componentType="time" onChange={onChange} />);
+  input().focus();
+  await userEvent.keyboard("08");
+  input().blur();
+  expect(onChange).toHaveBeenLastCalledWith({ typed: "" }, expect.any(Event));
 });
 
 test.each([

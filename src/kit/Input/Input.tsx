@@ -118,8 +118,8 @@ export class Input extends Container<InputProps, { focused: boolean }> {
   private handleChange = (change: string | FieldEvent, event?: FieldEvent | null): void => {
     if (this.props.componentType === "date") return;
     const { onChange, componentType } = this.props;
-    if (typeof change === "string") {
-      onChange?.(change, event);
+    if (event !== undefined || typeof change === "string") {
+      onChange?.(change as string, event);
       return;
     }
     const text = (change.target as HTMLInputElement | null)?.value ?? "";

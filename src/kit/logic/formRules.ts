@@ -25,6 +25,8 @@ export interface FormField {
   maskChar?: string;
   /** The id of the country whose format a telephone number has. */
   telMask?: number | string;
+  /** In cells: each takes any number of characters. */
+  splitTextUnLimitLength?: boolean;
   /** The field that this one must repeat. */
   confirmField?: string;
 }
@@ -60,7 +62,9 @@ export function findFieldError(
     return value === trimmedValue(fields[confirmField] ?? {}) ? null : ValidationErrorType.CONFIRM_MISMATCH;
   }
   if (type === FieldType.CAPTCHA && isEmpty(value)) return ValidationErrorType.CAPTCHA_NOT_PASSED;
-  if (isNoDate(value)) return ValidationErrorType.NO_DATE;
+  if (isNoDate(value)) {
+    return type === FieldType.DATE ? ValidationErrorType.NO_DATE : ValidationErrorType.FIELD_REQUIRED;
+  }
   if (type === FieldType.TEL && lacksCountryCode(value)) return ValidationErrorType.COUNTRY_CODE_MISSING;
   const isMissing = isEmpty(value) || (!allowIncomplete && isIncomplete(field));
   if (!required || !isMissing) return null;
@@ -69,8 +73,12 @@ export function findFieldError(
     : ValidationErrorType.FIELD_REQUIRED;
 }
 
-export function isIncomplete({ value, mask, maskChar }: FormField): boolean {
-  return Boolean(mask && maskChar) && String(value).includes(maskChar!);
+export function isIncomplete({ value, mask, maskChar, subtype, splitTextUnLimitLength }: FormField): boolean {
+  if (!mask || !maskChar) return false;
+  const text = String(value);
+  // Cells may give their characters without the mask.
+  const hasCells = subtype === AttrSubTypeType.SPLIT_INPUTS && !splitTextUnLimitLength;
+  return text.includes(maskChar) || (hasCells && text.length < mask.split(maskChar).length - 1);
 }
 
 export function dateToSend(value: unknown): string {

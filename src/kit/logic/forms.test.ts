@@ -18,6 +18,7 @@ const {
 } = ValidationErrorType;
 const required = { name: "field", required: true };
 const masked = { ...required, mask: "__-__", maskChar: "_", value: "12-_4" };
+const cells = { ...required, subtype: AttrSubTypeType.SPLIT_INPUTS, mask: "______-_", maskChar: "_" };
 const fields = { password: { name: "password", value: "a" } };
 
 test.each<[string, FormField, string | null]>([
@@ -42,6 +43,9 @@ test.each<[string, FormField, string | null]>([
     { name: "phone", type: FieldType.TEL, value: "+07700900555" },
     COUNTRY_CODE_MISSING,
   ],
+  ["cells that are partly filled", { ...cells, value: "123" }, FIELD_REQUIRED],
+  ["cells that are full", { ...cells, value: "1234567" }, null],
+  ["a time without AM or PM", { name: "from", type: "time", value: { typed: "" } }, FIELD_REQUIRED],
   ["a text in place of a date", { name: "born", type: FieldType.DATE, value: { typed: "3/16/90" } }, NO_DATE],
   ["a repeated value, with a blank behind it", { ...required, confirmField: "password", value: "a " }, null],
   [

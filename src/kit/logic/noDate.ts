@@ -1,6 +1,6 @@
 import { isObject } from "#framework/utils";
 
-/** What the player has typed in place of a date that can be chosen. */
+/** What the player has typed in place of a date that can be chosen, or of a whole time. */
 export interface NoDate {
   typed: string;
 }
