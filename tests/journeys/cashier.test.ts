@@ -129,7 +129,7 @@ test("a transfer to the host's nick is refused, asks for a code, and arrives onc
   await journey.loseNextChange();
   await journey.fill("Amount", "1");
   await journey.tap("Send money");
-  await journey.waitForCommand(/Check your history before you try again/);
+  await journey.waitForCommand(/Check your history and your balance before you try again/);
   await field("Amount").press("End");
   await field("Amount").pressSequentially("23");
   expect(await field("Amount").inputValue()).toBe("123");

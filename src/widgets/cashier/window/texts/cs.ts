@@ -12,7 +12,7 @@ export default {
   "pw-cashier-close-button": "Zavřít",
   "pw-ca-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
   "pw-cashier-request-failed":
-    "Požadavek se nepodařilo potvrdit. Než to zkusíte znovu, zkontrolujte historii.",
+    "Požadavek se nepodařilo potvrdit. Než to zkusíte znovu, zkontrolujte historii a zůstatek.",
   "pw-cashier-amount-unclear": "Zadejte částku, například {0}.",
   "pw-cashier-payment-elsewhere": "Platba pokračuje na samostatné stránce.",
   "pw-cashier-payment-elsewhere-open": "Otevřít platební stránku",

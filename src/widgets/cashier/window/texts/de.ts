@@ -12,7 +12,7 @@ export default {
   "pw-cashier-close-button": "Schließen",
   "pw-ca-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
   "pw-cashier-request-failed":
-    "Wir konnten deine Anfrage nicht bestätigen. Prüfe den Verlauf, bevor du es noch einmal versuchst.",
+    "Wir konnten deine Anfrage nicht bestätigen. Prüfe Verlauf und Guthaben, bevor du es noch einmal versuchst.",
   "pw-cashier-amount-unclear": "Bitte gib einen Betrag wie {0} ein.",
   "pw-cashier-payment-elsewhere": "Deine Zahlung geht auf einer eigenen Seite weiter.",
   "pw-cashier-payment-elsewhere-open": "Zahlungsseite öffnen",

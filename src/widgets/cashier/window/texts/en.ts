@@ -9,7 +9,8 @@ export default {
   "pw-cashier-tab-redeem-codes": "Codes",
   "pw-cashier-close-button": "Close",
   "pw-ca-request-failed": "Something went wrong. Please try again.",
-  "pw-cashier-request-failed": "We couldn't confirm your request. Check your history before you try again.",
+  "pw-cashier-request-failed":
+    "We couldn't confirm your request. Check your history and your balance before you try again.",
   "pw-cashier-amount-unclear": "Please enter an amount such as {0}.",
   "pw-cashier-payment-elsewhere": "Your payment continues on a page of its own.",
   "pw-cashier-payment-elsewhere-open": "Open the payment page",

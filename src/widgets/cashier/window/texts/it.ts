@@ -12,7 +12,7 @@ export default {
   "pw-cashier-close-button": "Chiudi",
   "pw-ca-request-failed": "La richiesta non è andata a buon fine. Riprova.",
   "pw-cashier-request-failed":
-    "Impossibile confermare la richiesta. Controlla la cronologia prima di riprovare.",
+    "Impossibile confermare la richiesta. Controlla la cronologia e il saldo prima di riprovare.",
   "pw-cashier-amount-unclear": "Inserisci un importo come {0}.",
   "pw-cashier-payment-elsewhere": "Il pagamento continua in una pagina separata.",
   "pw-cashier-payment-elsewhere-open": "Apri la pagina di pagamento",

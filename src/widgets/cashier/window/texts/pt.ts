@@ -12,7 +12,7 @@ export default {
   "pw-cashier-close-button": "Fechar",
   "pw-ca-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
   "pw-cashier-request-failed":
-    "Não foi possível confirmar o pedido. Verifique o histórico antes de tentar novamente.",
+    "Não foi possível confirmar o pedido. Verifique o histórico e o saldo antes de tentar novamente.",
   "pw-cashier-amount-unclear": "Introduza um montante como {0}.",
   "pw-cashier-payment-elsewhere": "O pagamento continua numa página à parte.",
   "pw-cashier-payment-elsewhere-open": "Abrir a página de pagamento",
