@@ -34,6 +34,7 @@ export class PokerWidgetCashierStatusScreenController extends PokerWidgetCashier
 
   /** A redeemed ticket has become money. */
   protected updateTickets(): void {
+    this.cashierModel.outdateAnswers();
     if (!this.isShown()) return;
     this.sendScopeNotification(NotificationType.PW_GET_TICKETS_REQUEST);
     this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST);

@@ -85,6 +85,17 @@ test("nothing that a former player began comes through", async () => {
   expect(cashier.messages()).toEqual([]);
 });
 
+test("a ticket that was redeemed behind another tab is money when the player is back", async () => {
+  const cashier = await openCashier();
+  await cashier.goTo("status");
+  const count = cashier.sent("getTickets").length;
+  await cashier.goTo("transfer");
+  cashier.send("UPDATE_TICKETS");
+  expect(cashier.sent("getTickets")).toHaveLength(count);
+  await cashier.goTo("status");
+  expect(cashier.sent("getTickets")).toHaveLength(count + 1);
+});
+
 test("a double tap on a ticket asks once, and a second yes does nothing", async () => {
   const cashier = await openCashier();
   for (const notice of ["PW_CASHIER_TICKET_REDEEM", "PW_CASHIER_TICKET_USE"])
