@@ -40,6 +40,9 @@ const DEFAULT_TEMPLATE = "mt-money-default.format";
 /** So many digits of a rate count, wherever its decimal point stands. */
 const RATE_DIGITS = 5;
 
+/** The currency's sign follows the digits to the left, while a minus stays in front of them. */
+const RIGHT_TO_LEFT = "\u200f\u200e";
+
 /** Where a template has the amount. */
 const AMOUNT = "{0}";
 
@@ -69,13 +72,13 @@ export class MoneyFormatter extends CurrencyReader {
   formatMoneyDigit(cash: number, moneyType: number, options: MoneyOptions = {}): string {
     const complete = this.getFormatMoneyOptions(moneyType, options);
     const funds = this.toShownFunds(cash, moneyType, complete);
-    return this.insertAmount(this.numbers.formatNumberDigit(funds, complete), moneyType, options.format);
+    return this.insertAmount(this.numbers.formatNumberDigit(funds, complete), moneyType, options);
   }
 
   formatMoneyShort(cash: number, moneyType: number, options: MoneyOptions = {}): string {
     const complete = this.getFormatMoneyOptions(moneyType, options);
     const funds = this.toShownFunds(cash, moneyType, complete);
-    return this.insertAmount(this.numbers.formatNumberShort(funds, complete), moneyType, options.format);
+    return this.insertAmount(this.numbers.formatNumberShort(funds, complete), moneyType, options);
   }
 
   /** Puts the currency's sign to an amount that is text already, unless it carries the sign. */
@@ -87,17 +90,22 @@ export class MoneyFormatter extends CurrencyReader {
     const [prefix = "", suffix = ""] = this.getTemplate(moneyType, format).split(AMOUNT);
     const text = withoutSign(String(amount ?? ""), prefix, suffix);
     const bare = text.startsWith("-") ? `-${withoutSign(text.slice(1), prefix, suffix)}` : text;
-    return this.insertAmount(bare, moneyType, format);
+    return this.insertAmount(bare, moneyType, { format });
   }
 
   /** A minus stands before the whole text: -$50. */
-  private insertAmount(amount: string, moneyType: number, format?: string): string {
+  private insertAmount(
+    amount: string,
+    moneyType: number,
+    { format, wrapToRlm }: Pick<MoneyOptions, "format" | "wrapToRlm"> = {},
+  ): string {
     const template = this.getTemplate(moneyType, format);
     const place = template.indexOf(AMOUNT);
     if (place < 0) return template;
-    // In a language that runs from right to left, a mark stands before the minus.
-    const [, mark = "", minus = "", absolute = ""] = /^(\u200e?)(-?)(.*)$/.exec(amount) ?? [];
-    return minus + template.slice(0, place) + mark + absolute + template.slice(place + AMOUNT.length);
+    const minus = amount.startsWith("-") ? "-" : "";
+    const absolute = amount.slice(minus.length);
+    const text = minus + template.slice(0, place) + absolute + template.slice(place + AMOUNT.length);
+    return wrapToRlm ? RIGHT_TO_LEFT + text : text;
   }
 
   private getTemplate(moneyType: number, format = `${MoneyType.toString(moneyType)}.format`): string {
@@ -128,7 +136,6 @@ export class MoneyFormatter extends CurrencyReader {
       digitsNumber: options.digitsNumber,
       roundingSuffix: options.roundingSuffix,
       abbreviations: options.abbreviations,
-      wrapToRlm: options.wrapToRlm,
       format: options.format,
     };
   }
@@ -209,7 +216,7 @@ export class MoneyFormatter extends CurrencyReader {
 
   /** What one unit of something is worth in a currency, with its sign. */
   formatRate(rate: number, moneyType: number, options?: MoneyOptions): string {
-    return this.insertAmount(this.formatRateDigits(rate, moneyType, options), moneyType);
+    return this.insertAmount(this.formatRateDigits(rate, moneyType, options), moneyType, options);
   }
 
   formatCurrencyExchangeRate(

@@ -372,8 +372,8 @@ describe("names and other texts", () => {
 
   test("amounts keep their order in languages that run from right to left", () => {
     services.surroundings.locale = "he";
-    expect(services.dataFormatter.formatMoneyDigit(120_000, dollar.moneyType)).toBe("$\u200e1,200\u200f");
-    expect(services.dataFormatter.formatMoneyDigit(-500, dollar.moneyType)).toBe("-$\u200e5\u200f");
+    expect(services.dataFormatter.formatMoneyDigit(120_000, dollar.moneyType)).toBe("\u200f\u200e$1,200");
+    expect(services.dataFormatter.formatMoneyDigit(-500, dollar.moneyType)).toBe("\u200f\u200e-$5");
     expect(services.dataFormatter.formatMoneyDigit(120_000, dollar.moneyType, { wrapToRlm: false })).toBe(
       "$1,200",
     );
