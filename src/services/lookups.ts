@@ -58,8 +58,6 @@ export interface CommonLookup extends Model {
   getLobbyOptionsCache(): Record<string, unknown>;
   /** One of the operator's lobby options. */
   getClientOption(name: string): unknown;
-  /** Milliseconds that the local time is ahead of UTC. */
-  getLocalTimeOffset(): number;
   /** Milliseconds that the local time is ahead of the server's. */
   getServerTimeOffset(): number;
 }

@@ -46,7 +46,6 @@ function createServices(surroundings: Surroundings = {}) {
   register("POKER_WIDGET_CLIENT_MODEL", { getWebApiUrl: () => "https://api.test/v1" });
   register("POKER_WIDGET_COMMON_MODEL", {
     getClientOption: () => undefined,
-    getLocalTimeOffset: () => 0,
     getServerTimeOffset: () => 0,
     ...common,
   });

@@ -6,6 +6,7 @@ import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import type { CurrencyHelper } from "../currencies/CurrencyHelper";
 import { CurrencyReader, type CurrencyReaderOptions } from "../currencies/CurrencyReader";
+import { convertLocalToUTCDate, convertUTCToLocalDate } from "../helper/serverValues";
 import type { CommonLookup } from "../lookups";
 import type { DateTimeFormatter } from "./DateTimeFormatter";
 import type { MoneyFormatter, MoneyOptions, MoneyTypeOptions } from "./MoneyFormatter";
@@ -320,11 +321,11 @@ export class DataFormatter extends CurrencyReader {
   }
 
   convertUTCToLocalDate(date: Date): Date {
-    return this.offsetDate(date, this.localOffset);
+    return convertUTCToLocalDate(date);
   }
 
   convertLocalToUTCDate(date: Date): Date {
-    return this.offsetDate(date, -this.localOffset);
+    return convertLocalToUTCDate(date);
   }
 
   convertServerToLocalDate(date: Date): Date {
@@ -336,11 +337,7 @@ export class DataFormatter extends CurrencyReader {
   }
 
   convertUTCToServerDate(date: Date): Date {
-    return this.offsetDate(date, this.localOffset - this.serverOffset);
-  }
-
-  private get localOffset(): number {
-    return this.common?.getLocalTimeOffset() ?? 0;
+    return this.convertLocalToServerDate(this.convertUTCToLocalDate(date));
   }
 
   private get serverOffset(): number {

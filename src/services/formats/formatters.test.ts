@@ -3,6 +3,7 @@ import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
 import * as DigitGroupingType from "#registry/codes/DigitGroupingType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as RoundingType from "#registry/codes/RoundingType";
+import { parseDate } from "../helper/serverValues";
 import { useServices } from "../testing";
 
 const { GROUP_BY_THREE, GROUP_FIRST_THREE, GROUP_THREE_THEN_TWO, NONE } = DigitGroupingType;
@@ -284,7 +285,7 @@ describe("dates", () => {
   const services = useServices({
     texts,
     params: { dateTimeLocale: "en-GB" },
-    common: { getLocalTimeOffset: () => 2 * hour, getServerTimeOffset: () => hour },
+    common: { getServerTimeOffset: () => hour },
   });
 
   test.each([
@@ -327,12 +328,24 @@ describe("dates", () => {
     expect(services.dateTimeFormatter.toLocaleDateString(date)).toBe("1/1/2026");
   });
 
-  test("moves between the server's, the local and universal time", () => {
-    const shown = () => services.dataFormatter.formatConvertUTCDate(date, DateTimeFormatType.MEDIUM_TIME);
-    expect(shown()).toBe("11:05");
-    services.facade.registerParam("showServerTime", true);
-    expect(shown()).toBe("10:05");
-    expect(services.dataFormatter.formatConvertUTCDate(undefined)).toBe("");
+  test("moves between the server's, the local and universal time by the clock of each day", () => {
+    vi.stubEnv("TZ", "America/New_York");
+    onTestFinished(() => void vi.unstubAllEnvs());
+    const { dataFormatter, facade } = services;
+    const winter = parseDate("2026-03-08 05:00:00")!;
+    const summer = parseDate("2026-03-09 04:00:00")!;
+    const write = (date: Date) =>
+      dataFormatter.formatConvertUTCDate(date, DateTimeFormatType.FULL_DATE_MEDIUM_TIME);
+    const shown = () => [winter, summer].map(write);
+    expect(shown()).toEqual(["08 Mar 2026, 00:00", "09 Mar 2026, 00:00"]);
+    for (const [day, utc] of [
+      [8, winter],
+      [9, summer],
+    ] as const)
+      expect(dataFormatter.convertLocalToUTCDate(new Date(2026, 2, day))).toEqual(utc);
+    facade.registerParam("showServerTime", true);
+    expect(shown()).toEqual(["07 Mar 2026, 23:00", "08 Mar 2026, 23:00"]);
+    expect(dataFormatter.formatConvertUTCDate(undefined)).toBe("");
   });
 
   test("writes dates by the templates of the language", () => {

@@ -56,3 +56,21 @@ export function parseDate(text: unknown): Date | null {
   const [year = 0, month = 0, ...rest] = match.slice(1).map(Number);
   return year || month || rest.some(Boolean) ? new Date(year, month - 1, ...rest) : null;
 }
+
+/** The moment of a date that `parseDate` has read from universal time. */
+export function convertUTCToLocalDate(date: Date): Date {
+  return new Date(date.getTime() - date.getTimezoneOffset() * 60_000);
+}
+
+/** The way back: a date whose local fields are those of the moment in universal time. */
+export function convertLocalToUTCDate(date: Date): Date {
+  return new Date(
+    date.getUTCFullYear(),
+    date.getUTCMonth(),
+    date.getUTCDate(),
+    date.getUTCHours(),
+    date.getUTCMinutes(),
+    date.getUTCSeconds(),
+    date.getUTCMilliseconds(),
+  );
+}

@@ -53,7 +53,7 @@ export class PokerWidgetCommonProxyModel extends proxyOf<CommonLookup, "getPoker
   ModelType.COMMON_MODEL,
   ModelType.POKER_WIDGET_COMMON_MODEL,
   "getPokerWidgetCommonModel",
-  { getLobbyOptionsCache: true, getClientOption: true, getLocalTimeOffset: true, getServerTimeOffset: true },
+  { getLobbyOptionsCache: true, getClientOption: true, getServerTimeOffset: true },
 ) {}
 
 export class PokerWidgetLocalizationProxyModel extends proxyOf<

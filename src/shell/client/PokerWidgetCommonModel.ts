@@ -68,11 +68,6 @@ export class PokerWidgetCommonModel extends modelWith(ModelType.POKER_WIDGET_COM
     return options?.customOptions?.[name] ?? options?.[name];
   }
 
-  /** The local time's distance from UTC in milliseconds, positive to the east. */
-  getLocalTimeOffset(): number {
-    return -new Date().getTimezoneOffset() * 60_000;
-  }
-
   /** The server's time is taken for the local one until a reply tells better. */
   getServerTimeOffset(): number {
     return 0;

@@ -1,3 +1,4 @@
+import { convertUTCToLocalDate } from "#services/helper/serverValues";
 import type { PlayerLevel } from "#web-api/lobby";
 import type { Ticket } from "../data/models";
 import { TicketStatus } from "../vocabulary";
@@ -8,12 +9,9 @@ export function fillSlots(tickets: Ticket[], slots: number): (Ticket | null)[] {
 }
 
 export function canRedeem({ isConvertible, status, expirationDate }: Ticket, now = Date.now()): boolean {
-  return (
-    isConvertible && status === TicketStatus.ACTIVE && (!expirationDate || readAsUtc(expirationDate) > now)
-  );
+  const isValid = !expirationDate || convertUTCToLocalDate(expirationDate).getTime() > now;
+  return isConvertible && status === TicketStatus.ACTIVE && isValid;
 }
-
-const readAsUtc = (date: Date) => date.getTime() - date.getTimezoneOffset() * 60_000;
 
 /** The record that was found last may be that of a former level. */
 export function findLevel(
