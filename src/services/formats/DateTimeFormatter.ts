@@ -31,6 +31,10 @@ const fieldsOfGroup: Record<FieldGroup, (keyof DateOptions)[]> = {
   time: ["dayPeriod", "hour", "minute", "second", "fractionalSecondDigits", "dateStyle", "timeStyle"],
 };
 
+/** Browsers know some languages, such as Kazakh, without their names of months: December is "M12" then. */
+const hasMonthNames = (locale: string) =>
+  !/^M\d/.test(new Intl.DateTimeFormat(locale, { month: SHORT }).format());
+
 /** Dates and times as the player's region writes them. */
 export class DateTimeFormatter {
   /** Making a platform formatter costs a hundred times as much as using one. */
@@ -117,7 +121,8 @@ export class DateTimeFormatter {
     const key = locale + JSON.stringify(options);
     let format = this.formats.get(key);
     if (!format) {
-      format = new Intl.DateTimeFormat(locale, options);
+      const month = options.month && !hasMonthNames(locale) ? TWO_DIGIT : options.month;
+      format = new Intl.DateTimeFormat(locale, { ...options, month });
       this.formats.set(key, format);
     }
     return format;
