@@ -274,6 +274,23 @@ test("currencies come in the language of the moment, and rates wait for them", a
   expect(currencies().getExchangeRateByIsoCodes("EUR", "EUR")?.id).toBe(5);
 });
 
+test("exchange rates are loaded again when they are old, and when the clock was set back", async () => {
+  const rates = { data: [{ id: "5", attributes: { currencyFrom: "EUR", currencyTo: "EUR" } }] };
+  facade.registerParam(`${SCOPE}--exchangeRatesCacheLifeTime`, 30);
+  const isLoaded = async () => {
+    facade.executeCommand(`${SCOPE}--WIDGET_UPDATE_EXCHANGE_RATES_CMD`);
+    await vi.advanceTimersByTimeAsync(0);
+    const isAsked = answers.getExchangeRates!.length > 0;
+    if (isAsked) await answer("getExchangeRates", rates);
+    return isAsked;
+  };
+  expect([await isLoaded(), await isLoaded()]).toEqual([true, false]);
+  vi.setSystemTime(Date.now() + 31_000);
+  expect(await isLoaded()).toBe(true);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  expect(await isLoaded()).toBe(true);
+});
+
 test("the console tells which currencies are left out as unknown, and which share a money type", async () => {
   const told = vi
     .spyOn(console, "error")

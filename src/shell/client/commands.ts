@@ -58,7 +58,9 @@ export class WidgetUpdateExchangeRatesCmd extends WidgetsScopeCmd {
 
   private isFresh(): boolean {
     const lifeTime = this.getWidgetsScopeParam(ParamType.exchangeRatesCacheLifeTime) ?? 0;
-    return Date.now() - this.loadedAt <= lifeTime * 1000;
+    const age = Date.now() - this.loadedAt;
+    // After the clock was set back, they come from the future.
+    return age >= 0 && age <= lifeTime * 1000;
   }
 
   private getRates(): CurrencyExchangeRateInfoData[] {
