@@ -229,6 +229,24 @@ test("the status 0 is kept; a cleared date leaves its end open, and comes back a
   });
 });
 
+test("a list goes up to today, also on the day after it was opened, unless the player has chosen its end", async () => {
+  const { goTo, send, answer, lastFilter } = await openReferral();
+  const showPage = async () => {
+    send(NotificationType.W_REFERRAL_INVITED_PLAYERS_PAGE_CHANGE_ACTIVE_PAGE, 1);
+    await answer("getInvitedPlayers", replyOf({}));
+    return lastFilter().inviteCreatedDate[1].value;
+  };
+  goTo("invited-players");
+  await answer("getInvitedPlayers", replyOf({}));
+  expect(await showPage()).toBe(String(new Date(2024, 4, 21)));
+  vi.setSystemTime(new Date(2024, 4, 21, 0, 5));
+  expect(await showPage()).toBe(String(new Date(2024, 4, 22)));
+  send(NotificationType.W_REFERRAL_INVITED_PLAYERS_PAGE_CHANGE_DATE_END, new Date(2024, 4, 20));
+  await answer("getInvitedPlayers", replyOf({}));
+  vi.setSystemTime(new Date(2024, 4, 23));
+  expect(await showPage()).toBe(String(new Date(2024, 4, 21)));
+});
+
 test("the search waits for a pause in the typing, stays when fresh details come, and ends with the widget", async () => {
   const { goTo, send, answer, sent, lastFilter, loadDetails, close } = await openReferral();
   const type = async (text: string, pause: number) => {

@@ -12,7 +12,7 @@ import * as NotificationType from "#registry/NotificationType";
 import { renderListRow } from "#shell/lists/ListRow";
 import { ReferralContainer } from "../ReferralContainer";
 import { listNotices } from "./notices";
-import { type ListName, type ListState, readList } from "./state";
+import { type ListName, type ListState, rangeOf, readList } from "./state";
 import "./styles.css";
 
 const mirrors = { widgetReferralModel: mirror(ModelType.WIDGET_REFERRAL_MODEL) };
@@ -103,7 +103,7 @@ export abstract class ListContainer<Row extends { id: string | number }> extends
     return this.formHelper.renderInput({
       name: `${this.name}Date${end}Value`,
       type: FieldType.DATE,
-      value: this.list[`date${end}Value`],
+      value: rangeOf(this.list)[end === "Start" ? "startDate" : "endDate"],
       useLabel: false,
       themeKey: "invitedDataPicker",
       componentTypeOptions: { datePickerProps: { popperPlacement: "bottom-end" } },

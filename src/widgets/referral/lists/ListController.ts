@@ -114,7 +114,8 @@ export abstract class ListController extends PageController {
   }
 
   protected getDefaultDateValue(): DateRange {
-    return completeRange(this.stored.readRange(), this.getDefaultDays());
+    const range = this.stored.readRange();
+    return { ...range, startDate: completeRange(range, this.getDefaultDays()).startDate };
   }
 
   // Filters

@@ -1,5 +1,6 @@
 import { mapKeys, mapValues } from "es-toolkit";
 import { unsorted } from "#kit/logic/table";
+import { createTodayDate } from "#services/helper/days";
 import type { DateRange } from "#shell/lists/dateRange";
 import type { PageInfo } from "#web-api/replyDocument";
 
@@ -39,7 +40,8 @@ export function readList(name: ListName, fields: Record<string, unknown>): ListS
   return mapValues(firstListState, (_, key) => fields[toFieldName(name, key)]) as ListState;
 }
 
+/** An end that nobody has chosen is today, whenever the list was opened. */
 export const rangeOf = ({ dateStartValue, dateEndValue }: ListState): DateRange => ({
   startDate: dateStartValue,
-  endDate: dateEndValue,
+  endDate: dateEndValue ?? createTodayDate(),
 });

@@ -16,7 +16,7 @@ import {
 import { type CellTexts, ListContainer } from "./ListContainer";
 
 const formatDate = (date: Date | null, kind: string = DateTimeFormatType.FULL_DATE) =>
-  date ? amounts.dataFormatter.formatLocaleDateTime(date, kind) : "";
+  amounts.dataFormatter.formatConvertUTCDate(date, kind);
 
 /** An address that is too long for its place breaks before an "@" or a point, not in the middle of a word. */
 const renderAddress = (address?: string | null) =>
