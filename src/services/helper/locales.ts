@@ -4,30 +4,19 @@ import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import type { LocalizationLookup } from "../lookups";
 
-/** The countries of languages whose code is another country's, or none. */
-const countries: Record<string, string> = {
+/**
+ * Where players expect another flag than that of the country with the most speakers. Live tables name some languages
+ * by their country: "br" isn't Breton there.
+ */
+const usualCountries: Record<string, string> = {
   ar: "sa",
-  bn: "bd",
-  cs: "cz",
-  da: "dk",
-  el: "gr",
+  br: "br",
+  ee: "ee",
   en: "gb",
-  fa: "ir",
-  he: "il",
-  hi: "in",
-  hy: "am",
-  ja: "jp",
-  ka: "ge",
-  ko: "kr",
-  ms: "my",
-  "pt-BR": "br",
-  sq: "al",
-  sr: "rs",
-  sv: "se",
-  uk: "ua",
-  vi: "vn",
-  zh: "cn",
-  "zh-hant": "tw",
+  in: "in",
+  kr: "kr",
+  pt: "pt",
+  se: "se",
 };
 
 const datePickerLocales: Record<string, string> = {
@@ -40,12 +29,17 @@ const datePickerLocales: Record<string, string> = {
   [LocaleType.RU]: "ru",
 };
 
-/** Languages that have a code but can't be chosen for the widgets. */
-const unsupportedLocales: string[] = [LocaleType.PT_BR, LocaleType.HY];
-
 /** The country whose flag stands for a language. */
 export function convertLocaleToCountry(locale: string): string {
-  return countries[locale] ?? locale;
+  return usualCountries[locale] ?? findRegion(locale)?.toLowerCase() ?? locale;
+}
+
+function findRegion(locale: string): string | undefined {
+  try {
+    return new Intl.Locale(locale).maximize().region;
+  } catch {
+    return undefined;
+  }
 }
 
 export function getDatePickerLocales(): Record<string, string> {
@@ -90,9 +84,6 @@ export function resolveLocale({
     wanted.find((candidate) => !candidate || allowed.includes(candidate)) ??
     Facade.instance.getParam(ParamType.baseLocale) ??
     "";
-  return isSupported(locale) ? locale : LocaleType.EN;
-}
-
-function isSupported(locale: string): boolean {
-  return Object.values<string>(LocaleType).includes(locale) && !unsupportedLocales.includes(locale);
+  const known = [...allowed, ...Object.values(LocaleType)];
+  return known.includes(locale) ? locale : LocaleType.EN;
 }
