@@ -98,6 +98,10 @@ export class PromoContainer<Props = object, State = object> extends PokerWidgetB
     return <div className={this.part(part, "promo-status", status)}>{this.getLocalizedText(textKey)}</div>;
   }
 
+  protected formatProgress(progress: number): string {
+    return this.getLocalizedText("common-percent", { 0: Math.round(progress) });
+  }
+
   protected renderProgressBar(progress: number, key = "progress"): VNode {
     return this.createContainerByPrototype(ContainerType.TIMER_CONTAINER, {
       key: "progress",

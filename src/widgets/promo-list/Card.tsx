@@ -112,9 +112,7 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
       <div className={this.part("progress_block")}>
         {hasSteps && (
           <div className={this.part("progress_steps")}>
-            <div className={this.part("progress_steps__text")}>
-              {this.getLocalizedText("common-percent", { 0: progress })}
-            </div>
+            <div className={this.part("progress_steps__text")}>{this.formatProgress(progress)}</div>
           </div>
         )}
         {this.renderProgressBar(progress)}

@@ -74,9 +74,7 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
             {this.renderStatus("reward_status", status, status)}
           </div>
           {this.renderProgressBar(progress)}
-          <div className={this.part("progress_text")}>
-            {this.getLocalizedText("common-percent", { 0: progress })}
-          </div>
+          <div className={this.part("progress_text")}>{this.formatProgress(progress)}</div>
         </div>
       </div>
     );
