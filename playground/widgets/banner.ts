@@ -19,6 +19,7 @@ export default {
     "One video": place(10),
     "Broken files": place(11),
     "Text card": place(3),
+    "Low text card": place(12),
     "Sized by height": { ...place(4), entries: [{ widgetKey: "cashier", widgetProps: byHeight }] },
     Guest: { ...place(4), player: null },
   },

@@ -19,7 +19,7 @@ describe("in the native client", () => {
     const { page } = journey;
     const tapSlide = () => page.locator(`${ACTIVE} > *`).click();
     await tapSlide();
-    await journey.waitForCommand(/open-link.*example.com\/lantern/);
+    await journey.waitForCommand(/open-link.*https:\/\/example.com\/lantern/);
     expect(await page.locator(".Carousel__bullet").count()).toBe(4);
 
     await journey.tap("Previous");
@@ -94,6 +94,18 @@ describe("in the native client", () => {
     await arrivesAt(journey, "Spin season");
     await journey.page.getByRole("button", { name: "Next" }).tap({ position: { x: 22, y: 40 } });
     await arrivesAt(journey, "Sunday Lantern");
+  });
+
+  test("a text card in a low place shows whole lines only", async () => {
+    await journey.open({ widgetType, frame: "phone", setUp: "Low text card" });
+    const shown = await journey.page.locator(".WidgetBannerRootContainer__banner_text").evaluate((card) => {
+      const { right, bottom } = card.getBoundingClientRect();
+      return [...card.children]
+        .map((part) => ({ text: part.textContent, box: part.getBoundingClientRect() }))
+        .filter(({ box }) => box.left < right)
+        .map(({ text, box }) => ({ text, isWhole: box.height >= 15 && box.bottom <= bottom }));
+    });
+    expect(shown).toEqual([{ text: "Play with care", isWhole: true }]);
   });
 
   test("in the cashier it takes places that came before it, and leaves the page's scale alone", async () => {

@@ -26,7 +26,12 @@ function listBanners(origin: string) {
   });
   const video = { resourceType: BannerResourceType.VIDEO };
   return {
-    1: { ...picture("Sunday Lantern", "trophy", "€50,000 guaranteed"), ...link("lantern"), priority: 9 },
+    1: {
+      ...picture("Sunday Lantern", "trophy", "€50,000 guaranteed"),
+      isLink: true,
+      linkUrl: "example.com/lantern",
+      priority: 9,
+    },
     2: {
       ...picture("Warm-up week", "chips", "Fifty hands, two rewards"),
       ...deepLink("openPromoItem", { promotionId: 1 }),
@@ -93,6 +98,7 @@ const places: [code: string, banners: BannerId[], settings?: object][] = [
   ["clips", [7, 1, 8], { rotatePeriod: 1 }],
   ["video", [7]],
   ["broken", [9, 1, 10], { rotatePeriod: 30 }],
+  ["low", [3], { height: 80 }],
 ];
 
 /** The places as the web API answers them and as the native client hands them over. */

@@ -36,6 +36,13 @@ export function isScriptAddress(address: string): boolean {
   return /^(javascript|vbscript|data):/i.test(address.replace(/[^!-~]/g, ""));
 }
 
+const bareHost = /^[^\s/?#:@]+\.(?!(?:html?|php|aspx?|pdf)\b)\p{L}{2,}(?:[/?#]|$)/iu;
+
+/** People write an address from its host on: "www.example.com" would lead to a page of this server. */
+export function withScheme(address: string): string {
+  return bareHost.test(address) ? `https://${address}` : address;
+}
+
 /** Where the browser would go from this page, if that is a web server. */
 function readWebAddress(address: string): URL | null {
   try {

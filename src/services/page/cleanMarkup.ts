@@ -1,4 +1,5 @@
 import createPurifier, { type DOMPurify } from "dompurify";
+import { withScheme } from "./addressChecks";
 
 /** By the names of the elements. */
 type AllowedAttributes = Record<string, string[]>;
@@ -42,9 +43,6 @@ const looks = Object.entries({
 /** Those of the web, of mail and of the telephone, and those without a scheme: they lead to this page's server. */
 const allowedAddresses = /^(?:(?:https?|mailto|tel):|[^:]*(?:[/?#]|$))/i;
 
-/** An address that begins with a host, as people write it: it would lead to this page's server. */
-const bareHost = /^[^\s/?#:@]+\.(?!(?:html?|php|aspx?|pdf)\b)\p{L}{2,}(?:[/?#]|$)/iu;
-
 let purifier: DOMPurify | undefined;
 
 /**
@@ -59,8 +57,7 @@ export function cleanMarkup(markup: string, further: AllowedAttributes = {}): st
     if (!(tagName in allowed)) keepLooks(element as Element, tagName);
   });
   purifier.addHook("uponSanitizeAttribute", ({ localName }, attribute) => {
-    if (attribute.attrName === "href" && bareHost.test(attribute.attrValue))
-      attribute.attrValue = `https://${attribute.attrValue}`;
+    if (attribute.attrName === "href") attribute.attrValue = withScheme(attribute.attrValue);
     attribute.keepAttr = allowed[localName]?.includes(attribute.attrName) ?? false;
   });
   purifier.addHook("afterSanitizeAttributes", (element) => {

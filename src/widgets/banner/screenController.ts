@@ -9,6 +9,7 @@ import * as NotificationType from "#registry/NotificationType";
 import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import { camelCaseKeysDeep } from "#services/helper/serverValues";
+import { withScheme } from "#services/page/addressChecks";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { type BannerImage, type BannerPlace, type BannerPlaces, banners } from "#web-api/banners";
@@ -163,7 +164,7 @@ export class WidgetBannerScreenController extends MountedScreenController {
     const { isDeepLink = true, isIframe = true, linkUrl = "", widgetProps } = click;
     if (isDeepLink) return this.openDeepLink(click);
     const query = this.clientModel.getGuest() ? {} : { ...this.clientModel.getAdditionalExternalURLParams() };
-    const url = this.getWidgetsScopeParam(ParamType.widgetCommonHelper).buildURL(linkUrl, query);
+    const url = this.getWidgetsScopeParam(ParamType.widgetCommonHelper).buildURL(withScheme(linkUrl), query);
     // An address that would run as a script comes back empty.
     if (!url) return;
     if (!isIframe) return this.sendWidgetsScopeNotification(NotificationType.OPEN_LINK, { url });
