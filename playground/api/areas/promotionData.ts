@@ -173,7 +173,7 @@ export const promotions = [
     "Warm-up week",
     "Fifty hands, four rewards",
     "Play at any table this week and pick up what you earn.",
-    { motif: "chips", progress: 100 / 3, rewards: warmUpRewards },
+    { motif: "chips", progress: 40, rewards: warmUpRewards },
   ),
   promotion(2, "Lantern Club", "For guests with an invitation", "Members get a ticket each month.", {
     motif: "gems",
@@ -199,7 +199,7 @@ export const promotions = [
   promotion(6, "Rake marathon", "Twenty stages to the purse", marathonRules.join(" "), {
     motif: "cards",
     status: MemberStatus.NONE,
-    progress: 40,
+    progress: 100 / 3,
     description: marathonRules.map((rule) => `<p>${rule}</p>`).join(""),
     rewards: marathonRewards,
   }),
