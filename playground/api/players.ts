@@ -184,9 +184,9 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
   },
   {
     id: 1011,
-    summary: "no display name, address or picture",
+    summary: "no display name, address or picture; also has dinars, which have three decimals",
     permissions: allPermissions,
-    balance: { EUR: money(5000) },
+    balance: { EUR: money(5000), KWD: money(20_000) },
     details: {
       nick: "ana_nuts",
       displayName: null,

@@ -209,6 +209,11 @@ describe("a card", () => {
     await renewToken();
     expect(await cashier.evaluate((frame, opened) => frame === opened, opened)).toBe(true);
     expect(await cashier.isVisible()).toBe(true);
+    await journey.page.locator(".cashier-iframe-content .close-button").click();
+    await cashier.waitFor({ state: "hidden" });
+    await journey.tap("Deposit now");
+    await cashier.waitFor();
+    expect(payments()).toHaveLength(1);
   });
 
   test("pays once for each wish under slow replies, and only for its own player", async () => {

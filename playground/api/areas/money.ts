@@ -68,6 +68,7 @@ export const currencies = [
     precision: 0,
     precisionForShow: 0,
   }),
+  currency(6, MoneyType.MONEY_05, "KWD", "Kuwaiti dinar", "KD %1", { precision: 3 }),
 ];
 
 export const preferredCurrency = ({ details }: Player) =>

@@ -74,7 +74,7 @@ export const deposits: Method[] = [
     id: "card",
     label: "Card",
     description: "Paid at once, no fee.",
-    moneyTypes: all,
+    moneyTypes: [...all, "KWD"],
     parameters: {
       card: {
         number: cardNumber,

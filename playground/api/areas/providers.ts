@@ -20,6 +20,7 @@ declare module "../operator" {
 
 const moneyTypes = ["EUR", "USD", "GBP"];
 export const MINIMUM = 1000;
+const WEEKLY_LIMIT = 100_000;
 
 // What operator and providers know of each other
 
@@ -113,6 +114,13 @@ const describe = ({ origin }: Call, label: string) => ({
   minAmount: Object.fromEntries(moneyTypes.map((isoCode) => [isoCode, MINIMUM])),
 });
 
+/** An operator may have its reasons to open no checkout. */
+const reachedLimit: Document = {
+  data: [
+    resource(ResultType.MESSAGE, "limit", { success: false, description: ["Your weekly limit is reached."] }),
+  ],
+};
+
 const checkoutMethod = (call: Call, id: string) => ({
   ...resource("payment-method", id, describe(call, checkouts[id]!.label)),
   parameters: commonParameters,
@@ -155,6 +163,7 @@ function startCheckout(call: Call, id: string): Document {
   const checkout = checkouts[id] ?? refuse("This payment method is not offered any more.");
   const cash = toCash(call.text("amount"));
   if (!(cash >= MINIMUM)) refuseField("amount", `The smallest amount is ${MINIMUM / 100}.`);
+  if (cash > WEEKLY_LIMIT) return reachedLimit;
   return checkout.answer(call, beginDeposit(call, call.player, call.text("moneyType"), cash, checkout.label));
 }
 
