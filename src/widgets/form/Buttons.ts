@@ -2,7 +2,7 @@ import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBas
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { getSendButton, isAgreementMissing } from "./agreement";
+import { getSendButton, isSendingLocked } from "./agreement";
 import { getButtonSendParametersData } from "./sending";
 import { ButtonType } from "./vocabulary";
 
@@ -27,10 +27,10 @@ export class Buttons {
   confirm = (): void => {
     const { fields } = this.screenModel;
     const button = getSendButton(fields);
-    const isWaiting = button && (button.disabled || this.isCountingDown(button.name));
+    const isWaiting = button && this.isCountingDown(button.name);
     const { formRequested, formSendButtonRequested } = this.requests;
     const isBusy = formRequested || formSendButtonRequested.length > 0;
-    if (fields.screenReady && !isBusy && !isWaiting && !isAgreementMissing(fields))
+    if (fields.screenReady && !isBusy && !isWaiting && !isSendingLocked(fields))
       this.owner.sendScopeNotification(NotificationType.W_FORM_SEND);
   };
 

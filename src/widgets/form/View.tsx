@@ -20,7 +20,7 @@ import { CODE_FIELD } from "#shell/form/codeField";
 import { addWaitTime } from "#shell/form/waitTime";
 import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { ActScroll } from "./ActScroll";
-import { findRulesBoxes, getSendButton, isAgreementMissing } from "./agreement";
+import { findRulesBoxes, getSendButton, isSendingLocked } from "./agreement";
 import { getAutocomplete, getSelectItems, hasCells, isChosen, isSentCode, readFormatChars } from "./controls";
 import { type FormViewState, mirrors } from "./mirrors";
 import { fieldsOf, isAgreement } from "./models";
@@ -634,9 +634,11 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
 
   protected getButtonDisabled(key: string): boolean {
     const isResting = this.isMainButton(key) && this.state.widgetFormModel.formRequested;
-    const isDisabled = Boolean(this.screen.buttons[key]?.disabled);
-    const isUnaccepted = key === getSendButton(this.screen)?.name && isAgreementMissing(this.screen);
-    return isDisabled || isUnaccepted || isResting || this.isSending(key) || this.getSecondsLeft(key) > 0;
+    const isLocked =
+      key === getSendButton(this.screen)?.name
+        ? isSendingLocked(this.screen)
+        : Boolean(this.screen.buttons[key]?.disabled);
+    return isLocked || isResting || this.isSending(key) || this.getSecondsLeft(key) > 0;
   }
 
   protected renderButtonItem(key: string): VNode {

@@ -18,7 +18,11 @@ export function findRulesBoxes(act: Act): string[] {
   return (required.length ? required : boxes).map(({ name }) => name);
 }
 
-/** Whether the act waits for its agreement; other acts say what is missing when they are sent. */
-export const isAgreementMissing = (act: Act): boolean =>
-  act.agreement === "unread" ||
-  (act.agreement === "read" && !findRulesBoxes(act).every((name) => act.values[name]));
+/** Other acts say what is missing when they are sent. */
+export function isSendingLocked(act: Act): boolean {
+  const boxes = findRulesBoxes(act);
+  const isAccepted = boxes.every((name) => act.values[name]);
+  // A button that its scheme locks opens with the boxes.
+  if (getSendButton(act)?.disabled && !(boxes.length && isAccepted)) return true;
+  return act.agreement === "unread" || (act.agreement === "read" && !isAccepted);
+}
