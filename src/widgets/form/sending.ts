@@ -46,8 +46,9 @@ export function findErrors(
 }
 
 export function getFormData(act: Act, options: SendingOptions): Record<string, unknown> {
-  // A browser hands over the file itself, the native client only its content.
-  const getFile = (name: string) => act.values[`${name}Data`] ?? act.values[`${name}Image`] ?? null;
+  // A browser hands over the file itself, the native client only its content. Of a file that was taken back both stay.
+  const getFile = (name: string) =>
+    act.values[name] ? (act.values[`${name}Data`] ?? act.values[`${name}Image`]) : null;
   return Object.fromEntries(
     act.formFields
       .map((name) => toFormField(act, name))
