@@ -217,8 +217,9 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
 
   // The form's reports
 
+  /** Where the player chooses between a number and an address, one of the two stays empty. */
   protected getLoginFieldValue(form: FormContent): string | null {
-    const typed = findValue(form, ({ subtype }) => subtype === AttrSubTypeType.USER_LOGIN);
+    const typed = findValue(form, ({ subtype }, value) => subtype === AttrSubTypeType.USER_LOGIN && value);
     return typed || this.screenModel.getLogin() || null;
   }
 

@@ -39,11 +39,11 @@ export const lockedBonusCode: ForcedParameters = {
   parameters: { disabled: true },
 };
 
-/** What the player has entered, in any act so far, into the first field of a kind. */
+/** What the player has entered, in any act so far, into the first field that is wanted. */
 export function findValue(
   { parameters, values }: FormContent,
-  isWanted: (field: FieldDescriptor) => boolean,
+  isWanted: (field: FieldDescriptor, value: unknown) => unknown,
 ): string | null {
-  const [key] = Object.entries(parameters).find(([, field]) => isWanted(field)) ?? [];
+  const [key] = Object.entries(parameters).find(([key, field]) => isWanted(field, values[key])) ?? [];
   return key && values[key] ? String(values[key]) : null;
 }

@@ -82,10 +82,11 @@ const typed = {
   parameters: {
     again: { type: "password", confirmField: "word" },
     word: { type: "password" },
+    phone: { type: "tel", subtype: "userLogin" },
     name: { subtype: "userLogin" },
     mail: { type: "email" },
   },
-  values: { again: "", word: "secret", name: "nora", mail: "nora@example.com" },
+  values: { again: "", word: "secret", phone: "", name: "nora", mail: "nora@example.com" },
 };
 
 test.each([
