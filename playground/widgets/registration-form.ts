@@ -21,6 +21,7 @@ export default {
       ...starting({ reCaptchaSiteKey: "harbour" }),
       skin: { useViewPasswordButton: true },
     },
+    "Three acts that follow each other": acts("contact", "person", "payout"),
     "Long agreement": acts("account", "person", "longAgreement"),
     "Short agreement, hidden act": acts("account", "unseen", "shortAgreement"),
     "Thirty fields": acts("long"),

@@ -250,6 +250,46 @@ describe("in the native client", () => {
     expect(await registered()).toMatchObject({ email: "nils@example.com" });
   });
 
+  test("who goes back and changes an answer sends nothing that was entered for the former one", async () => {
+    journey.answers.selectFile = () => ({ fileName: "page.png", image: PICTURE });
+    await open("Three acts that follow each other");
+    await journey.page.getByText("Phone", { exact: true }).click();
+    await type({ mobile: "+41791234567", password: "ace-of-clubs", password_confirm: "ace-of-clubs" });
+    await journey.tap("Next");
+    await type({ firstName: "Nora" });
+    await chooseCountry("Switzerland");
+    await type({ canton: "Bern" });
+    await field("phoneNumber").pressSequentially("791234567");
+    await box(/I accept the terms/).click();
+    await journey.tap("Next");
+    await journey.shows("Your winnings");
+    expect(await field("holder").inputValue()).toBe("Nora");
+    expect(await field("bankNumber").inputValue()).toMatch(/^\+41/);
+    await type({ holder: "Nora Keller", taxNumber: "756.1" });
+    await journey.page.getByText("Passport", { exact: true }).click();
+    await journey.tap(/Choose a file/);
+    await journey.page.getByRole("img", { name: "page.png" }).waitFor();
+    await journey.screenshot("registration-payout");
+
+    await journey.tap("Back");
+    await chooseCountry("Germany");
+    await journey.tap("Next");
+    await journey.shows("Your winnings");
+    await journey.page.getByText("ID card", { exact: true }).click();
+    await journey.tap(/Choose a file/);
+    await journey.page.getByRole("img", { name: "page.png" }).waitFor();
+    await box(/I accept the terms/).click();
+    await journey.tap("Create account");
+    expect(await registered()).toMatchObject({ nick: "+41791234567" });
+    expect(callsOf(SEND).at(-1)!.fields).toMatchObject({
+      holder: "Nora Keller",
+      taxNumber: "",
+      bankNumber: callsOf(SEND).at(-2)!.fields.phoneNumber,
+      passportPicture: "",
+      cardPicture: PICTURE,
+    });
+  });
+
   test("a lookup, a button's request, a dependency, the host's file and the captcha", async () => {
     journey.answers.selectFile = () => ({ fileName: "id.png", image: PICTURE });
     await open("Every kind of field", { frame: "tablet" });

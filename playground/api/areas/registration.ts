@@ -108,15 +108,16 @@ function showAct(call: Call, draft: Draft, index: number): Document {
 function checkAnswers(call: Call, { parameters }: Act, { answers }: Draft) {
   const { operator, fields } = call;
   const problems: Record<string, string> = {};
+  const present = { ...answers, ...fields };
   const isShown = ({ depends = [] }: FieldDescriptor) =>
-    depends.every(({ name, place, value }) => place !== "hidden" || fields[name] === String(value));
+    depends.every(({ name, place, value }) => place !== "hidden" || present[name] === String(value));
   for (const field of parameters) {
     const { name, type, required } = field;
     if (required && isShown(field) && [undefined, "", "false"].includes(fields[name] as string))
       problems[name] = "Please fill this in.";
     else if (type === FieldType.PASSWORD && call.text(name).length < 8)
       problems[name] = "The password needs at least 8 characters.";
-    else if (type === FieldType.EMAIL && !call.text(name).includes("@"))
+    else if (type === FieldType.EMAIL && call.text(name) && !call.text(name).includes("@"))
       problems[name] = "This is no e-mail address.";
   }
   // Also when the last act comes again: the account that it made is there.
@@ -127,7 +128,8 @@ function checkAnswers(call: Call, { parameters }: Act, { answers }: Draft) {
 }
 
 function createPlayer(call: Call, { answers }: Draft): Document {
-  const { nick = "", password = "", email = "", firstName = "", phoneNumber = "", countryId } = answers;
+  const { password = "", email = "", firstName = "", phoneNumber = "", countryId } = answers;
+  const nick = answers.nick || email || answers.mobile || "";
   const country = countries.find(({ id }) => id === Number(countryId));
   const currency =
     currencies.find(({ isoCode }) => isoCode === answers.preferredCurrencyIso) ?? currencies[0]!;

@@ -106,6 +106,21 @@ export function describeActs({ query, origin, outside }: Call) {
         hidden("newsLanguage", SubType.NOTIFICATION_LANG),
       ],
     },
+    contact: {
+      attributes: { title: say("Your account", "Dein Konto") },
+      parameters: [
+        field("login", FieldType.RADIO, say("Sign up with", "Anmelden mit"), {
+          multiOptions: options({ email: say("E-mail", "E-Mail"), mobile: say("Phone", "Telefon") }),
+          value: "email",
+        }),
+        { ...email, subtype: SubType.USER_LOGIN, ...shownFor("login", "email") },
+        field("mobile", FieldType.TEL, say("Phone", "Telefon"), {
+          subtype: SubType.USER_LOGIN,
+          ...shownFor("login", "mobile"),
+        }),
+        password,
+      ],
+    },
     provider: {
       attributes: { title: say("Almost there", "Fast geschafft") },
       parameters: [nick, email, hidden("accessToken", SubType.ACCESS_TOKEN)],
@@ -212,6 +227,46 @@ export function describeActs({ query, origin, outside }: Call) {
           ],
         },
         { name: "create", type: "sendForm", value: say("Create account", "Konto erstellen") },
+      ],
+    },
+    payout: {
+      attributes: { title: say("Your winnings", "Deine Gewinne") },
+      parameters: [
+        field("holder", FieldType.STRING, say("Account holder", "Kontoinhaber"), {
+          depends: [{ name: "firstName" }],
+        }),
+        field(
+          "taxNumber",
+          FieldType.STRING,
+          say("Tax number of your canton", "Steuernummer deines Kantons"),
+          {
+            ...shownFor("countryId", 10),
+          },
+        ),
+        optional("bankNumber", FieldType.TEL, say("Number that your bank knows", "Nummer bei deiner Bank"), {
+          depends: [{ name: "phoneNumber" }, { name: "countryId", place: "telMask" }],
+        }),
+        field("document", FieldType.RADIO, say("Your document", "Dein Ausweis"), {
+          multiOptions: options({
+            passport: say("Passport", "Reisepass"),
+            card: say("ID card", "Personalausweis"),
+          }),
+        }),
+        field("passportPicture", FieldType.FILE, say("Its first page", "Die erste Seite"), {
+          ...shownFor("document", "passport"),
+        }),
+        field("cardPicture", FieldType.FILE, say("Both sides of it", "Beide Seiten"), {
+          ...shownFor("document", "card"),
+        }),
+        { ...rules, name: "payoutRules" },
+      ],
+      buttons: [
+        {
+          name: "create",
+          type: "sendForm",
+          value: say("Create account", "Konto erstellen"),
+          disabled: true,
+        },
       ],
     },
     activation: {

@@ -21,8 +21,6 @@ export interface FieldDescriptor {
   type?: string;
   subtype?: string;
   value?: unknown;
-  /** Every `value` that it has had so far, in any scheme. */
-  said?: unknown[];
   label?: string;
   placeholder?: string;
   description?: string;

@@ -1,7 +1,7 @@
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import type { Timer } from "#framework/timing";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import type { Dependency, FormContent } from "#registry/codes/formContract";
+import type { Dependency, FieldDescriptor, FormContent } from "#registry/codes/formContract";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import { setValueToParamUrl } from "#services/helper/addresses";
@@ -25,18 +25,18 @@ export class Lookup {
     return this.owner.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
   }
 
-  /** Each of `targets` names a field, and as its `place` the attribute of the answer that fills it. */
-  checkFetchData(template: string, value: unknown, targets: Dependency[]): void {
+  /** Each dependency of `field` names a field to fill, and as its `place` the attribute of the answer for it. */
+  checkFetchData({ name, depends }: FieldDescriptor, template: string, value: unknown): void {
     const before = this.screenModel.getValues();
     const address = setValueToParamUrl(template, String(value ?? "").trim());
-    clearTimeout(this.timers.get(template));
-    this.requests.reset(template);
+    // Two postcodes, say, may be looked up at one address.
+    const kind = `${name} ${template}`;
+    const take = (answer: Attributes) => this.setFetchData(answer, depends ?? [], before);
+    clearTimeout(this.timers.get(kind));
+    this.requests.reset(kind);
     this.timers.set(
-      template,
-      setTimeout(
-        () => this.fetch(template, address, (answer) => this.setFetchData(answer, targets, before)),
-        PAUSE,
-      ),
+      kind,
+      setTimeout(() => this.fetch(kind, address, take), PAUSE),
     );
   }
 
@@ -45,10 +45,10 @@ export class Lookup {
     this.requests.reset();
   }
 
-  private fetch(template: string, address: string, take: (answer: Attributes) => void): Promise<void> {
+  private fetch(kind: string, address: string, take: (answer: Attributes) => void): Promise<void> {
     const { owner } = this;
     return this.requests.send({
-      kind: template,
+      kind,
       call: () => owner.getWidgetsScopeParam(ParamType.userWebService).getFetchData(address),
       read: (reply) => firstAttributesOf(reply),
       success: ({ data }) => take(data),

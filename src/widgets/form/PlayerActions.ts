@@ -26,7 +26,7 @@ export class PlayerActions {
   }
 
   reportMask(key: string, report: ValueChange["e"]): void {
-    this.changeValue(key, this.screen.values[key], report);
+    this.changeValue(key, undefined, report);
   }
 
   toggle(key: string): void {

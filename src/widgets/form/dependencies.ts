@@ -1,21 +1,25 @@
+import { deepEqual } from "#framework/utils";
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import type { Dependency, FieldDescriptor, FormContent } from "#registry/codes/formContract";
-import { isSame } from "./values";
+import { emptyValueOf, isNothing, isSame } from "./values";
 import { DependsConditionType } from "./vocabulary";
 
-/** A dependency as its source sees it: here `name` is the field that follows. */
-type Follower = Required<Omit<Dependency, "fetchMethod">>;
+/** The acts so far as one page: each adds its fields, and those before go on following each other. */
+export interface Page extends FormContent {
+  /** What each field has held since the server's last new value for it, which comes first. */
+  held: Record<string, unknown[]>;
+}
 
-/** The followers of each field, by their name and place. */
-export type DependsList = Record<string, Record<string, Follower>>;
+/** One thing that a field takes from another one. */
+interface Copy extends Required<Pick<Dependency, "place" | "origin">> {
+  follower: string;
+  entry: Dependency;
+}
 
 const { VALUE } = FieldAttrType;
 
-/** Far more than any form needs; it ends a circle of fields that never agree. */
-const MAX_ROUNDS = 500;
-
-/** The field in which the player enters `name` once more. It follows what that follows, but for the value. */
-export const repetitionOf = (name: string) => `${name}_confirm`;
+/** Each field of a chain takes a round. Far more than any form needs, it ends a circle of fields that never agree. */
+const MAX_ROUNDS = 100;
 
 const attributes: unknown[] = Object.values(FieldAttrType);
 
@@ -25,28 +29,23 @@ const findLookup = (field: FieldDescriptor | undefined, source: string) =>
 /**
  * A lookup copies nothing. Neither do the entries by which the field that is looked up says what the answer fills:
  * what they fill may look that field up itself, and their place is an attribute of the answer, not of a field.
+ * Where the player repeats a field they do it by hand, so only attributes are copied there.
  */
-function findCopies(field: FieldDescriptor, fields: FieldDescriptor[]): Dependency[] {
-  const isLookedUp = fields.some((other) => findLookup(other, field.name));
-  const isFilled = ({ name, place }: Dependency) =>
-    findLookup(
-      fields.find((other) => other.name === name),
-      field.name,
-    ) || !attributes.includes(place ?? VALUE);
-  return (field.depends ?? []).filter((entry) => !entry.fetchMethod && !(isLookedUp && isFilled(entry)));
-}
-
-export function indexDependencies(fields: FieldDescriptor[]): DependsList {
-  const list: DependsList = {};
-  for (const field of fields) {
-    for (const copy of findCopies(field, fields)) {
-      const { name: source, place = VALUE, origin = VALUE, condition = null, value = null } = copy;
-      const isRepeated = field.confirm && place !== VALUE;
-      for (const name of isRepeated ? [field.name, repetitionOf(field.name)] : [field.name])
-        list[source] = { ...list[source], [`${name}_${place}`]: { name, place, origin, condition, value } };
+function findCopies(parameters: FormContent["parameters"]): Copy[] {
+  const fields = Object.entries(parameters);
+  return fields.flatMap(([follower, { depends, confirmField }]) => {
+    if (!depends?.length) return [];
+    const name = confirmField ?? follower;
+    const isLookedUp = fields.some(([, field]) => findLookup(field, name));
+    const copies = new Map<string, Copy>();
+    for (const entry of depends) {
+      const { place = VALUE, origin = VALUE } = entry;
+      const isFilled = findLookup(parameters[entry.name], name) || !attributes.includes(place);
+      if (entry.fetchMethod || (isLookedUp && isFilled) || (confirmField && place === VALUE)) continue;
+      copies.set(`${entry.name} ${place}`, { follower, place, origin, entry });
     }
-  }
-  return list;
+    return [...copies.values()];
+  });
 }
 
 /** A field's value, or one of its attributes; null when there is none. */
@@ -54,61 +53,85 @@ export function readPart({ parameters, values }: FormContent, name: string, part
   return (part === VALUE ? values[name] : parameters[name]?.[String(part)]) ?? null;
 }
 
-/** The same for a dependency, to which an attribute that is off is as good as none. */
-function readField(content: FormContent, name: string, part?: string | null): unknown {
-  const reading = readPart(content, name, part);
-  return part === VALUE ? reading : reading || null;
+function readSource(page: Page, { origin, entry }: Copy): unknown {
+  const { name, condition, value } = entry;
+  const reading = readPart(page, name, origin);
+  // An attribute that is off is as good as none.
+  const said = origin === VALUE ? reading : reading || null;
+  if (value == null) return said;
+  if (condition === DependsConditionType.EQUALLY) return isSame(said, value);
+  return condition === DependsConditionType.UNEQUAL ? !isSame(said, value) : said;
 }
 
-function readSource(content: FormContent, source: string, { origin, condition, value }: Follower): unknown {
-  const reading = readField(content, source, origin);
-  if (value === null) return reading;
-  if (condition === DependsConditionType.EQUALLY) return isSame(reading, value);
-  return condition === DependsConditionType.UNEQUAL ? !isSame(reading, value) : reading;
+/** Nobody has heard of a field before it came, nor of a dependency that a later scheme has. */
+const hasHeard = ({ parameters, values }: Page, { follower, entry }: Copy) =>
+  entry.name in values && parameters[follower]?.depends?.some((known) => deepEqual(known, entry));
+
+/** A field that comes again has the attributes that it took from others, not those of its scheme. */
+export function keepCopies(before: Page, parameters: FormContent["parameters"]): FormContent["parameters"] {
+  const kept = { ...parameters };
+  for (const copy of findCopies(parameters)) {
+    const { follower, place } = copy;
+    if (place !== VALUE && hasHeard(before, copy))
+      kept[follower] = { ...kept[follower]!, [String(place)]: before.parameters[follower]![String(place)] };
+  }
+  return kept;
 }
 
 /**
- * The form after all followers of the changed fields, and theirs in turn, have caught up. Where only descriptors have
- * changed, copies of values stay: the player may have written over them.
+ * Lets each field take what its sources say otherwise than before. A new attribute empties the field, unless its value
+ * is as new.
  */
-export function propagate(
-  start: FormContent,
-  dependsList: DependsList,
-  changed: string[],
-  allowReset: boolean,
-  part: keyof FormContent = "values",
-): FormContent {
-  let content = start;
-  let rounds = 0;
+export function follow(before: Page, changed: Page): Page {
+  const copies = findCopies(changed.parameters);
+  let former = before;
+  let page = changed;
 
-  function setValue(name: string, value: unknown): void {
-    if (content.values[name] === value || ++rounds > MAX_ROUNDS) return;
-    content = { ...content, values: { ...content.values, [name]: value } };
-    follow(name, true);
+  function takeValue({ follower }: Copy, said: unknown, isFirst: boolean): void {
+    const { values } = page;
+    // The first copy only fills what was empty: an unfinished registration brings along what was written over it.
+    if (isFirst && (isNothing(said) || !isNothing(former.values[follower]))) return;
+    if (!isSame(said, values[follower])) page = { ...page, values: { ...values, [follower]: said } };
   }
 
-  function setAttribute({ name, place }: Follower, reading: unknown, mayReset: boolean): void {
-    const field = content.parameters[name];
-    if (!field || field[String(place)] === reading) return;
-    // A comparison that was false and is false again is no reason to lose what was typed.
-    const isChanged = (reading || null) !== readField(content, name, place);
-    if (isChanged && mayReset && !field.dontResetDependsValue) setValue(name, "");
-    const changedField = { ...content.parameters[name]!, [String(place)]: reading };
-    content = { ...content, parameters: { ...content.parameters, [name]: changedField } };
+  function takeAttribute({ follower, place, origin }: Copy, said: unknown, isFirst: boolean): void {
+    const { parameters, values } = page;
+    const field = parameters[follower]!;
+    const present = field[String(place)];
+    if (present === said) return;
+    page = { ...page, parameters: { ...parameters, [follower]: { ...field, [String(place)]: said } } };
+    const isTranslated = origin !== VALUE && present && said;
+    const isOther = !isTranslated && !isSame(present || null, said || null);
+    if (!isFirst && isOther && !field.dontResetDependsValue && values[follower] === before.values[follower])
+      beginAnew(follower);
   }
 
-  function follow(source: string, mayReset: boolean, isValueNew = true): void {
-    for (const follower of Object.values(dependsList[source] ?? {})) {
-      if (!isValueNew && follower.place === VALUE && follower.origin === VALUE) continue;
-      const reading = readSource(content, source, follower);
-      if (isSame(reading, readField(content, follower.name, follower.place))) continue;
-      if (follower.place === VALUE) setValue(follower.name, reading);
-      else setAttribute(follower, reading, mayReset);
-    }
+  /** What the player has entered is gone for good, while the copies and the server's value count again. */
+  function beginAnew(name: string): void {
+    const { parameters, values, held } = page;
+    const isCopy = ({ follower, place }: Copy) => follower === name && place === VALUE;
+    const field = parameters[name]!;
+    const said = field.hidden ? [] : copies.filter(isCopy).map((copy) => readSource(page, copy));
+    const value = said.filter((reading) => !isNothing(reading)).pop() ?? emptyValueOf(field) ?? "";
+    const [, ...entries] = held[name] ?? [];
+    page = { ...page, values: { ...values, [name]: value }, held: { ...held, [name]: [value, ...entries] } };
   }
 
-  for (const source of changed) follow(source, allowReset, part === "values");
-  return content;
+  function hear(copy: Copy): void {
+    if (!(copy.entry.name in page.values)) return;
+    const said = readSource(page, copy);
+    const isFirst = !hasHeard(former, copy);
+    if (!isFirst && isSame(said, readSource(former, copy))) return;
+    if (copy.place === VALUE) takeValue(copy, said, isFirst);
+    else takeAttribute(copy, said, isFirst);
+  }
+
+  for (let round = 0; round < MAX_ROUNDS && page !== former; round++) {
+    const start = page;
+    for (const copy of copies) hear(copy);
+    former = start;
+  }
+  return page;
 }
 
 /** The addresses that a change of this field is looked up at. */

@@ -62,6 +62,8 @@ function mountForm(
     calls,
     callsOf: (wanted: string) => calls.filter(({ operation }) => operation === wanted),
     answer: (reply: object) => calls.at(-1)!.answer(reply),
+    show: (parameters: object[], more?: object) =>
+      send("W_FORM_GET_SCHEME_SUCCESS", { success: true, data: act(parameters, more) }),
     type: (key: string, value: unknown, e?: object) => send("W_FORM_CHANGE_VALUE", { key, value, e }),
     screen: facade.getModel<WidgetFormScreenModel>(`${SCOPE}--WIDGET_FORM_SCREEN_MODEL`)!,
     timers: facade.getModel<WidgetFormTimerModel>(`${SCOPE}--WIDGET_FORM_TIMER_MODEL`)!,
@@ -272,6 +274,21 @@ test("a lookup waits for a pause, and the answer to an older one is dropped", as
   expect(form.screen.getValues()).toEqual({ zip: "21029", city: "Bergedorf" });
 });
 
+test("two fields are looked up at one address without losing either answer", async () => {
+  const form = mountForm();
+  const places = ["home", "work"].flatMap((place) => [
+    { name: `${place}Zip`, depends: [{ name: `${place}Town`, place: "town" }] },
+    { name: `${place}Town`, depends: [{ name: `${place}Zip`, fetchMethod: "towns/{zip}" }] },
+  ]);
+  form.show(places);
+  form.type("homeZip", "10115");
+  form.type("workZip", "20095");
+  await vi.advanceTimersByTimeAsync(1000);
+  for (const { args, answer } of form.callsOf("getFetchData"))
+    await answer({ data: { attributes: { town: args[0] } } });
+  expect(form.screen.getValues()).toMatchObject({ homeTown: "towns/10115", workTown: "towns/20095" });
+});
+
 test("one change of the country is looked up, reformats the telephone number and shows a field, whatever else is looked up", async () => {
   const form = mountForm();
   const ifSwiss = { name: "country", place: "hidden", condition: "unequal", value: 41 };
@@ -338,6 +355,65 @@ test("what the player chose holds over a preset, until the server has another on
   form.type("country", "6");
   expect(await show(3, true)).toEqual({ ...chosen, country: "6" });
   expect(await show(7, true)).toEqual({ ...chosen, country: 7 });
+});
+
+describe("an earlier answer that is changed", () => {
+  const ofCountry = (place: string, value?: unknown) => ({
+    name: "country",
+    place,
+    ...(value !== undefined && { condition: "unequal", value }),
+  });
+  const first = [{ name: "email" }, { name: "country" }];
+  const later = [
+    { name: "login", type: "hidden", hidden: true, subtype: "userLogin", depends: [{ name: "email" }] },
+    { name: "holder", depends: [{ name: "email" }] },
+    { name: "phone", type: "tel", depends: [ofCountry("telMask")] },
+    { name: "canton", required: true, depends: [ofCountry("hidden", 41)] },
+    { name: "currency", value: "EUR", depends: [ofCountry("disabled", 49)] },
+  ];
+
+  test("changes what follows it in a later act, also while that isn't there", () => {
+    const form = mountForm();
+    form.show(first);
+    form.type("email", "nora@a");
+    form.type("country", 41);
+    form.show(later);
+    expect(form.screen.getValues()).toMatchObject({ login: "nora@a", holder: "nora@a", currency: "EUR" });
+    const entered = { holder: "Nora", phone: "+41 79", canton: "Bern" };
+    for (const [name, value] of Object.entries(entered)) form.type(name, value);
+
+    // What is given back, or comes in another language, is no change.
+    const given = later.map((field) => ({ ...field, value: form.screen.getValue(field.name) as string }));
+    form.show(first);
+    form.show(given);
+    expect(form.screen.getValues()).toMatchObject(entered);
+
+    form.show(first);
+    form.type("email", "mira@a");
+    form.type("country", 49);
+    const followed = { login: "mira@a", holder: "mira@a", phone: "", canton: "" };
+    expect(form.screen.getValues()).toMatchObject(followed);
+    form.show(given);
+    // Nobody has touched the currency, so the server's still counts.
+    expect(form.screen.getValues()).toMatchObject({ ...followed, currency: "EUR" });
+    expect(form.screen.getItemParameters("canton")?.hidden).toBe(true);
+  });
+
+  test("leaves what an unfinished registration brings along", () => {
+    const form = mountForm();
+    form.show([{ name: "holder", value: "N. Smith", depends: [{ name: "email" }] }]);
+    form.show([{ name: "email", value: "nora@a" }]);
+    expect(form.screen.getValue("holder")).toBe("N. Smith");
+  });
+});
+
+test("a field that nobody has touched takes each value of the server, whatever came before", () => {
+  const form = mountForm();
+  for (const value of ["EUR", "GBP", "EUR"]) {
+    form.show([{ name: "country" }]);
+    form.show([{ name: "currency", value }]);
+    expect(form.screen.getValue("currency")).toBe(value);
+  }
 });
 
 test("an act that can't be seen is passed on the way back as on the way on", async () => {
@@ -467,6 +543,14 @@ test("a telephone number and a date leave written in one way, and an untouched n
   expect(reports.at(-1)!.values).toMatchObject(written);
 });
 
+test("a code is asked for the first login that is filled in", async () => {
+  const form = mountForm();
+  form.show(["email", "phone"].map((name) => ({ name, subtype: "userLogin" })));
+  form.type("phone", "0791234567");
+  form.send("W_FORM_SEND_CODE");
+  expect(form.callsOf("formActivationSendCode")[0]!.args[0]).toEqual({ identity: "0791234567" });
+});
+
 test("a code is asked for the login without its blanks, and goes out without those of its mask", async () => {
   const form = mountForm();
   const check = {
@@ -536,6 +620,30 @@ test("an agreement is sent once it is read and its own boxes are ticked; the oth
   expect(sent()).toBe(1);
   form.type("rules", true);
   expect(sent()).toBe(2);
+});
+
+test("what the scheme of an agreement locks opens in its order, but a button without boxes stays locked", async () => {
+  const form = mountForm();
+  const buttons = [{ name: "create", type: "sendForm", disabled: true }];
+  const rules = { name: "rules", type: "checkbox", subtype: "rulesConfirmation", required: true };
+  const sent = () => {
+    form.send("WA_OK");
+    return form.callsOf("sendForm").length;
+  };
+  form.show([{ name: "nick" }], { buttons });
+  expect(sent()).toBe(0);
+  form.show(
+    [
+      { name: "terms", type: "document" },
+      { ...rules, disabled: true },
+    ],
+    { buttons },
+  );
+  expect(form.screen.getItemParameters("rules")?.disabled).toBe(false);
+  form.show([{ name: "nick" }, { ...rules, name: "age" }], { buttons });
+  expect(sent()).toBe(0);
+  form.type("age", true);
+  expect(sent()).toBe(1);
 });
 
 test("a button waits from the start where its scheme says so, and again after its request", async () => {

@@ -3,7 +3,8 @@ import { WidgetRootModel } from "#framework/widget/WidgetRootModel";
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FormContent, FormProps } from "#registry/codes/formContract";
 import * as ModelType from "#registry/ModelType";
-import { type DependsList, propagate } from "./dependencies";
+import { follow, type Page } from "./dependencies";
+import { isSame } from "./values";
 import type { ButtonDescriptor, Scheme } from "./vocabulary";
 
 type Text = string | null;
@@ -76,7 +77,7 @@ const screenFields = {
   parameters: {} as FormContent["parameters"],
   values: {} as FormContent["values"],
   needResources: [] as string[],
-  dependsList: {} as DependsList,
+  held: {} as Page["held"],
 
   /** Until it is read, its boxes can't be ticked; null where nothing has to be read. */
   agreement: null as "unread" | "read" | null,
@@ -100,12 +101,6 @@ export const fieldsOf = ({
 export const isAgreement = (fields: FieldDescriptor[]) =>
   fields.some(({ type }) => type === FieldType.DOCUMENT);
 
-interface ChangeOptions {
-  /** A follower whose attribute changes loses its value. */
-  allowResetDepends?: boolean;
-  allowUpdateDepends?: boolean;
-}
-
 /** What the player types comes back at once, so this model doesn't wait to tell its changes. */
 export class WidgetFormScreenModel extends modelWith(ModelType.WIDGET_FORM_SCREEN_MODEL, screenFields, {
   async: false,
@@ -118,32 +113,34 @@ export class WidgetFormScreenModel extends modelWith(ModelType.WIDGET_FORM_SCREE
     return this.getParameters()[name] ?? null;
   }
 
-  setItemParameters(name: string, field: FieldDescriptor, options?: ChangeOptions): void {
+  setItemParameters(name: string, field: FieldDescriptor): void {
     if (field !== this.getItemParameters(name))
-      this.setChangedValues({ ...this.getParameters(), [name]: field }, "parameters", options);
+      this.setParameters({ ...this.getParameters(), [name]: field });
   }
 
   getValue(name: string): unknown {
     return this.getValues()[name] ?? null;
   }
 
-  setValue(name: string, value: unknown, options?: ChangeOptions): void {
-    if (value !== this.getValues()[name])
-      this.setChangedValues({ ...this.getValues(), [name]: value }, "values", options);
+  setValue(name: string, value: unknown): void {
+    if (value !== this.getValues()[name]) this.setValues({ ...this.getValues(), [name]: value });
   }
 
-  /** Stores descriptors or values together with all that follows from them, as one change. */
-  setChangedValues<Field extends keyof FormContent>(
-    map: FormContent[Field],
-    field: Field,
-    { allowResetDepends = true, allowUpdateDepends = true }: ChangeOptions = {},
-  ): void {
-    const { parameters, values, dependsList } = this.fields;
-    const stored: FormContent = { parameters, values };
-    const changed = allowUpdateDepends
-      ? Object.keys(map).filter((name) => map[name] !== stored[field][name])
-      : [];
-    this.update(propagate({ ...stored, [field]: map }, dependsList, changed, allowResetDepends, field));
+  setChangedValues<Field extends keyof FormContent>(map: FormContent[Field], field: Field): void {
+    this.change({ ...this.fields, [field]: map });
+  }
+
+  /** Stores the page together with all that follows from its changes. */
+  change(page: Page): void {
+    this.store(follow(this.fields, page));
+  }
+
+  /** Stores the page as it is: what is only written otherwise is no news to other fields. */
+  store({ parameters, values, held }: Page): void {
+    const isKnown = (name: string) => held[name]?.some((value) => isSame(value, values[name]));
+    const entries = Object.keys(values).filter((name) => !isKnown(name));
+    const added = entries.map((name) => [name, [...(held[name] ?? []), values[name]]]);
+    this.update({ parameters, values, held: { ...held, ...Object.fromEntries(added) } });
   }
 
   /** Empties the form. Its addresses and its method stay, because the next act may name none. */

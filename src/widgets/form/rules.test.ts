@@ -1,7 +1,7 @@
 import { describe, expect, test } from "vitest";
 import type { Dependency, FieldDescriptor } from "#registry/codes/formContract";
 import { getSelectItems, hasCells, readFormatChars } from "./controls";
-import { indexDependencies, propagate } from "./dependencies";
+import { follow } from "./dependencies";
 import { readAddresses, readButtons, readFields, type Surroundings } from "./scheme";
 import { getButtonSendParametersData, getFormData, sortErrors } from "./sending";
 
@@ -13,7 +13,7 @@ const around: Surroundings = {
 };
 
 const read = (parameters: FieldDescriptor[], more: Partial<Surroundings> = {}, values = {}) =>
-  readFields({ parameters }, { parameters: {}, values }, { ...around, ...more });
+  readFields({ parameters }, { parameters: {}, values, held: {} }, { ...around, ...more });
 
 describe("a scheme", () => {
   const preset = (important = false) => ({
@@ -88,63 +88,65 @@ describe("a scheme", () => {
 });
 
 describe("dependencies", () => {
-  function change(fields: FieldDescriptor[], values: Record<string, unknown>, allowReset = true) {
+  /** What becomes of the page when `a` changes. */
+  function change(fields: FieldDescriptor[], before: object, a: unknown) {
     const parameters = Object.fromEntries(fields.map((field) => [field.name, field]));
-    return propagate({ parameters, values }, indexDependencies(fields), ["a"], allowReset);
+    const page = { parameters, values: { a: "", ...before }, held: {} };
+    return follow(page, { ...page, values: { ...page.values, a } });
   }
   const ifGerman: Dependency = { name: "a", place: "required", condition: "equally", value: "DE" };
 
   test("hold for a field's repetition, too, but for its value", () => {
-    const depends = [{ name: "a", place: "telMask" }, { name: "b" }];
-    const act = read([{ name: "a" }, { name: "b" }, { name: "phone", confirm: true, depends }]);
-    const { parameters, values } = propagate(
-      { ...act, values: { a: 3, b: "+49" } },
-      act.dependsList,
-      ["a", "b"],
-      true,
-    );
-    expect([parameters.phone_confirm?.telMask, values]).toEqual([
-      3,
-      { a: 3, b: "+49", phone: "+49", phone_confirm: "" },
-    ]);
+    const depends = [{ name: "a", place: "telMask" }, { name: "a" }];
+    const act = read([{ name: "a" }, { name: "phone", confirm: true, depends }]);
+    const { parameters, values } = follow(act, { ...act, values: { ...act.values, a: 3 } });
+    expect([parameters.phone_confirm?.telMask, values]).toEqual([3, { a: 3, phone: 3, phone_confirm: "" }]);
   });
 
   test("run along a chain, and end in a circle that never agrees", () => {
     const chain = [
-      { name: "b", depends: [{ name: "a" }] },
       { name: "c", depends: [{ name: "b" }] },
+      { name: "b", depends: [{ name: "a" }] },
     ];
-    expect(change(chain, { a: 7 }).values).toEqual({ a: 7, b: 7, c: 7 });
+    expect(change(chain, {}, 7).values).toEqual({ a: 7, b: 7, c: 7 });
     const contrary = { name: "a", depends: [{ name: "c", condition: "unequal", value: true }] };
-    expect(change([...chain, contrary], { a: true }).values.a).toBeTypeOf("boolean");
+    expect(change([...chain, contrary], {}, true).values.a).toBeTypeOf("boolean");
   });
 
   test.each([
-    ["a changed attribute empties the value", "DE", {}, true, [true, ""]],
-    ["unless the field says no", "DE", { dontResetDependsValue: true }, true, [true, "typed"]],
-    ["or the change does", "DE", {}, false, [true, "typed"]],
-    ["what stays false empties nothing", "IT", {}, true, [false, "typed"]],
-  ])("%s", (_, a, field, allowReset, expected) => {
+    ["a changed attribute empties the value", "DE", {}, [true, ""]],
+    ["unless the field says no", "DE", { dontResetDependsValue: true }, [true, "typed"]],
+    ["or copies it", "DE", { depends: [{ name: "c" }, ifGerman] }, [true, "copied"]],
+    ["or the value is as new", "DE", { depends: [{ name: "a" }, ifGerman] }, [true, "DE"]],
+    ["what stays false empties nothing", "IT", {}, [undefined, "typed"]],
+  ])("%s", (_, a, field, expected) => {
     const { parameters, values } = change(
       [{ name: "b", depends: [ifGerman], ...field }],
-      { a, b: "typed" },
-      allowReset,
+      { b: "typed", c: "copied" },
+      a,
     );
     expect([parameters.b?.required, values.b]).toEqual(expected);
+  });
+
+  test("of several sources for one place, the one that has changed counts", () => {
+    const depends = ["a", "c"].map((name) => ({ name }));
+    expect(change([{ name: "b", depends }], { b: "typed", c: "other" }, "new").values.b).toBe("new");
   });
 });
 
 test("a send carries files, the skin and texts for what is empty, and leaves out what isn't used", () => {
   const act = read([
     { name: "picked", type: "file" },
+    { name: "takenBack", type: "file" },
     { name: "middleName", type: "text" },
     { name: "skin", subtype: "skinKey" },
     { name: "language", subtype: "notificationLang" },
     { name: "terms", unUse: true },
   ]);
-  const values = { ...act.values, picked: "id.png", pickedImage: "data:" };
+  const values = { ...act.values, picked: "id.png", pickedImage: "data:", takenBackImage: "data:" };
   expect(getFormData({ ...act, values }, { getCountry: () => null, skinKey: "harbour" })).toEqual({
     picked: "data:",
+    takenBack: "",
     middleName: "",
     skin: "harbour",
   });

@@ -1,9 +1,8 @@
 import * as FieldType from "#registry/codes/FieldType";
-import type { FieldDescriptor, FieldSelector, FormContent, FormProps } from "#registry/codes/formContract";
+import type { FieldDescriptor, FieldSelector, FormProps } from "#registry/codes/formContract";
 import { fillRecord, readRecord } from "#web-api/replyDocument";
-import { indexDependencies, repetitionOf } from "./dependencies";
-import { canShowError } from "./sending";
-import { isSame, readValue } from "./values";
+import { keepCopies, type Page } from "./dependencies";
+import { emptyValueOf, isSame, readValue } from "./values";
 import {
   type ButtonDescriptor,
   ButtonType,
@@ -20,16 +19,6 @@ export interface Surroundings
   getSpecialDefaultValue(field: FieldDescriptor): unknown;
 }
 
-const emptyValues: Record<string, unknown> = {
-  [FieldType.STRING]: "",
-  [FieldType.EMAIL]: "",
-  [FieldType.TEL]: "",
-  [FieldType.PASSWORD]: "",
-  [FieldType.SELECT]: "",
-  [FieldType.BOOLEAN]: false,
-  [FieldType.CHECKBOX]: false,
-};
-
 const plainField = {
   required: false,
   confirm: false,
@@ -42,23 +31,18 @@ const plainField = {
 const matches = (field: FieldDescriptor, { parameter, parameterValue }: FieldSelector) =>
   Boolean(field[parameter]) && field[parameter] === parameterValue;
 
-const emptyValueOf = ({ type }: FieldDescriptor) => emptyValues[type ?? ""] ?? null;
-
-/** What the player has made of a field holds until a scheme says something that none has said before. */
 function getStartValue(
   field: FieldDescriptor,
   around: Surroundings,
-  present?: unknown,
-  said: unknown[] = [],
+  news: unknown,
+  present: unknown,
 ): unknown {
-  const own = readValue(field, field.value);
-  const isKnown = canShowError(field) && said.some((value) => isSame(value, own));
   const entry = around.defaultValues?.find((entry) => matches(field, entry) && entry.value !== undefined);
   const option = field.multiOptions?.find((option) => "selected" in option);
   return (
     around.getSpecialDefaultValue(field) ??
     (entry?.important ? entry.value : undefined) ??
-    (isKnown ? undefined : own) ??
+    news ??
     present ??
     entry?.value ??
     (option && fillRecord({ selected: false }, option).selected ? option.value : emptyValueOf(field))
@@ -73,31 +57,33 @@ const needsOf = ({ type, resourceType, telMask, depends }: FieldDescriptor) =>
   resourceType || (type === FieldType.TEL && (telMask || depends) ? ResourceType.COUNTRY : []);
 
 /** Lays the fields of an act over those of the acts before it. */
-export function readFields(scheme: Scheme, earlier: FormContent, around: Surroundings) {
+export function readFields(scheme: Scheme, earlier: Page, around: Surroundings) {
   const fields = (scheme.parameters ?? []).map((field) => readRecord(plainField, field) as FieldDescriptor);
   const formFields: string[] = [];
   const parameters = { ...earlier.parameters };
   const values = { ...earlier.values };
-  const add = (key: string, field: FieldDescriptor, value: unknown) => {
+  const held = { ...earlier.held };
+  const add = (key: string, field: FieldDescriptor, more?: Partial<FieldDescriptor>) => {
+    const own = readValue(field, field.value);
+    // What the server repeats, or only gives back, undoes nothing.
+    const isKnown = (held[key] ?? [emptyValueOf(field)]).some((value) => isSame(value, own));
+    const news = isKnown ? undefined : own;
+    // A captcha is drawn unsolved, and its last answer is spent.
+    const present = field.type === FieldType.CAPTCHA ? undefined : values[key];
+    const value = getStartValue(field, around, news, present);
     formFields.push(key);
-    parameters[key] = { ...field, containText: null };
+    parameters[key] = { ...field, ...more, containText: null };
     values[key] = readValue(field, value) ?? value;
+    if (news !== undefined || !held[key]) held[key] = [news ?? values[key]];
   };
 
   for (const field of fields) {
     const { name } = field;
-    const forced = around.forceParameters?.find((entry) => matches(field, entry))?.parameters;
-    const said = earlier.parameters[name]?.said ?? [emptyValueOf(field)];
-    // A captcha is drawn unsolved, and its last answer is spent.
-    const typed = field.type === FieldType.CAPTCHA ? undefined : earlier.values[name];
-    const start = (typed: unknown) => getStartValue(field, around, typed, said);
-    add(name, { ...field, ...forced, said: [...said, readValue(field, field.value)] }, start(typed));
-    const confirmation = repetitionOf(name);
-    if (needsConfirmation(field, around))
-      add(confirmation, { ...field, confirmField: name }, start(earlier.values[confirmation]));
+    add(name, field, around.forceParameters?.find((entry) => matches(field, entry))?.parameters);
+    if (needsConfirmation(field, around)) add(`${name}_confirm`, field, { confirmField: name });
   }
   const needResources = [...new Set(fields.flatMap(needsOf))];
-  return { formFields, parameters, values, needResources, dependsList: indexDependencies(fields) };
+  return { formFields, parameters: keepCopies(earlier, parameters), values, held, needResources };
 }
 
 /** A scheme without buttons gets one that sends it. */

@@ -10,7 +10,12 @@ import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as FormState from "#registry/codes/FormState";
-import type { FieldDescriptor, FormContent, FormReport } from "#registry/codes/formContract";
+import type {
+  FieldDescriptor,
+  ForcedParameters,
+  FormContent,
+  FormReport,
+} from "#registry/codes/formContract";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -56,6 +61,13 @@ const resources: Record<string, Prerequisite> = {
   [ResourceType.CURRENCY]: SharedData.currencies,
   [ResourceType.AFFILIATE_BONUS_CODE]: SharedData.affiliateBonusCodes,
   [ResourceType.LOBBY_OPTIONS]: SharedData.lobbyOptions,
+};
+
+/** What an agreement's scheme locks opens with the reading. */
+const openedByReading: ForcedParameters = {
+  parameter: FieldAttrType.SUB_TYPE,
+  parameterValue: AttrSubTypeType.RULES_CONFIRMATION,
+  parameters: { disabled: false },
 };
 
 /** Brings each act on the screen, takes and checks what the player enters, sends it, and tells what was refused. */
@@ -202,28 +214,28 @@ export class WidgetFormScreenController extends ScreenController {
   private takeScheme(record: SchemeRecord): void {
     const model = this.screenModel;
     const scheme = record.attributes ?? {};
-    const { values: formerValues } = model.fields;
-    const { parameters, values, ...fields } = readFields(scheme, model.fields, {
-      ...this.props,
-      getSpecialDefaultValue: (field) => this.getSpecialDefaultValue(field),
-    });
     const mustBeRead =
       this.getScopeParam(ParamType.disableElementsForAgreementScreenInRegistration) &&
-      isAgreement(fieldsOf({ ...fields, parameters }));
+      isAgreement(scheme.parameters ?? []);
+    const { parameters, values, held } = model.fields;
+    const { formFields, needResources, ...page } = readFields(scheme, model.fields, {
+      ...this.props,
+      forceParameters: [...(this.props.forceParameters ?? []), ...(mustBeRead ? [openedByReading] : [])],
+      getSpecialDefaultValue: (field) => this.getSpecialDefaultValue(field),
+    });
     this.clearModel();
     this.isSchemeNew = true;
     model.batch(() => {
       model.update({
-        ...fields,
+        formFields,
+        needResources,
+        ...{ parameters, values, held },
         ...readAddresses(record),
         ...readFormAttributes(scheme),
         ...readButtons(scheme, this.getLocalizedText("w-form-send")),
         agreement: mustBeRead ? "unread" : null,
-        // Only what changes is copied anew: over other copies the player may have written.
-        values: formerValues,
       });
-      model.setChangedValues(parameters, "parameters", { allowResetDepends: false });
-      model.setChangedValues(values, "values", { allowResetDepends: false });
+      model.change(page);
     });
   }
 
@@ -290,18 +302,20 @@ export class WidgetFormScreenController extends ScreenController {
     const { key } = change;
     const model = this.screenModel;
     const field = model.getItemParameters(key) ?? { name: key };
-    const value = readValue(field, change.value) ?? change.value;
     const report = readMaskReport(change);
-    model.batch(() => {
-      if (report && report.maskChar !== field.maskChar)
+    if (report) {
+      if (report.maskChar !== field.maskChar)
         model.setItemParameters(key, { ...field, maskChar: report.maskChar });
-      model.setValue(key, value);
+      return;
+    }
+    model.batch(() => {
+      model.setValue(key, readValue(field, change.value) ?? change.value);
       this.checkRegistrationSupport(isByPlayer(change));
     });
     if (!isByPlayer(change)) return;
     const entered = enteredValue(toFormField(model.fields, key), this);
     for (const address of findLookups(fieldsOf(model.fields), key))
-      this.lookup.checkFetchData(address, entered, field.depends ?? []);
+      this.lookup.checkFetchData(field, address, entered);
   }
 
   private mergeValues(changes: Record<string, unknown>): void {
@@ -333,7 +347,7 @@ export class WidgetFormScreenController extends ScreenController {
       if (isSentCode(field) && typeof value === "string") return toCode(value);
       return isIncomplete(field) ? value : enteredValue(field, this);
     });
-    this.screenModel.setChangedValues(written, "values", { allowUpdateDepends: false });
+    this.screenModel.store({ ...fields, values: written });
   }
 
   private send = (opt: SendOptions = {}): void => {
@@ -371,7 +385,7 @@ export class WidgetFormScreenController extends ScreenController {
     const { login, defaultValues } = this.props;
     const { parameters, values } = this.screenModel.fields;
     const loginField = Object.values(parameters).find(
-      ({ subtype }) => subtype === AttrSubTypeType.USER_LOGIN,
+      ({ name, subtype }) => subtype === AttrSubTypeType.USER_LOGIN && values[name],
     );
     const email = defaultValues?.find(
       ({ parameter, parameterValue }) =>

@@ -10,6 +10,18 @@ export const isSame = (one: unknown, other: unknown) => toComparable(one) === to
 
 export const isNothing = (value: unknown) => isSame(value, "");
 
+const emptyValues: Record<string, unknown> = {
+  [FieldType.STRING]: "",
+  [FieldType.EMAIL]: "",
+  [FieldType.TEL]: "",
+  [FieldType.PASSWORD]: "",
+  [FieldType.SELECT]: "",
+  [FieldType.BOOLEAN]: false,
+  [FieldType.CHECKBOX]: false,
+};
+
+export const emptyValueOf = ({ type }: FieldDescriptor): unknown => emptyValues[type ?? ""] ?? null;
+
 /** A value as the form keeps it; undefined for nothing. 0 is a value only where it is one of the field's options. */
 export function readValue({ type, multiOptions }: FieldDescriptor, value: unknown): unknown {
   if (isNothing(value)) return undefined;
