@@ -74,6 +74,10 @@ test.each([
     await userEvent.keyboard("{Backspace}");
     expect(value()).toBe("+44 7700 90055_");
   }
+  await page.show(null);
+  await page.show(<Owner of={page.get(key)} {...props} />);
+  await userEvent.type(input(), "+353 85 012 3456");
+  expect(value()).toBe("+353850123456");
 });
 
 test.each([

@@ -16,7 +16,10 @@ export class InputMaskComponent extends MaskedField<InputMaskProps> {
 
   protected getEntry(): Entry {
     const value = String(this.props.value ?? "");
-    return this.entry && showEntry(this.entry) === value ? this.entry : this.readHeld(value);
+    // Its first keys may not show.
+    const isNothing = !value && !this.entry?.chars.length;
+    const isSame = this.entry && (isNothing || showEntry(this.entry) === value);
+    return isSame ? this.entry! : this.readHeld(value);
   }
 
   protected onChangeValue(event: FieldEvent): void {

@@ -24,6 +24,7 @@ test.each<[Mask, string, string]>([
   [account, "DE893704", "DE89 3704"],
   [{ mask: "99/99/9999" }, "23112015", "23/11/2015"],
   [{ mask: "__-__" }, "a1", "a1-__"],
+  [{ mask: "FI99 9999" }, "FI211234", "FI21 1234"],
   // A server may hide a part of what it gives back.
   [{ mask: "9999 9999 9999" }, "XXXX XXXX 2346", "XXXX XXXX 2346"],
   [{ mask: "999-999-999" }, "***-***-782", "***-***-782"],
@@ -98,6 +99,7 @@ test.each<[Mask, string, string]>([
   [{ mask: "5060 .... .... ....", formatChars: digits }, "5060 1234 5678 9012", "5060 1234 5678 9012"],
   [{ mask: "77-....-....", formatChars: digits }, "7712345678", "77-1234-5678"],
   [{ mask: "TR.. ....", formatChars: digits }, "TR12 3456", "TR12 3456"],
+  [{ mask: "TR.. ....", formatChars: digits }, "t123456", "TR12 3456"],
   // Phones write a small letter behind a capital.
   [{ mask: "NN ____", formatChars: { N: "[A-Z]", _: "[0-9]" } }, "Rx1234", "RX 1234"],
   [{ mask: "9999 9999 9999" }, "123456789012345", "1234 5678 9012"],

@@ -1,5 +1,3 @@
-import { escapeRegExp } from "es-toolkit";
-
 export interface Mask {
   /** Places to fill among fixed characters: "+7 (___) ___-__-__". */
   mask: string;
@@ -83,11 +81,11 @@ export function readBehind(beginnings: RegExp[], mask: Mask, typed: string): Ent
 
 /** Reads an entry that may begin with what the mask shows before its places. */
 export function readMasked(mask: Mask, typed: string): Entry | undefined {
-  const cells = getCells(mask);
-  const beginning = [...mask.mask.slice(0, cells[0]?.position)]
-    .filter((char) => cells.some(({ take }) => take(char)))
-    .join("");
-  return readBehind([/^/, new RegExp(`^${escapeRegExp(beginning)}`, "i")], mask, typed);
+  const [first] = getCells(mask);
+  const beginning = mask.mask.slice(0, first?.position).replace(/[^\p{L}\p{N}]/gu, "");
+  const entry = readBehind([/^/, new RegExp(`^${beginning}`, "i")], mask, typed);
+  const isPartOfIt = beginning.toUpperCase().startsWith(typed.toUpperCase());
+  return entry ?? (isPartOfIt ? { mask, prefix: typed, chars: [] } : undefined);
 }
 
 /** Everything that was typed, as the field shows it. */
@@ -163,7 +161,9 @@ function closeGap(former: Entry, read: ReadTyped, head: string[], tail: string[]
 
 function typeKey({ entry, place }: Typing, read: ReadTyped, key: string, behind: number): Typing {
   const [head, tail] = [entry.chars.slice(0, place), entry.chars.slice(place)];
-  const anew = read([entry.prefix, ...head, key, ...tail].join(""));
+  // A first letter that wasn't the mask's own doesn't show, so the next one begins anew.
+  const anew =
+    read([entry.prefix, ...head, key, ...tail].join("")) ?? (entry.chars.length ? undefined : read(key));
   if (anew) return { entry: anew, place: anew.chars.length - behind };
   const char = !tail[0] && getCells(entry.mask)[place]?.take(key);
   if (!char) return { entry, place };
