@@ -1,7 +1,7 @@
 import * as TransactionType from "#registry/codes/MoneyTransactionType";
 import * as PendedState from "#registry/codes/TransactionPendedState";
 import { book } from "../api/areas/money";
-import { beginDeposit, MINIMUM, sessionOf, settle, toCash } from "../api/areas/providers";
+import { beginDeposit, endSession, MINIMUM, sessionOf, settle, toCash } from "../api/areas/providers";
 import type { Call, Routes } from "../api/call";
 import { escapeHtml, json, page, script } from "../api/content";
 import { untrustedAddress } from "../origins";
@@ -46,13 +46,14 @@ function process(call: Call, paymentType: string) {
   const cardEnding = call.text("encCreditcardNumber").slice(-4);
   const isDeposit = paymentType === "deposit";
 
-  if (!player || session !== sessionOf(player)) return refusal("Your session has ended.");
-  if (cardEnding === "0002") return refusal("The bank has declined the card.");
+  if (!player || session !== sessionOf(call, player)) return refusal("Your session has ended.");
   if (!(cash >= MINIMUM) && !call.text("couponCode"))
     return refusal(`The smallest amount is ${MINIMUM / 100}.`, "amount");
   if (/^(?![A-Z]{2}\d\d)./i.test(call.text("iban"))) return refusal("This is no IBAN.", "iban");
   if (!isDeposit && cash > (player.balance[currency]?.available ?? 0))
     return refusal("There is not enough money on the account.", "amount");
+  endSession(call, player);
+  if (cardEnding === "0002") return refusal("The bank has declined the card.");
 
   // This stand-in exchanges one to one.
   const id = isDeposit

@@ -170,15 +170,16 @@ describe("a card", () => {
     ]);
   });
 
-  test("whose fields can't be loaded ends in the screen error, from which it starts again", async () => {
+  test("whose fields can't be loaded says so in its own place, and can be tried again", async () => {
     const skin = { "widget-cashier": { defaultDepositMethodId: "bambora-creditcard" } };
     await journey.open({ ...providers, skin });
     await loseScript(/hosted-fields\.js/);
     await prepare("creditcard");
     // Fields that merely take long are given up after 20 seconds.
     await journey.page.getByRole("button", { name: "Refresh" }).waitFor({ timeout: 18_000 });
+    await journey.screenshot("provider-failed");
+    await journey.page.getByRole("button", { name: "Razorpay" }).waitFor();
     await journey.tap("Refresh");
-    await prepare("creditcard");
     await typeCard("4242");
     await journey.tap("Deposit now");
     await journey.waitForCommand(/deposit has been accepted/);

@@ -27,7 +27,14 @@ const WEEKLY_LIMIT = 100_000;
 export const sign = (text: string) =>
   createHmac("sha256", "playground").update(text).digest("hex").slice(0, 24);
 
-export const sessionOf = ({ id }: Player) => sign(`session-${id}`);
+/** PaymentIQ knows the player by it, for one payment. */
+export const sessionOf = ({ operator }: Call, { id }: Player) =>
+  sign(`session-${id}-${operator.references.get(`session-${id}`) ?? 0}`);
+
+export function endSession({ operator }: Call, { id }: Player): void {
+  const key = `session-${id}`;
+  operator.references.set(key, (operator.references.get(key) ?? 0) + 1);
+}
 
 export const toCash = (amount: string) => Math.round(Number(amount.replace(",", ".")) * 100);
 
@@ -149,7 +156,7 @@ function describeMethod(call: Call, id: string): Document {
       hostedfieldsurl: `${call.outside}/paymentiq/fields`,
       merchantId: "100200",
       userId: String(call.player.id),
-      sessionId: sessionOf(call.player),
+      sessionId: sessionOf(call, call.player),
     }),
     parameters: {
       ...commonParameters,

@@ -1,38 +1,49 @@
+import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import type { PaymentStep } from "../data/PaymentRequests";
+import { loadProviderScript } from "../providers/loadProviderScript";
 import type { PaymentTabOwner } from "./models";
 import { type Method, methodsOf } from "./records";
 import { getAllowedMethods } from "./rules/methods";
 
-/** Finds a tab's methods and loads the one that the player wants, who may tap another before it is there. */
+/**
+ * Finds a tab's methods, and keeps the details of the one that the player wants up to date: quietly, but for the first
+ * ones and those after a payment, without which nothing can be paid.
+ */
 export class PaymentMethods {
   /** The method that was tapped last, and the one whose details were asked for last. */
   private wantedId: string | null = null;
   private askedId: string | null = null;
-  /** Those whose details have served: each payment may need a reference of its own. */
-  private readonly usedIds = new Set<string>();
+  /** Of each method with details, whether these can serve: each payment may need a reference of its own. */
+  private readonly canServe = new Map<string, boolean>();
 
-  /** `onChosen` is told of each method that can be shown, and of null when the wanted one can't. */
+  /** `onShown` is told of each method that is shown, also of its newer details, and of null when the wanted one can't. */
   constructor(
     private readonly tab: PaymentTabOwner,
-    private readonly onChosen: (id: string | null) => void,
+    private readonly onShown: (id: string | null) => void,
   ) {
     const { notices } = tab.twin;
-    const isWanted = () => this.wantedId !== null && this.askedId === this.wantedId;
-    tab.addScopeHandler(notices.methodChanged, (method) => isWanted() && this.show(method?.id ?? null));
-    tab.addScopeHandler(notices.methodSuccess, () => {
-      this.usedIds.delete(this.askedId ?? "");
-      if (isWanted()) tab.screenModel.update({ requestMethodError: false, paymentStep: 0 });
+    tab.addScopeHandler(notices.methodChanged, (method) => {
+      if (this.askedId === null) return;
+      this.canServe.set(this.askedId, true);
+      this.model.noteAnswer(this.getQuestion(this.askedId));
+      if (this.askedId === this.wantedId) this.show(method?.id ?? null);
     });
     tab.addScopeHandler(notices.methodFailed, () => {
-      if (!isWanted() || !tab.screenModel.getAwaitedMethodId()) return;
-      tab.screenModel.update({ requestMethodError: true, paymentStep: 0 });
-      this.show(null);
+      if (this.wantedId !== null && this.askedId === this.wantedId && !this.isUsable()) this.fail();
     });
   }
 
+  private get model() {
+    return this.tab.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL);
+  }
+
   private get cashier() {
-    return this.tab.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).fields;
+    return this.model.fields;
+  }
+
+  private getQuestion(id: string): string {
+    return `${this.tab.twin.name}/${id}`;
   }
 
   private get listed() {
@@ -46,24 +57,6 @@ export class PaymentMethods {
 
   get chosen(): Method | undefined {
     return this.find(this.tab.screenModel.getPaymentMethodId());
-  }
-
-  choose(id: string): void {
-    this.tab.screenModel.update({ paymentStep: 0, requestMethodError: false });
-    this.wantedId = id;
-    if (this.find(id) && !this.usedIds.has(id)) this.show(id);
-    else this.awaitDetails();
-  }
-
-  /** Until the wanted method's own form is there, nothing can be sent. */
-  awaitDetails(): void {
-    this.tab.screenModel.setAwaitedMethodId(this.wantedId);
-    this.requestDetails();
-  }
-
-  private show(id: string | null): void {
-    this.tab.screenModel.setAwaitedMethodId(null);
-    this.onChosen(id);
   }
 
   /** Unless the player has been quicker. */
@@ -81,10 +74,41 @@ export class PaymentMethods {
     return firstAllowed && listed[defaultId ?? firstAllowed.id];
   }
 
-  private requestDetails(): void {
-    const id = this.wantedId;
-    if (id === null) return;
+  choose(id: string): void {
+    this.wantedId = id;
+    this.tab.screenModel.setRequestMethodError(false);
+    // Another player has come since.
+    if (!this.find(id)) this.canServe.delete(id);
+    if (this.canServe.has(id)) this.show(id);
+    if (!this.canServe.get(id) || !this.model.hasNewAnswer(this.getQuestion(id))) this.request();
+  }
+
+  /** Goes back to the method's own form after a payment, or without one. */
+  beginAnew(): void {
+    this.useUp();
+    if (this.wantedId !== null) this.request();
+  }
+
+  /** What was asked for before a payment is old when it comes. */
+  private useUp(): void {
+    for (const id of this.canServe.keys()) this.canServe.set(id, false);
+    const { requests } = this.tab.getScopeController(ControllerType.POKER_WIDGET_CASHIER_CONTROLLER);
+    requests.reset(this.tab.twin.fields.detailsRequested);
+  }
+
+  /** For what may have changed since. A gateway's form stays. */
+  renew(): void {
+    if (this.wantedId !== null && !this.tab.screenModel.getPaymentStep()) this.request();
+  }
+
+  private isUsable(): boolean {
+    return Boolean(this.canServe.get(this.wantedId ?? ""));
+  }
+
+  private request(): void {
+    const id = this.wantedId!;
     this.askedId = id;
+    if (!this.isUsable()) this.tab.screenModel.setAwaitedMethodId(id);
     const listed = this.listed[id];
     const request = listed?.isPreset
       ? { paymentMethodId: listed.originalId, payload: { isPreset: true, fromPreset: listed.presets[id] } }
@@ -92,30 +116,36 @@ export class PaymentMethods {
     this.tab.sendScopeNotification(this.tab.twin.notices.methodRequest, request);
   }
 
-  /** For a payment that goes out from the chosen method's form. */
-  useDetails(): void {
-    this.usedIds.add(this.wantedId ?? "");
+  /** The form can be filled in while the method's script is on its way. */
+  private async show(id: string | null): Promise<void> {
+    const { screenModel } = this.tab;
+    const method = this.find(id);
+    screenModel.update({ paymentStep: 0, awaitedMethodId: method?.jsTag ? this.wantedId : null });
+    this.onShown(id);
+    if (!method?.jsTag) return;
+    const isLoaded = await loadProviderScript(method.jsTag, {});
+    if (this.chosen !== method) return;
+    const isComplete = this.isUsable() || !this.cashier[this.tab.twin.fields.detailsRequested];
+    if (!isLoaded) this.fail();
+    else if (isComplete) screenModel.setAwaitedMethodId(null);
   }
 
-  /** Before the next payment, if there was one. */
-  renewDetails(): void {
-    if (this.usedIds.has(this.wantedId ?? "")) this.awaitDetails();
+  private fail(): void {
+    this.tab.screenModel.update({
+      paymentStep: 0,
+      requestMethodError: true,
+      awaitedMethodId: this.wantedId,
+    });
+    this.onShown(null);
   }
 
-  /**
-   * After a refusal that names no field: a reference may be used up, or too old. Nobody waits for a new one, as it may
-   * have been something else.
-   */
-  refreshDetails(): void {
-    if (!this.tab.screenModel.getPaymentStep()) this.requestDetails();
-  }
-
-  /** The gateway's first method takes the place of the chosen one. */
+  /** The gateway's first form takes the place of the chosen method's. */
   startGatewayStep(step: PaymentStep): void {
-    this.tab.screenModel.update({ values: {}, paymentStep: 1 });
     this.askedId = this.wantedId;
-    for (const id of step.paymentGateway.paymentMethodsList) this.usedIds.add(id);
     this.tab.sendScopeNotification(this.tab.twin.notices.changeStep, step);
+    this.useUp();
+    for (const id of step.paymentGateway.paymentMethodsList) this.canServe.delete(id);
+    this.tab.screenModel.setPaymentStep(1);
   }
 
   reset(): void {

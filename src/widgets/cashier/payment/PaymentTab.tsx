@@ -24,7 +24,7 @@ import { formatCash, getCurrencyName, toMoneyType } from "./money";
 import type { PokerWidgetAutoSendingForm } from "./popups/AutoSendingForm";
 import { type Method, methodsOf } from "./records";
 import { type CurrencySide, otherSide } from "./rules/currencies";
-import { AMOUNT, asksForAmount, SHOW_TFA_CODE } from "./rules/fields";
+import { AMOUNT, hasAmount, SHOW_TFA_CODE } from "./rules/fields";
 import { getAllowedMethods, isPaymentIq } from "./rules/methods";
 import "./styles.css";
 
@@ -39,7 +39,7 @@ interface PaymentTabState {
 }
 
 const asksForCode = ({ screen }: PaymentTabState) =>
-  Boolean(screen.values[screen.paymentMethodId ?? ""]?.[SHOW_TFA_CODE]);
+  Boolean(screen.entries[screen.paymentMethodId ?? ""]?.some(([key]) => key === SHOW_TFA_CODE));
 
 /** The operator names its methods; "card" alone would be a class of many a website's own. */
 const getMethodClass = (id?: string | null) => id && `by-${id.replace(":", "_")}`;
@@ -156,19 +156,11 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   }
 
   protected isInfoPay(): boolean {
-    return false;
+    return Boolean(this.listedMethods[this.screen.paymentMethodId ?? ""]?.textInfo);
   }
 
   protected showFields(): boolean {
     return Boolean(this.screen.currentCurrency) || this.isBitcoin();
-  }
-
-  protected override isReady(): boolean {
-    return super.isReady() && (!this.isBambora() || this.state.pwBamboraPaymentModel.ready);
-  }
-
-  protected override allowScreenError(): boolean {
-    return super.allowScreenError() || (this.isBambora() && this.state.pwBamboraPaymentModel.error);
   }
 
   protected override isBusy(): boolean {
@@ -178,13 +170,24 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     );
   }
 
+  private get tappedId(): string | null {
+    return this.screen.awaitedMethodId ?? this.screen.paymentMethodId;
+  }
+
   /**
    * The tapped method has no details yet: the form of the one before rests until they are there. A method's own form is
    * filled in meanwhile.
    */
   private awaitsMethod(): boolean {
     const { awaitedMethodId, paymentMethodId, paymentStep } = this.screen;
-    return awaitedMethodId !== null && (awaitedMethodId !== paymentMethodId || paymentStep > 0);
+    const isOwnForm = awaitedMethodId === paymentMethodId && paymentStep === 0;
+    return awaitedMethodId !== null && !isOwnForm && !this.hasRequestMethodError();
+  }
+
+  /** Only the button rests meanwhile. */
+  private isPreparing(): boolean {
+    const { ready, error } = this.state.pwBamboraPaymentModel;
+    return this.screen.awaitedMethodId !== null || (this.isBambora() && !ready && !error);
   }
 
   protected override allowEdit(): boolean {
@@ -241,7 +244,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   protected renderMethodItem(method: Method): VNode {
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     const { id, label } = method;
-    const isSelected = id === (this.screen.awaitedMethodId ?? this.screen.paymentMethodId);
+    const isSelected = id === this.tappedId;
     return (
       <Button
         key={id}
@@ -328,7 +331,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
 
   protected getCurrencyInfoText(): string {
     const rate = this.getExchangeRateText();
-    return this.method && asksForAmount(this.method) ? `${rate}, ${this.getBillAmountText()}` : rate;
+    return this.method && hasAmount(this.method, this.screen) ? `${rate}, ${this.getBillAmountText()}` : rate;
   }
 
   protected getCurrenciesItems(side: CurrencySide): string[] {
@@ -471,7 +474,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   }
 
   protected hasRequestMethodError(): boolean {
-    return this.screen.requestMethodError && (!this.isBambora() || this.state.pwBamboraPaymentModel.error);
+    return this.screen.requestMethodError || (this.isBambora() && this.state.pwBamboraPaymentModel.error);
   }
 
   protected allowPaymentError(): boolean {
@@ -497,12 +500,13 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     return this.getTwinText("not-methods-list-error");
   }
 
-  protected renderErrorBlock(text: string, className: string): VNode {
+  protected renderErrorBlock(text: string, className: string, button?: VNode): VNode {
     const block = `${this.twin.name}-error-block`;
     return (
       <div ref={this.reason} className={`${block} payment-error ${className}`} role="alert">
         <div className={`${block}-content`}>
           <div className="error-text">{text}</div>
+          {button}
         </div>
       </div>
     );
@@ -516,7 +520,13 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
         classNames("limit-error", this.notVerified() && "not-verified"),
       );
     if (this.hasRequestMethodError())
-      return this.renderErrorBlock(this.getRequestMethodErrorText(), "request-error");
+      return this.renderErrorBlock(
+        this.getRequestMethodErrorText(),
+        "request-error",
+        this.renderTextButton("refresh", "pw-refresh", () =>
+          this.sendScopeNotification(this.twin.notices.changeMethod, this.tappedId ?? ""),
+        ),
+      );
     return this.renderErrorBlock(this.getPaymentMethodsListErrorText(), "not-payment-methods");
   }
 
@@ -530,18 +540,19 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     return (
       this.showFields() &&
       !this.allowPaymentError() &&
+      !this.isInfoPay() &&
       this.hasAmountField() &&
       this.getScopeParam(this.twin.settings.amount)
     );
   }
 
   protected allowPaymentContent(): boolean {
-    return this.showFields();
+    return this.showFields() && !this.hasRequestMethodError();
   }
 
   protected allowPaymentButtons(): boolean {
     const isAsked = Boolean(this.screen.currentCurrency) || this.hasOwnCashier();
-    return this.getScopeParam(this.twin.settings.buttons) && isAsked;
+    return this.getScopeParam(this.twin.settings.buttons) && isAsked && !this.hasRequestMethodError();
   }
 
   private renderSlot(slot: Slot): VNode {
@@ -556,6 +567,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
             paymentMethodId,
             isBusy: this.isBusy(),
             isResting: this.awaitsMethod(),
+            isPreparing: this.isPreparing(),
             hasCurrencyBeside: this.allowCurrenciesBlock() && !this.screen.useBillCurrencySelector,
           })}
       </div>

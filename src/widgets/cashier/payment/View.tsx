@@ -36,10 +36,6 @@ export class PokerWidgetCashierDepositContainer extends PaymentTabContainer {
     const { pokerWidgetRbkMoneyModel: rbkMoney, pokerWidgetRazorpayModel: razorpay } = this.state;
     return super.isBusy() || Boolean(rbkMoney?.checkout || razorpay?.checkout);
   }
-
-  protected override isInfoPay(): boolean {
-    return this.listedMethods[this.screen.paymentMethodId ?? ""]?.textInfo !== undefined;
-  }
 }
 
 /** The tab that players see. A skin without this note starts from the class above. */

@@ -4,22 +4,22 @@ import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBas
 import * as ModelType from "#registry/ModelType";
 import { tabModel } from "../tab/models";
 import type { Twin } from "../twins";
-import type { FieldErrors, PaymentForm, SentPayment, Values } from "./records";
+import type { Entry, FieldErrors, PaymentForm, SentPayment } from "./records";
 
 /** The cash of the bill currency that belongs to the amount; not a number while a currency or the rate is missing. */
 const billAmounts = { spendAmount: Number.NaN, receiveAmount: Number.NaN };
 
 function paymentScreenModel(name: string) {
   return class PokerWidgetCashierPaymentScreenModel extends tabModel(name, {
+    /** The awaited method can't be had. */
     requestMethodError: false,
     paymentMethodId: null as string | null,
-    /** The one that the player has tapped or paid by, until its details are there. Nothing can be paid meanwhile. */
+    /** The one that the player has tapped or paid by, until all of it is there. Nothing can be paid meanwhile. */
     awaitedMethodId: null as string | null,
     /** 1 while a gateway asks for more. */
     paymentStep: 0,
     /** By currency: the limit that blocks the method. */
     paymentLimitErrors: {} as Record<string, number>,
-    jsTagScriptLoaded: false,
 
     currentCurrency: null as string | null,
     billCurrency: null as string | null,
@@ -35,20 +35,22 @@ function paymentScreenModel(name: string) {
     amount: 0,
     ...billAmounts,
     // By method
-    values: {} as Record<string, Values | undefined>,
+    /** The latest comes last. In a record, keys of digits would come first. */
+    entries: {} as Record<string, Entry[] | undefined>,
     errors: {} as Record<string, FieldErrors | undefined>,
 
     formData: null as PaymentForm | null,
     /** Nothing keeps `formData` from being posted any more. */
     formConfirmed: false,
   }) {
-    changeValues(methodId: string, changes: Values): void {
-      const values = this.getValues();
-      this.setValues({ ...values, [methodId]: { ...values[methodId], ...changes } });
+    changeValue(methodId: string, key: string, value: unknown): void {
+      const entries = this.getEntries();
+      const others = (entries[methodId] ?? []).filter(([entered]) => entered !== key);
+      this.setEntries({ ...entries, [methodId]: [...others, [key, value]] });
     }
 
     clearValues(): void {
-      this.setValues({});
+      this.setEntries({});
     }
 
     sendFormData(): void {

@@ -7,6 +7,7 @@ import {
   EUR,
   euroToDollar,
   listOf,
+  oneOf,
   openCashier,
   refusal,
   settle,
@@ -659,6 +660,41 @@ test("a method whose reload has failed is loaded again, not shown with its forme
   expect(cashier.sent("getDeposit")).toHaveLength(3);
 });
 
+test.each([
+  ["with its amount", describeMethods("card"), "20"],
+  [
+    "without one where nobody was asked for it",
+    { data: [{ ...describeMethods("card").data[0], parameters: {} }] },
+    "",
+  ],
+])(
+  "a payment goes on and is told %s when the gateway's form asks only for a code",
+  async (_, details, amount) => {
+    const cashier = await openDeposit();
+    const requests = cashier.heard("PW_CASHIER_DEPOSIT_REQUEST") as { data: object }[];
+    const made = cashier.heard("PW_CASHIER_MADE_DEPOSIT");
+    cashier.replies.getDeposit = details;
+    cashier.send("PW_CASHIER_CANCEL_DEPOSIT");
+    await settle();
+    cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
+    cashier.send("WA_OK");
+    const pin = { id: "card", type: "payment-gateway", attributes: { moneyTypes: ["EUR"] } };
+    await cashier.answer("doDeposit", {
+      data: [{ ...pin, parameters: { pin: { name: "pin", type: "text" } } }],
+    });
+    await untilNextTap();
+    cashier.send("PW_CASHIER_DEPOSIT_FIELD_VALUE_CHANGE", {
+      paymentMethodId: "card",
+      key: "pin",
+      value: "1",
+    });
+    cashier.send("WA_OK");
+    await cashier.answer("doDeposit", paid);
+    expect(requests[1]!.data).toEqual({ pin: "1", moneyType: "EUR", ...(amount && { amount }) });
+    expect(made).toEqual([{ amount }]);
+  },
+);
+
 const gateway = { data: [{ ...describeMethods("pin").data[0]!, type: "payment-gateway" }] };
 
 test("a gateway's second step is cancelled at once, unless it is being paid, and nothing goes out until the method is back", async () => {
@@ -755,12 +791,56 @@ test("after a refusal that names no field the next payment has a new reference, 
   expect(requests.map(({ data }) => data)).toMatchObject(Array(2).fill({ reference: "new", amount: "20" }));
 });
 
-test("a method that was paid by is described anew when the player comes back to it", async () => {
+test("a refusal that marks no field in sight brings a new reference, too", async () => {
   const cashier = await startPayment();
-  await cashier.goTo("status");
-  await cashier.answer("doDeposit", paid);
+  const asked = () => cashier.sent("getDeposit").length;
+  await cashier.answer("doDeposit", refusal("Wrong", "iban"));
+  expect(asked()).toBe(1);
+  cashier.send("WA_OK");
+  await cashier.answer("doDeposit", refusal("Used already", "reference"));
+  expect(asked()).toBe(2);
+});
+
+test("what a method shows is asked for anew when it is shown, and only after a payment is that waited for", async () => {
+  const cashier = await openDeposit("qt", {
+    getWithdrawals: describeMethods("card"),
+    getWithdrawal: describeMethods("card"),
+  });
+  const comeBack = async () => {
+    await cashier.goTo("status");
+    await cashier.goTo("deposit");
+    return [
+      cashier.sent("getDeposit").length,
+      screen(cashier).paymentMethodId,
+      screen(cashier).awaitedMethodId,
+    ];
+  };
+  expect(await comeBack()).toEqual([1, "card", null]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await comeBack()).toEqual([2, "card", null]);
+  await cashier.answer("getDeposit", new Error("lost"));
+  expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", requestMethodError: false });
+
+  await cashier.goTo("cashout");
+  cashier.send("PW_CASHIER_CASHOUT_AMOUNT_CHANGE", { value: "20" });
+  cashier.send("WA_OK");
+  await cashier.answer("doWithdrawal", paid);
+  expect(await comeBack()).toEqual([3, "card", "card"]);
+  await cashier.answer("getDeposit", describeMethods("card"));
+  expect(screen(cashier).awaitedMethodId).toBeNull();
+});
+
+test("a cancelled cashout and changed details of the player change what a method shows", async () => {
+  const cashier = await openDeposit();
+  cashier.replies.getDeposit = describeMethods("card");
+  await cashier.goTo("history");
+  cashier.send("PW_CASHIER_CANCEL_TRANSACTION_REQUEST", { id: 5 });
+  await cashier.answer("cancelTransaction", oneOf({ success: true }));
   await cashier.goTo("deposit");
   expect(cashier.sent("getDeposit")).toHaveLength(2);
+  cashier.notify("POKER_WIDGET_UPDATE_USER_DETAILS");
+  await settle();
+  expect(cashier.sent("getDeposit")).toHaveLength(3);
 });
 
 test("a second step that has led to an outside page gives way to the method's own form", async () => {

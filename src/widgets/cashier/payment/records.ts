@@ -53,6 +53,9 @@ export type Method = Pick<
 
 export type Values = Record<string, unknown>;
 
+/** What the player has entered in a field. */
+export type Entry = [key: string, value: unknown];
+
 export interface PaymentError {
   code?: string;
   title?: string;

@@ -7,8 +7,6 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { loadScriptPromise } from "#services/helper/loading";
-import { isSecureAddress } from "#services/page/addressChecks";
 import { type PaymentStep, type PaymentSuccess, saysNo } from "../data/PaymentRequests";
 import { findCheckout } from "../providers/checkouts/findCheckout";
 import type { PaymentIqMethod } from "../providers/payment-iq/parameters";
@@ -29,13 +27,13 @@ import {
   asksForAmount,
   createPaymentData,
   findWrongDates,
+  hasAmount,
   isFieldShown,
   keyOfError,
   listErrors,
   SHOW_TFA_CODE,
   sortErrors,
   valuesOf,
-  withDependedValues,
 } from "./rules/fields";
 import { getLimitErrors, isPaymentIq } from "./rules/methods";
 
@@ -87,9 +85,8 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       this.onEdited();
     });
     this.addScopeHandler(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, (body) => {
-      if (body?.sent && !this.isFormOf(body.sent)) return;
-      this.clearInputValues();
-      this.methods.awaitDetails();
+      if (!body?.sent || this.isFormOf(body.sent)) this.clearInputValues();
+      this.beginNextPayment(body?.sent);
     });
     this.addScopeHandler(NotificationType.PW_CASHIER_SET_HOSTED_FIELDS_ERRORS, (hostedFields) => {
       const methodId = this.screenModel.getPaymentMethodId();
@@ -101,12 +98,19 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     const { notices } = this.twin;
     this.addScopeHandler(notices.doPayment, (methodId) => this.doPayment(methodId));
     this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
-    this.addScopeHandler(notices.cancel, () => this.handOff.isUnderWay() || this.methods.awaitDetails());
+    this.addScopeHandler(notices.cancel, () => this.handOff.isUnderWay() || this.methods.beginAnew());
     this.addScopeHandler(notices.success, (success) => {
       if (success.isPast) this.tellPast(success);
       else this.handlePaymentSuccess(success);
-      this.renewForm(success);
+      this.followPayment(success);
     });
+    const otherTwin = this.twin === deposit ? cashout : deposit;
+    this.addScopeHandler(otherTwin.notices.success, this.followPayment);
+    // It may have verified the player, or changed what they may do in another way.
+    this.setWidgetsScopeNoteHandler(
+      NotificationType.WA_USER_DETAILS_CHANGED,
+      (details) => details && this.methods.renew(),
+    );
     this.addScopeHandler(notices.failed, ({ data, sent, isPast }) => {
       const errors = listErrors(data);
       if (isPast) this.showDoPaymentScreenError(errors[0] ?? {}, sent);
@@ -154,19 +158,6 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.money.offerCurrencies(this.methods.chosen);
   }
 
-  protected override setScreenReady(ready: boolean): void {
-    super.setScreenReady(ready && (!this.methods.chosen?.jsTag || this.screenModel.getJsTagScriptLoaded()));
-  }
-
-  protected async loadJsTagScript(address: string): Promise<void> {
-    this.setScreenReady(false);
-    const isLoaded =
-      isSecureAddress(address) && (await loadScriptPromise(address).then(Boolean, () => false));
-    if (this.methods.chosen?.jsTag !== address) return;
-    this.screenModel.setJsTagScriptLoaded(isLoaded);
-    this.checkScreenReady(!isLoaded);
-  }
-
   protected override clearModel(): void {
     this.sentWish = null;
     this.methods.reset();
@@ -177,26 +168,20 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   protected setPaymentMethodId(paymentMethodId: string | null): void {
     const method = this.methods.find(paymentMethodId);
-    this.screenModel.update({
-      paymentMethodId,
-      paymentLimitErrors: getLimitErrors(method),
-      jsTagScriptLoaded: false,
-    });
-    this.initCustomValues();
+    const isOther = paymentMethodId !== this.screenModel.getPaymentMethodId();
+    this.screenModel.update({ paymentMethodId, paymentLimitErrors: getLimitErrors(method) });
+    if (isOther) this.initCustomValues();
     this.money.offerCurrencies(method);
     this.sendScopeNotification(NotificationType.PW_CASHIER_PAYMENT_METHOD_CHANGED, {
       paymentMethodId,
       paymentType: this.twin.paymentType,
     });
-    if (method?.jsTag) this.loadJsTagScript(method.jsTag);
-    else if (method) this.setScreenReady(this.prerequisites.areThere());
   }
 
   // The method's fields
 
   private changeValue(methodId: string, key: string, value: unknown): void {
-    const method = this.methods.find(methodId) ?? {};
-    this.screenModel.changeValues(methodId, withDependedValues(method, key, value));
+    this.screenModel.changeValue(methodId, key, value);
     this.onEdited([methodId]);
   }
 
@@ -252,12 +237,16 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     );
     const isCovered = popups.length > 0 || this.paymentIqModel.getBamboraCashierIframeOpened();
     const isBlocked = Object.keys(this.screenModel.getPaymentLimitErrors()).length > 0;
-    return this.isInSight() && !isCovered && !isBlocked && !this.methods.chosen?.disableDepositProcess;
+    const { disableDepositProcess, textInfo } = this.methods.chosen ?? {};
+    return this.isInSight() && !isCovered && !isBlocked && !disableDepositProcess && !textInfo;
   }
 
   protected doPayment(methodId = this.screenModel.getPaymentMethodId()): void {
     const method = this.methods.find(methodId);
-    if (!method || this.isPaying() || this.screenModel.getAwaitedMethodId()) return;
+    const isPreparing =
+      this.screenModel.getAwaitedMethodId() !== null ||
+      (isPaymentIq(method) && !this.paymentIqModel.getReady());
+    if (!method || this.isPaying() || isPreparing) return;
     this.pages.offerPage(null);
     if (method.redirect?.location) {
       this.sendScopeNotification(this.twin.notices.redirect, method.redirect.location);
@@ -292,8 +281,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.cashierModel.beginWish();
     const { wish } = this.cashierModel;
     this.sentWish = wish;
-    const amountText = asksForAmount(method) ? this.getAmountText() : "";
-    this.methods.useDetails();
+    const amountText = hasAmount(method, this.screenModel.fields) ? this.getAmountText() : "";
     return { amountText, wish };
   }
 
@@ -366,14 +354,18 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     if (this.isFormOf(sent)) this.clearInputValues();
   }
 
+  /** Also one of the other tab changes what the player may do in this one. */
+  private followPayment = ({ result: { data }, sent }: PaymentSuccess): void => {
+    if (saysNo(data)) this.methods.renew();
+    else if (data.resultType !== PaymentResultType.PAYMENT_GATEWAY) this.beginNextPayment(sent);
+  };
+
   /**
    * Wherever an accepted payment has led, the tab is back at the method's own form, with the limits and the values that
    * the server gives for the next one. The second step of another payment stays.
    */
-  private renewForm({ result: { data }, sent }: PaymentSuccess): void {
-    if (data.resultType === PaymentResultType.PAYMENT_GATEWAY) return;
-    if (saysNo(data)) this.methods.refreshDetails();
-    else if (this.isFormOf(sent) || !this.screenModel.getPaymentStep()) this.methods.renewDetails();
+  private beginNextPayment(sent: SentPayment | undefined): void {
+    if (this.isFormOf(sent) || !this.screenModel.getPaymentStep()) this.methods.beginAnew();
   }
 
   /** Gives whether the payment was made. */
@@ -409,8 +401,15 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   /** No money has moved yet, so a player who has gone elsewhere is only told to begin again. */
   protected onPaymentDepositGateway(step: PaymentStep, sent: SentPayment | undefined): void {
     this.handOff.hideFormPopup();
-    if (this.isFormOf(sent)) this.methods.startGatewayStep(step);
-    else this.showOutcome(this.getErrorText());
+    if (!this.isFormOf(sent)) {
+      this.showOutcome(this.getErrorText());
+      return;
+    }
+    this.screenModel.clearValues();
+    // It belongs to the payment, and goes along. Another method's stays behind.
+    if (!sent?.amountText) this.money.changeAmount("");
+    this.methods.startGatewayStep(step);
+    this.initCustomValues();
   }
 
   // Refusals
@@ -433,13 +432,13 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   protected updateErrorsFromResponse(errors: PaymentError[], sent: SentPayment | undefined): void {
     const method = this.isFormOf(sent) ? this.methods.chosen : undefined;
-    if (method) this.showFieldErrors(method, errors);
-    else this.showDoPaymentScreenError(errors[0]!);
-    if (!errors.some(keyOfError)) this.methods.refreshDetails();
+    if (!method) this.showDoPaymentScreenError(errors[0]!);
+    // What the player can't see or put right, such as a used reference, comes anew.
+    if (!method || !this.showFieldErrors(method, errors)) this.methods.renew();
   }
 
-  /** Under their fields, or as messages where the player doesn't see these. */
-  private showFieldErrors(method: Method, errors: PaymentError[]): void {
+  /** Under their fields, or as messages where the player doesn't see these. Gives whether a field is marked. */
+  private showFieldErrors(method: Method, errors: PaymentError[]): boolean {
     const values = valuesOf(this.screenModel.fields, method);
     const hasAmountBlock = this.getScopeParam(this.twin.settings.amount);
     const pages = this.getScopeParam(this.twin.settings.pages);
@@ -448,9 +447,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     const { fields, messages, asksForTfaCode } = sortErrors(errors, isShown, {
       showTfaAfterAllFieldsFilled: this.getScopeParam(ParamType.showTfaAfterAllFieldsFilled),
     });
-    if (asksForTfaCode) this.screenModel.changeValues(method.id, { [SHOW_TFA_CODE]: true });
+    if (asksForTfaCode) this.screenModel.changeValue(method.id, SHOW_TFA_CODE, true);
     this.setErrors(method.id, fields);
     for (const error of messages) this.showDoPaymentScreenError(error);
+    return asksForTfaCode || Object.keys(fields).length > 0;
   }
 
   /** What the server says of rates and bills isn't meant for players. An earlier payment is named with its error. */

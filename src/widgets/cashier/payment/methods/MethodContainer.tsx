@@ -23,7 +23,7 @@ import { getCurrencyName } from "../money";
 import type { Method, Parameter, Values } from "../records";
 import {
   AMOUNT,
-  asksForAmount,
+  hasAmount,
   isDependencyMet,
   isExcluded,
   listOptions,
@@ -82,7 +82,13 @@ const isNumber = (text: string) => text.trim() !== "" && !Number.isNaN(Number(te
  * class, because a skin and the views of single methods replace any of it by its name.
  */
 export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
-  { paymentMethodId: string; isBusy?: boolean; isResting?: boolean; hasCurrencyBeside?: boolean },
+  {
+    paymentMethodId: string;
+    isBusy?: boolean;
+    isResting?: boolean;
+    isPreparing?: boolean;
+    hasCurrencyBeside?: boolean;
+  },
   MethodFormState
 > {
   static override defaultProps = {
@@ -158,7 +164,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   }
 
   protected isInfoPay(): boolean {
-    return this.twin === deposit && this.method?.textInfo !== undefined;
+    return Boolean(this.method?.textInfo);
   }
 
   private isWhole(): boolean {
@@ -216,7 +222,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   }
 
   protected getDisabledSubmit(): boolean {
-    return this.state.screen.awaitedMethodId !== null;
+    return Boolean(this.props.isPreparing);
   }
 
   // What every field has
@@ -608,11 +614,11 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   // Buttons
 
   private submit = (): void => {
-    const hasAmount = this.method && asksForAmount(this.method);
+    const isOfAmount = this.method && hasAmount(this.method, this.state.screen);
     this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_EVENT, {
       eventCategory: this.twin.name,
       eventAction: "click",
-      eventLabel: hasAmount ? this.state.screen.paymentAmount : "",
+      eventLabel: isOfAmount ? this.state.screen.paymentAmount : "",
     });
     this.sendScopeNotification(this.twin.notices.doPayment, this.props.paymentMethodId);
   };
@@ -639,7 +645,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
     return this.renderPaymentButton("submit", text, this.submit, {
       isMain: true,
       isEnabled: !this.getDisabledSubmit(),
-      isWorking: this.isBusy() || this.state.screen.awaitedMethodId === this.props.paymentMethodId,
+      isWorking: this.isBusy() || (this.props.isPreparing && !this.props.isResting),
     });
   }
 

@@ -1,12 +1,12 @@
-import { omit, omitBy } from "es-toolkit";
 import { errorsOf } from "#framework/errors";
 import { getPointer } from "#framework/requests/readFieldErrors";
+import { deepEqual } from "#framework/utils";
 import { isNoDate } from "#kit/logic/noDate";
 import { toPlainAmount } from "../../data/typedAmounts";
 import { bankChoiceViews, findMethodView, type MethodPages } from "../../methodPages";
 import { isVoucher } from "../../providers/payment-iq/psps";
 import type { PaymentScreen } from "../models";
-import type { FieldErrors, Method, Parameter, PaymentError, Values } from "../records";
+import type { Entry, FieldErrors, Method, Parameter, PaymentError, Values } from "../records";
 
 export const AMOUNT = "amount";
 export const TFA_CODE = "tfaCode";
@@ -22,22 +22,66 @@ const drawnKinds = ["text", "password", "tel", "date", "select", "datalist", "ma
 /** The view with a choice of banks draws fewer. */
 export const bankChoiceKinds = ["text", "password", "select"];
 
-type Inputs = Pick<PaymentScreen, "values" | "currentCurrency" | "billCurrency">;
+type Inputs = Pick<PaymentScreen, "entries" | "currentCurrency" | "billCurrency">;
 
 /** Of the fields that are there, and the currencies: everything that a field can depend on, by key. */
 export function valuesOf(screen: Inputs, method: Method): Values {
   const { currentCurrency: moneyType, billCurrency } = screen;
-  const values = { ...givenValues(method), ...screen.values[method.id], moneyType, billCurrency };
-  return withoutAbsent(values, method);
+  const fields = Object.entries(method.parameters ?? {});
+  let absent: string[] = [];
+  let values: Values = {};
+  // A field that goes takes back what it has filled in, which may bring or remove another one.
+  for (let rounds = 0; rounds <= fields.length; rounds++) {
+    values = { ...fillIn(method, screen.entries[method.id] ?? [], absent), moneyType, billCurrency };
+    const missing = fields.filter(([, field]) => !isDependencyMet(field, values)).map(([key]) => key);
+    if (deepEqual(missing, absent)) break;
+    absent = missing;
+  }
+  return values;
 }
 
-/** With each field go those that depend on it, and what it has filled in. */
-function withoutAbsent(values: Values, method: Method): Values {
-  const absent = Object.keys(values).find((key) => !isDependencyMet(method.parameters?.[key] ?? {}, values));
-  if (absent === undefined) return values;
-  const filledIn = withDependedValues(method, absent, values[absent]);
-  const others = omitBy(values, (value, key) => key in filledIn && value === filledIn[key]);
-  return withoutAbsent(others, method);
+/** What the server proposes, and then each entry with all that it fills in. The last word counts. */
+function fillIn(method: Method, entries: Entry[], absent: string[]): Values {
+  const counts = ([key, value]: Entry) => !absent.includes(key) && isOffered(method, key, value);
+  const entered = entries.filter(counts);
+  const proposed = listProposals(method).filter(
+    (proposal) => counts(proposal) && !entered.some(([key]) => key === proposal[0]),
+  );
+  const choices = [proposed, ...entered.map((entry) => [entry])];
+  return Object.assign(
+    {},
+    ...choices.map((choice) => Object.fromEntries(followChoice(method, choice, counts))),
+  );
+}
+
+/** A choice, what it fills in, and what follows from that. The nearer counts. */
+function followChoice(
+  { parameters = {}, dependedValues = {} }: Method,
+  choice: Entry[],
+  counts: (entry: Entry) => boolean,
+): Map<string, unknown> {
+  const followed = new Map(choice);
+  // The loop also comes to what it adds.
+  for (const [key, value] of followed) {
+    const filledIn = dependedValues[parameters[key]?.name ?? ""]?.[String(value)];
+    for (const [other, { name }] of filledIn ? Object.entries(parameters) : [])
+      if (name in filledIn! && !followed.has(other) && counts([other, filledIn![name]]))
+        followed.set(other, filledIn![name]);
+  }
+  return followed;
+}
+
+function listProposals({ parameters = {}, originalId }: Method): Entry[] {
+  return Object.entries(parameters)
+    .filter(([key, { value }]) => value && (key.includes(originalId) || !neverPreset.includes(key)))
+    .map(([key, { value }]) => [key, value]);
+}
+
+/** What the server has taken out of a list is no value any more. Banks are listed apart, by country. */
+function isOffered({ parameters, banks }: Method, key: string, value: unknown): boolean {
+  const { type, multiOptions } = parameters?.[key] ?? {};
+  if (type !== "select" || !multiOptions || !value) return true;
+  return String(value) in multiOptions || Boolean(banks && !Object.keys(multiOptions).length);
 }
 
 export function isDependencyMet({ dependencies }: Pick<Parameter, "dependencies">, values: Values): boolean {
@@ -61,6 +105,10 @@ export const isSent = ({ type }: { type?: string }) => type !== "note" && type !
 
 /** A voucher is worth what it says. */
 export const asksForAmount = ({ id, parameters }: Method) => Boolean(parameters?.[AMOUNT]) && !isVoucher(id);
+
+/** A gateway's further steps belong to the payment of the first one's amount. */
+export const hasAmount = (method: Method, { paymentStep, paymentAmount }: PaymentScreen) =>
+  asksForAmount(method) || (paymentStep > 0 && paymentAmount !== "");
 
 /** The keys of the fields that hold a text where a date belongs. */
 export const findWrongDates = ({ parameters = {} }: Method, values: Values): string[] =>
@@ -89,39 +137,6 @@ export function listOptions(options: Record<string, string> = {}): [key: string,
   return areNumbered ? listed.sort(([one], [other]) => Number(one) - Number(other)) : listed;
 }
 
-/** The value, and those that the method ties to it. Where it names none, nothing of a former choice stays. */
-export function withDependedValues(
-  { parameters = {}, dependedValues = {} }: Pick<Method, "parameters" | "dependedValues">,
-  key: string,
-  value: unknown,
-): Values {
-  const { name = "" } = parameters[key] ?? {};
-  const byValue = dependedValues[name] ?? {};
-  const choices = Object.values(byValue);
-  const tied = Object.entries(parameters).filter(
-    ([other, { name }]) => other !== key && choices.some((byName) => byName && name in byName),
-  );
-  const others = { parameters, dependedValues: omit(dependedValues, [name]) };
-  return Object.assign(
-    { [key]: value },
-    ...tied.map(([other, { name }]) =>
-      withDependedValues(others, other, byValue[String(value)]?.[name] ?? ""),
-    ),
-  );
-}
-
-/** What the server proposes, and what the method ties to that. */
-function givenValues(method: Method): Values {
-  const given = Object.entries(method.parameters ?? {})
-    .filter(([key, { value }]) => value && (key.includes(method.originalId) || !neverPreset.includes(key)))
-    .map(([key, { value }]): [string, unknown] => [key, value]);
-  return Object.assign(
-    {},
-    ...given.map(([key, value]) => withDependedValues(method, key, value)),
-    Object.fromEntries(given),
-  );
-}
-
 function toSentValue(value: unknown): unknown {
   if (!(value instanceof Date)) return value || "";
   const parts = [value.getFullYear(), value.getMonth() + 1, value.getDate()];
@@ -146,7 +161,7 @@ export function createPaymentData(method: Method, screen: PaymentScreen): Values
   return {
     ...tfaCode,
     ...body,
-    ...(asksForAmount(method) && { amount: toPlainAmount(screen.paymentAmount) }),
+    ...(hasAmount(method, screen) && { amount: toPlainAmount(screen.paymentAmount) }),
     moneyType,
     ...(isBilled && { billCurrency: billed }),
   };

@@ -1,8 +1,8 @@
 import { describe, expect, test } from "vitest";
 import type { PaymentScreen } from "../models";
-import type { Method, PaymentError } from "../records";
+import type { Entry, Method, PaymentError } from "../records";
 import { CurrencyChoice, computePaymentCurrencies } from "./currencies";
-import { createPaymentData, keyOfError, listOptions, sortErrors, withDependedValues } from "./fields";
+import { createPaymentData, keyOfError, listOptions, sortErrors, valuesOf } from "./fields";
 import { fillForm, getEnteredFields } from "./forms";
 import { getAllowedMethods, getLimitErrors, limitValue } from "./methods";
 
@@ -91,7 +91,12 @@ test("the body holds what is active, under the names that the server gave", () =
   };
   const described = method({ parameters, dependedValues: { kind: { firm: { firm: "Ltd" } } } });
   const screen = {
-    values: { m: { "m/agreed": false, "m/born": new Date(1990, 0, 2) } },
+    entries: {
+      m: [
+        ["m/agreed", false],
+        ["m/born", new Date(1990, 0, 2)],
+      ],
+    },
     ...{
       paymentAmount: "20",
       currentCurrency: "EUR",
@@ -109,43 +114,136 @@ test("the body holds what is active, under the names that the server gave", () =
   expect(createPaymentData(described, { ...screen, exchangeRateId: -1 }).exchangeRateId).toBe("");
 });
 
-test("a new choice empties what was tied to the former one, and takes away what depended on it", () => {
-  const onlyFor = (depends_on: string, show_on_value: string) => ({
-    dependencies: { depends_on, show_on_value },
+/** What the fields hold after these entries, but for the empty ones. */
+const valuesAfter = (described: object, ...entries: Entry[]) => {
+  const screen = { entries: { m: entries }, currentCurrency: null, billCurrency: null };
+  const values = Object.entries(valuesOf(screen, method(described)));
+  return Object.fromEntries(values.filter(([, value]) => value));
+};
+const field = (name: string, more = {}) => ({ name, type: "text", ...more });
+const select = (name: string, keys: string, more = {}) =>
+  field(name, {
+    type: "select",
+    multiOptions: Object.fromEntries(keys.split(" ").map((key) => [key, key])),
+    ...more,
   });
-  const described = method({
-    parameters: {
-      country: { name: "country" },
-      bank: { name: "bank", ...onlyFor("country", "BR") },
-      branch: { name: "branch", ...onlyFor("bank", "b1") },
-      bic: { name: "bic" },
-      town: { name: "town" },
-    },
-    dependedValues: { bank: { b1: { bic: "PORTBR" } }, bic: { PORTBR: { town: "Porto" } } },
-  });
-  const bodyWith = (values: object) =>
-    createPaymentData(described, {
-      values: { m: values },
+const onlyFor = (depends_on: string, show_on_value: unknown) => ({
+  dependencies: { depends_on, show_on_value },
+});
+
+const savedAccounts = {
+  parameters: {
+    saved: select("saved", "s1 new", { value: "s1" }),
+    bank: select("bank", "SBI other"),
+    ifsc: field("ifsc"),
+  },
+  dependedValues: {
+    saved: { s1: { bank: "SBI", ifsc: "SBIN0001234" } },
+    bank: { SBI: { ifsc: "SBIN0000001" } },
+  },
+};
+const eachOther = {
+  parameters: { bank: select("bank", "a b other"), number: field("number") },
+  dependedValues: {
+    bank: { a: { number: "001" }, b: { number: "002" } },
+    number: { "001": { bank: "a" }, "002": { bank: "b" } },
+  },
+};
+const chained = {
+  parameters: {
+    country: select("country", "BR MX"),
+    bank: select("bank", "b1 b2", onlyFor("country", "BR")),
+    branch: field("branch", onlyFor("bank", "b1")),
+    bic: field("bic"),
+    town: field("town"),
+  },
+  dependedValues: { bank: { b1: { bic: "PORTBR" } }, bic: { PORTBR: { town: "Porto" } } },
+};
+
+test.each<[string, object, Entry[], object]>([
+  [
+    "the server's choice fills in its own, not what follows from that",
+    savedAccounts,
+    [],
+    { saved: "s1", bank: "SBI", ifsc: "SBIN0001234" },
+  ],
+  [
+    "another choice takes back what the former has filled in",
+    savedAccounts,
+    [["saved", "new"]],
+    { saved: "new" },
+  ],
+  [
+    "and leaves what was typed",
+    savedAccounts,
+    [
+      ["ifsc", "HDFC0000001"],
+      ["saved", "new"],
+    ],
+    { saved: "new", ifsc: "HDFC0000001" },
+  ],
+  ["two fields fill in each other", eachOther, [["number", "002"]], { number: "002", bank: "b" }],
+  ["a choice that fills in nothing can be made", eachOther, [["bank", "other"]], { bank: "other" }],
+  [
+    "the last word counts",
+    eachOther,
+    [
+      ["number", "002"],
+      ["bank", "a"],
+    ],
+    { number: "001", bank: "a" },
+  ],
+  [
+    "a number can be typed over the one that was filled in",
+    eachOther,
+    [
+      ["bank", "a"],
+      ["number", "01"],
+    ],
+    { number: "01", bank: "a" },
+  ],
+  [
+    "what was filled in fills in more",
+    chained,
+    [
+      ["country", "BR"],
+      ["bank", "b1"],
+      ["branch", "12"],
+    ],
+    { country: "BR", bank: "b1", branch: "12", bic: "PORTBR", town: "Porto" },
+  ],
+  [
+    "all of that goes with the field that it came from",
+    chained,
+    [
+      ["bank", "b1"],
+      ["branch", "12"],
+      ["country", "MX"],
+    ],
+    { country: "MX" },
+  ],
+  ["what isn't offered any more is no value, and fills in nothing", eachOther, [["bank", "gone"]], {}],
+  [
+    "banks that are listed by country are",
+    { parameters: { bank: field("bank", { type: "select", multiOptions: {} }) }, banks: { BR: {} } },
+    [["bank", "b1"]],
+    { bank: "b1" },
+  ],
+])("%s", (_, described, entries, expected) => {
+  expect(valuesAfter(described, ...entries)).toEqual(expected);
+});
+
+test("a gateway's step that doesn't ask for the amount sends that of its payment", () => {
+  const screen = (paymentStep: number) =>
+    ({
+      entries: {},
+      paymentStep,
+      paymentAmount: "20",
       paymentCurrencies: [],
       paymentBillCurrencies: [],
-      paymentAmount: "50",
-    } as object as PaymentScreen);
-  const first = { country: "BR", branch: "12", ...withDependedValues(described, "bank", "b1") };
-  expect(bodyWith(first)).toEqual({
-    country: "BR",
-    bank: "b1",
-    branch: "12",
-    bic: "PORTBR",
-    town: "Porto",
-    moneyType: "",
-  });
-  expect(bodyWith({ ...first, ...withDependedValues(described, "bank", "other") })).toMatchObject({
-    bank: "other",
-    bic: "",
-    town: "",
-  });
-  expect(bodyWith({ ...first, country: "MX" })).toEqual({ country: "MX", bic: "", town: "", moneyType: "" });
-  expect(bodyWith({ ...first, country: "MX", bic: "FAROMX" })).toMatchObject({ bic: "FAROMX" });
+    }) as object as PaymentScreen;
+  const step = method({ parameters: { pin: field("pin") } });
+  expect([0, 1].map((number) => createPaymentData(step, screen(number)).amount)).toEqual([undefined, "20"]);
 });
 
 test.each([

@@ -36,7 +36,7 @@ export default {
   "pw-cashier-deposit-limit-current": "Ještě můžete vložit: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Pokračovat",
   "pw-cashier-deposit-request-method-error":
-    "Metodu se nepodařilo načíst. Klepněte na ni znovu, nebo zvolte jinou.",
+    "Metodu se nepodařilo načíst. Zkuste to znovu, nebo zvolte jinou.",
   "pw-cashier-deposit-not-methods-list-error": "Pro vaši měnu zatím není žádná platební metoda.",
   "pw-cashier-deposit-payment-header": "Jak chcete zaplatit?",
   "pw-cashier-deposit-currency-from": "Měna platby",
@@ -53,7 +53,7 @@ export default {
   "pw-cashier-cashout-limit-current": "Ještě můžete vybrat: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Pokračovat",
   "pw-cashier-cashout-request-method-error":
-    "Metodu se nepodařilo načíst. Klepněte na ni znovu, nebo zvolte jinou.",
+    "Metodu se nepodařilo načíst. Zkuste to znovu, nebo zvolte jinou.",
   "pw-cashier-cashout-not-methods-list-error": "Pro vaši měnu zatím není žádný způsob výběru.",
   "pw-cashier-cashout-payment-header": "Kam máme peníze poslat?",
   "pw-cashier-cashout-currency-from": "Měna účtu",

@@ -37,7 +37,7 @@ export default {
   "pw-cashier-deposit-limit-current": "Noch möglich: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Weiter",
   "pw-cashier-deposit-request-method-error":
-    "Diese Methode konnte nicht geladen werden. Wähle sie noch einmal oder nimm eine andere.",
+    "Diese Methode konnte nicht geladen werden. Versuche es noch einmal oder nimm eine andere.",
   "pw-cashier-deposit-not-methods-list-error": "Für deine Währung gibt es noch keine Zahlungsmethode.",
   "pw-cashier-deposit-payment-header": "Wie möchtest du einzahlen?",
   "pw-cashier-deposit-currency-from": "Du zahlst in",
@@ -54,7 +54,7 @@ export default {
   "pw-cashier-cashout-limit-current": "Noch möglich: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Weiter",
   "pw-cashier-cashout-request-method-error":
-    "Diese Methode konnte nicht geladen werden. Wähle sie noch einmal oder nimm eine andere.",
+    "Diese Methode konnte nicht geladen werden. Versuche es noch einmal oder nimm eine andere.",
   "pw-cashier-cashout-not-methods-list-error": "Für deine Währung gibt es noch keine Auszahlungsmethode.",
   "pw-cashier-cashout-payment-header": "Wohin soll das Geld gehen?",
   "pw-cashier-cashout-currency-from": "Abbuchung in",

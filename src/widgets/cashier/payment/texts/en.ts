@@ -33,8 +33,7 @@ export default {
   "pw-cashier-deposit-min-amount": "Minimum: {0}",
   "pw-cashier-deposit-limit-current": "You can still deposit: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Continue",
-  "pw-cashier-deposit-request-method-error":
-    "This method couldn't be loaded. Select it again, or choose another.",
+  "pw-cashier-deposit-request-method-error": "This method couldn't be loaded. Try again, or choose another.",
   "pw-cashier-deposit-not-methods-list-error": "There is no payment method for your currency yet.",
   "pw-cashier-deposit-payment-header": "How would you like to pay?",
   "pw-cashier-deposit-currency-from": "You pay in",
@@ -50,8 +49,7 @@ export default {
   "pw-cashier-cashout-min-amount": "Minimum: {0}",
   "pw-cashier-cashout-limit-current": "You can still cash out: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Continue",
-  "pw-cashier-cashout-request-method-error":
-    "This method couldn't be loaded. Select it again, or choose another.",
+  "pw-cashier-cashout-request-method-error": "This method couldn't be loaded. Try again, or choose another.",
   "pw-cashier-cashout-not-methods-list-error": "There is no cashout method for your currency yet.",
   "pw-cashier-cashout-payment-header": "Where should the money go?",
   "pw-cashier-cashout-currency-from": "Debited in",

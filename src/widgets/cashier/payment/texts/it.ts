@@ -35,8 +35,7 @@ export default {
   "pw-cashier-deposit-min-amount": "Minimo: {0}",
   "pw-cashier-deposit-limit-current": "Puoi ancora depositare: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Continua",
-  "pw-cashier-deposit-request-method-error":
-    "Impossibile caricare il metodo. Toccalo di nuovo o scegline un altro.",
+  "pw-cashier-deposit-request-method-error": "Impossibile caricare il metodo. Riprova o scegline un altro.",
   "pw-cashier-deposit-not-methods-list-error": "Non c'è ancora un metodo per la tua valuta.",
   "pw-cashier-deposit-payment-header": "Come vuoi pagare?",
   "pw-cashier-deposit-currency-from": "Paghi in",
@@ -52,8 +51,7 @@ export default {
   "pw-cashier-cashout-min-amount": "Minimo: {0}",
   "pw-cashier-cashout-limit-current": "Puoi ancora prelevare: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Continua",
-  "pw-cashier-cashout-request-method-error":
-    "Impossibile caricare il metodo. Toccalo di nuovo o scegline un altro.",
+  "pw-cashier-cashout-request-method-error": "Impossibile caricare il metodo. Riprova o scegline un altro.",
   "pw-cashier-cashout-not-methods-list-error": "Non c'è ancora un metodo per la tua valuta.",
   "pw-cashier-cashout-payment-header": "Dove vuoi ricevere il denaro?",
   "pw-cashier-cashout-currency-from": "Dal conto in",

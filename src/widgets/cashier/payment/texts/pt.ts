@@ -37,7 +37,7 @@ export default {
   "pw-cashier-deposit-limit-current": "Ainda pode depositar: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Continuar",
   "pw-cashier-deposit-request-method-error":
-    "Não foi possível carregar o método. Toque nele novamente ou escolha outro.",
+    "Não foi possível carregar o método. Tente novamente ou escolha outro.",
   "pw-cashier-deposit-not-methods-list-error": "Ainda não há um método para a sua moeda.",
   "pw-cashier-deposit-payment-header": "Como quer pagar?",
   "pw-cashier-deposit-currency-from": "Pagar em",
@@ -54,7 +54,7 @@ export default {
   "pw-cashier-cashout-limit-current": "Ainda pode levantar: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Continuar",
   "pw-cashier-cashout-request-method-error":
-    "Não foi possível carregar o método. Toque nele novamente ou escolha outro.",
+    "Não foi possível carregar o método. Tente novamente ou escolha outro.",
   "pw-cashier-cashout-not-methods-list-error": "Ainda não há um método para a sua moeda.",
   "pw-cashier-cashout-payment-header": "Onde quer receber o dinheiro?",
   "pw-cashier-cashout-currency-from": "Da conta em",

@@ -36,7 +36,7 @@ export default {
   "pw-cashier-deposit-limit-current": "Можно внести ещё: {0}",
   "pw-cashier-deposit-redirect-ok-text": "Продолжить",
   "pw-cashier-deposit-request-method-error":
-    "Не удалось загрузить этот способ оплаты. Нажмите на него ещё раз или выберите другой.",
+    "Не удалось загрузить этот способ оплаты. Попробуйте ещё раз или выберите другой.",
   "pw-cashier-deposit-not-methods-list-error": "Для вашей валюты пока нет способов оплаты.",
   "pw-cashier-deposit-payment-header": "Выберите способ оплаты",
   "pw-cashier-deposit-currency-from": "Валюта оплаты",
@@ -53,7 +53,7 @@ export default {
   "pw-cashier-cashout-limit-current": "Можно вывести ещё: {0}",
   "pw-cashier-cashout-redirect-ok-text": "Продолжить",
   "pw-cashier-cashout-request-method-error":
-    "Не удалось загрузить этот способ вывода. Нажмите на него ещё раз или выберите другой.",
+    "Не удалось загрузить этот способ вывода. Попробуйте ещё раз или выберите другой.",
   "pw-cashier-cashout-not-methods-list-error": "Для вашей валюты пока нет способов вывода.",
   "pw-cashier-cashout-payment-header": "Куда вывести деньги?",
   "pw-cashier-cashout-currency-from": "Валюта счёта",

@@ -4,7 +4,12 @@ import { camelCaseKeys } from "#web-api/replyDocument";
 import type { PaymentType } from "../../vocabulary";
 import type { ProcessReply } from "./reply";
 
-export type BanksReply = { code: string; name: string }[] | { description?: string };
+export interface Bank {
+  code: string;
+  name: string;
+}
+
+export type BanksReply = Bank[] | { description?: string };
 
 /** PaymentIQ learns nothing of the player's login, and its refusals say nothing about it. */
 const asStranger: RequestOptions = {

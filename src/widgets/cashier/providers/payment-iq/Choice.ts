@@ -4,7 +4,8 @@ import type { Method, Values } from "../../payment/records";
 import { valuesOf } from "../../payment/rules/fields";
 import { twinOf } from "../../twins";
 import type { PaymentType } from "../../vocabulary";
-import { type PaymentIqMethod, toKey } from "./parameters";
+import type { Bank } from "./BamboraWebService";
+import type { PaymentIqMethod } from "./parameters";
 
 export function findMethod(
   owner: PokerWidgetBaseController,
@@ -17,13 +18,16 @@ export function findMethod(
 
 /**
  * A PaymentIQ method for as long as it is the chosen one, with its values in the tab. Whatever waits, looks afterwards
- * whether it still is.
+ * whether it still is. Newer details take the place of the former ones.
  */
 export class Choice {
+  /** Those of the player's country, once they were needed. */
+  banks?: Bank[];
+
   constructor(
     private readonly owner: PokerWidgetBaseController,
     readonly paymentType: PaymentType,
-    readonly method: PaymentIqMethod,
+    public method: PaymentIqMethod,
   ) {}
 
   getValues(): Values {
@@ -37,9 +41,5 @@ export class Choice {
       key,
       value,
     });
-  }
-
-  changeValue(name: string, value: unknown): void {
-    this.storeValue(toKey(this.method.id, name), value);
   }
 }

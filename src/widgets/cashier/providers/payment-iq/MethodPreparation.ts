@@ -11,6 +11,7 @@ import { BamboraCardField, type PaymentType } from "../../vocabulary";
 import { loadProviderScript } from "../loadProviderScript";
 import { noMethod } from "../models";
 import { scripts } from "../scripts";
+import type { Bank } from "./BamboraWebService";
 import { Choice, findMethod } from "./Choice";
 import { type PaymentIqMethod, toKey } from "./parameters";
 
@@ -20,7 +21,7 @@ interface MethodChoice {
 }
 
 /** The details of the player that fill a field of this name. */
-const prefilled = {
+const prefilled: Record<string, "firstName" | "familyName" | "address" | "phoneNumber" | undefined> = {
   first_name: "firstName",
   last_name: "familyName",
   billing_address: "address",
@@ -55,7 +56,8 @@ export class MethodPreparation {
   isOnScreen(choice: Choice): boolean {
     const { name, screenModel } = twinOf(choice.paymentType);
     const currentTab = this.owner.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getCurrentTab();
-    const isLeft = currentTab !== name || this.owner.getScopeModel(screenModel).getAwaitedMethodId() !== null;
+    const awaitedId = this.owner.getScopeModel(screenModel).getAwaitedMethodId();
+    const isLeft = currentTab !== name || (awaitedId !== null && awaitedId !== choice.method.id);
     return this.choice === choice && !isLeft;
   }
 
@@ -74,78 +76,82 @@ export class MethodPreparation {
       return this.model.setReady(true);
     }
 
+    const former = this.choice;
+    const isSame = former?.paymentType === paymentType && former.method.id === method.id;
+    const isRenewed = isSame && former.method !== method;
+    const choice = isSame ? former : new Choice(this.owner, paymentType, method);
     this.reset();
-    const choice = new Choice(this.owner, paymentType, method);
     this.choice = choice;
+    choice.method = method;
     const pspName = this.owner.getScopeParam(ParamType.bamboraUtils).getMethodFromId(method.id);
     this.model.update({ paymentType, method: pspName, endpoint: method.endpoint });
     try {
       await this.prepare(choice);
-      if (this.choice === choice) this.model.setReady(true);
+      // Nobody but the player opens it again.
+      if (this.isChosen(method) && this.hasOwnCashier(method) && !isRenewed) await this.openCashier(choice);
+      if (this.isChosen(method)) this.model.setReady(true);
     } catch (error) {
-      if (this.choice !== choice) return;
+      if (!this.isChosen(method)) return;
       this.model.setError(true);
       if (error instanceof CustomError) this.owner.showError(error);
       throw error;
     }
   }
 
-  private async prepare(choice: Choice): Promise<void> {
-    const { method } = choice;
-    const hasOwnCashier = this.owner.getScopeParam(ParamType.bamboraUtils).hasOwnCashier(method.id);
-    // PaymentIQ's own cashier knows its way without an endpoint.
-    if (!isSecureAddress(method.endpoint) && (method.endpoint || !hasOwnCashier))
-      throw new CustomError(this.owner.getLocalizedText("pw-cashier-invalid-response"));
-
-    this.prefill(choice);
-    if (hasParameter(method, "countryId")) await this.offerBanks(choice);
-    const cardSecrets = [BamboraCardField.ENC_CREDIT_CARD_NUMBER, BamboraCardField.ENV_CVV];
-    if (this.choice === choice && cardSecrets.some((name) => hasParameter(method, name)))
-      await this.loadEncrypter(method);
-    if (this.choice === choice && hasOwnCashier) await this.openCashier(choice);
+  /** With these very details: newer ones are prepared anew. */
+  private isChosen(method: PaymentIqMethod): boolean {
+    return this.choice?.method === method;
   }
 
-  private prefill(choice: Choice): void {
+  private async prepare(choice: Choice): Promise<void> {
+    const { method } = choice;
+    // PaymentIQ's own cashier knows its way without an endpoint.
+    if (!isSecureAddress(method.endpoint) && (method.endpoint || !this.hasOwnCashier(method)))
+      throw new CustomError(this.owner.getLocalizedText("pw-cashier-invalid-response"));
+
+    this.prefill(method);
+    if (hasParameter(method, "countryId")) await this.offerBanks(choice);
+    const cardSecrets = [BamboraCardField.ENC_CREDIT_CARD_NUMBER, BamboraCardField.ENV_CVV];
+    if (this.isChosen(method) && cardSecrets.some((name) => hasParameter(method, name)))
+      await this.loadEncrypter(method);
+  }
+
+  private prefill({ parameters = {} }: PaymentIqMethod): void {
     const details = this.clientModel.getUserDetails();
-    if (!details) return;
-    for (const [name, detail] of Object.entries(prefilled)) {
-      if (hasParameter(choice.method, name)) choice.changeValue(name, details[detail] ?? "");
+    for (const parameter of Object.values(parameters)) {
+      const detail = prefilled[parameter.name];
+      if (detail && details) parameter.value = details[detail];
     }
   }
 
   private async offerBanks(choice: Choice): Promise<void> {
     const { method, paymentType } = choice;
+    const { id, parameters = {} } = method;
     const countryCode = this.clientModel.getUserCountryCode();
     if (!countryCode) return;
-    choice.changeValue("countryId", countryCode);
-    // As a preset it outlives the emptying of the form: the player has no field to enter it again.
-    const country = method.parameters?.[toKey(method.id, "countryId")];
+    const country = parameters[toKey(id, "countryId")];
     if (country) country.value = countryCode;
 
-    const service = this.owner.getScopeParam(ParamType.bamboraWebService);
-    const banks = await service
-      .getBanksByCountry({ merchantId: method.merchantId, countryCode })
-      .catch((error) => {
-        throw new ApiError(reasonOf(error) ?? error.message);
-      });
-    if (this.choice !== choice) return;
-    if (!Array.isArray(banks))
-      throw new ApiError(banks.description || this.owner.getLocalizedText("pw-cashier-invalid-response"));
-
-    const value = banks[0]?.code ?? "";
-    const multiOptions = Object.fromEntries(banks.map(({ code, name }) => [code, name]));
-    const utils = this.owner.getScopeParam(ParamType.bamboraUtils);
-    utils.addMethodParameter(method.parameters ?? {}, method.id, "service", {
+    const banks = choice.banks ?? (await this.loadBanks(method, countryCode));
+    if (!this.isChosen(method)) return;
+    choice.banks = banks;
+    this.owner.getScopeParam(ParamType.bamboraUtils).addMethodParameter(parameters, id, "service", {
       type: FieldType.SELECT,
-      multiOptions,
-      value,
+      multiOptions: Object.fromEntries(banks.map(({ code, name }) => [code, name])),
+      value: banks[0]?.code ?? "",
     });
-    // It may have been picked from an earlier list.
-    const picked = choice.getValues()[toKey(method.id, "service")];
-    if (!banks.some(({ code }) => String(code) === picked)) choice.changeValue("service", value);
     const { details } = twinOf(paymentType).fields;
     const cashierModel = this.owner.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL);
     cashierModel.update({ [details]: { ...cashierModel.fields[details] } });
+  }
+
+  private async loadBanks({ merchantId }: PaymentIqMethod, countryCode: string): Promise<Bank[]> {
+    const service = this.owner.getScopeParam(ParamType.bamboraWebService);
+    const banks = await service.getBanksByCountry({ merchantId, countryCode }).catch((error) => {
+      throw new ApiError(reasonOf(error) ?? error.message);
+    });
+    if (Array.isArray(banks)) return banks;
+    throw new ApiError(banks.description || this.owner.getLocalizedText("pw-cashier-invalid-response"));
   }
 
   private async loadEncrypter({ endpoint, merchantId }: PaymentIqMethod): Promise<void> {
@@ -160,6 +166,10 @@ export class MethodPreparation {
   }
 
   // PaymentIQ's own cashier
+
+  private hasOwnCashier({ id }: PaymentIqMethod): boolean {
+    return this.owner.getScopeParam(ParamType.bamboraUtils).hasOwnCashier(id);
+  }
 
   /** Also a tab that only starts anew chooses its method: the player may be paying in the open cashier. */
   private async openCashier(choice: Choice): Promise<void> {

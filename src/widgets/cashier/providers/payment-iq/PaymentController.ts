@@ -175,12 +175,19 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
 
   private tell(attempt: Attempt, outcome: Outcome): unknown {
     if (outcome.kind === "success") return this.finish(attempt, outcome.text);
-    if (outcome.kind === "failure") return this.showFailure(attempt, outcome.reason);
     if (outcome.kind === "field-errors") return this.showErrors(attempt, outcome.errors);
+    this.renewSession(attempt);
+    if (outcome.kind === "failure") return this.showFailure(attempt, outcome.reason);
     const form = { ...outcome.form, sent: attempt.order.sent };
     return outcome.kind === "window"
       ? this.confirmWindow(attempt.order, form)
       : this.postForm({ formData: form });
+  }
+
+  /** PaymentIQ takes each session for one payment only. */
+  private renewSession({ order, choice }: Attempt): void {
+    if (this.preparation.isOnScreen(choice))
+      this.sendScopeNotification(twinOf(order.paymentType).notices.cancel);
   }
 
   /** The player is about something else by now, so a page that this payment still wants isn't opened any more. */
@@ -211,7 +218,8 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   }
 
   /** An error stands under its field where the player can see that; the others become a message. */
-  private showErrors({ order, choice }: Attempt, errors: FieldError[]): void {
+  private showErrors(attempt: Attempt, errors: FieldError[]): void {
+    const { order, choice } = attempt;
     const hasPlace = ({ key }: FieldError) =>
       this.preparation.isOnScreen(choice) && this.isDrawn(choice, order, key);
     const placed = errors
@@ -228,6 +236,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     }
     const others = errors.filter((error) => !hasPlace(error));
     if (others.length > 0) this.showOutcome(others.map(({ text }) => text).join("\n"));
+    if (others.length > 0 && placed.length === 0) this.renewSession(attempt);
   }
 
   private isDrawn(choice: Choice, order: PaymentOrder, key: string): boolean {

@@ -59,8 +59,10 @@ function setUp(paymentType: PaymentType = "deposit") {
   const model = getModel("POKER_WIDGET_BAMBORA_PAYMENT_MODEL");
   const values: Record<string, unknown> = {};
   getModel("POKER_WIDGET_CASHIER_SCREEN_MODEL").setCurrentTab(tab.name);
-  cashier.on(tab.notices.changeField, ({ key, value }: { key: string; value: unknown }) => {
-    values[key] = value;
+  const screenModel = getModel(tab.screenModel);
+  cashier.on(tab.notices.changeField, (entry: { paymentMethodId: string; key: string; value: unknown }) => {
+    values[entry.key] = entry.value;
+    screenModel.changeValue(entry.paymentMethodId, entry.key, entry.value);
   });
 
   async function choose(psp: string, attributes: object = {}) {
@@ -76,10 +78,15 @@ function setUp(paymentType: PaymentType = "deposit") {
     };
     const methods = cashier.utils.decorateMethods(paymentType, { [id]: method } as unknown as MethodsById);
     getModel("POKER_WIDGET_CASHIER_MODEL").setParam(tab.fields.details, methods);
-    getModel(tab.screenModel).setValues({ [id]: values });
+    screenModel.setEntries({ [id]: Object.entries(values) });
     send("PW_CASHIER_PAYMENT_METHOD_CHANGED", { paymentMethodId: id, paymentType });
     await pass();
     return method;
+  }
+  /** As the tab does it when it starts anew. */
+  function chooseAnew(psp: string) {
+    send("PW_CASHIER_PAYMENT_METHOD_CHANGED", { paymentMethodId: null, paymentType });
+    return choose(psp);
   }
   async function loadFields() {
     await pass(1000);
@@ -96,8 +103,10 @@ function setUp(paymentType: PaymentType = "deposit") {
     element,
     load,
     choose,
+    chooseAnew,
     loadFields,
     failed: cashier.listen(tab.notices.failed),
+    heardCancel: cashier.listen(tab.notices.cancel),
     posted: cashier.listen("PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN"),
     confirms: cashier.listenToShell("POKER_WIDGET_SHOW_CONFIRM") as ConfirmRequest[],
     async chooseCard(attributes?: object) {
@@ -237,11 +246,11 @@ describe("a payment", () => {
   test("that is lost or refused is told and not repeated, and analytics learn no secret", async () => {
     const { choose, submit, answer, values, calls, errors, listenToShell } = setUp("withdrawal");
     const events = listenToShell("PW_ANALYTIC_SEND_EVENT");
-    await choose("venuspoint");
     Object.assign(values, {
       "bambora-venuspoint/username": "mira ",
       "bambora-venuspoint/password": "hunter2",
     });
+    await choose("venuspoint");
     for (const reply of [new Error("offline"), { errors: [{ msg: "No hunter2 in session-7" }] }]) {
       await submit("venuspoint");
       await answer(reply);
@@ -319,15 +328,16 @@ describe("the preparation", () => {
   }
 
   test("fills in what is known of the player, and offers the banks of the country", async () => {
-    const { choose, answer, calls, values, model } = setUpBanks();
+    const { choose, answer, calls, model } = setUpBanks();
     const method = await choose("directa24", {
       parameters: { "bambora-directa24/first_name": { name: "first_name" } },
     });
     expect(model.getReady()).toBe(false);
     await answer([{ code: "BB", name: "Banco Sul" }]);
     expect(calls[0]!.body).toEqual({ merchantId: "m/1", countryCode: "br" });
-    expect(Object.values(values)).toEqual(["Mira", "br"]);
     expect(method.parameters).toMatchObject({
+      "bambora-directa24/first_name": { value: "Mira" },
+      "bambora-directa24/countryId": { value: "br" },
       "bambora-directa24/service": { value: "BB", multiOptions: { BB: "Banco Sul" } },
     });
     expect(model.getReady()).toBe(true);
@@ -388,11 +398,11 @@ describe("the preparation", () => {
   });
 
   test("opens the overlay, unless its script is missing", async () => {
-    const { choose, load, model, cashiers } = setUp();
+    const { choose, chooseAnew, load, model, cashiers, send } = setUp();
     load.mockRejectedValueOnce(new Error("offline"));
     await choose("bamborawallet");
     expect(model.fields).toMatchObject({ error: true, bamboraCashierIframeOpened: false });
-    await choose("bamborawallet");
+    await chooseAnew("bamborawallet");
     expect(model.fields).toMatchObject({ ready: true, bamboraCashierIframeOpened: true });
     const { endpoint: _, ...known } = ids;
     const options = {
@@ -403,6 +413,11 @@ describe("the preparation", () => {
       showAmountLimits: true,
     };
     expect(cashiers).toEqual([["#cashier-iframe", options, {}]]);
+
+    send("PW_CASHIER_IFRAME_CLOSE");
+    // Newer details of the same method.
+    await choose("bamborawallet");
+    expect(model.fields).toMatchObject({ ready: true, bamboraCashierIframeOpened: false });
   });
 
   test.each<[string, (cashier: ReturnType<typeof setUp>) => void]>([
@@ -473,6 +488,18 @@ describe("a card", () => {
     expect(calls).toMatchObject([{ body: { encCreditcardNumber: "enc-new" } }]);
   });
 
+  test("is paid with, though newer details come during the wait, and a used session is renewed", async () => {
+    const { chooseCard, choose, submit, answer, fieldSets, calls, heardCancel } = setUp();
+    await chooseCard();
+    await submit("creditcard");
+    fieldSets[0]!.callback()(goodCard);
+    await choose("creditcard");
+    await pass(1000);
+    expect(calls).toHaveLength(1);
+    await answer({ errors: [{ msg: "Declined" }] });
+    expect([heardCancel.length, fieldSets.length]).toEqual([1, 1]);
+  });
+
   test.each<[string, object[], (cashier: ReturnType<typeof setUp>) => unknown]>([
     ["method changes", [unfinished], ({ choose }) => choose("other", { originalId: "other" })],
     [
@@ -480,7 +507,7 @@ describe("a card", () => {
       [unfinished],
       ({ getModel }) => getModel("POKER_WIDGET_CASHIER_SCREEN_MODEL").setCurrentTab("status"),
     ],
-    ["tab starts anew with a new token", [unfinished], ({ choose }) => choose("creditcard")],
+    ["tab starts anew with a new token", [unfinished], ({ chooseAnew }) => chooseAnew("creditcard")],
     ["player changes", [], ({ changePlayer }) => changePlayer()],
   ])("isn't sent when the %s during the wait, and its own player hears that", async (_name, told, change) => {
     const cashier = setUp();
