@@ -5,7 +5,7 @@ import * as FieldType from "#registry/codes/FieldType";
 import * as ParamType from "#registry/ParamType";
 import type { CountryInfoData } from "#services/records";
 import type { DrawnField } from "../logic/formFields";
-import { findFieldError, isSent, type SendingOptions, valueToSend } from "../logic/formRules";
+import { errorArguments, findFieldError, isSent, type SendingOptions, valueToSend } from "../logic/formRules";
 import { phoneNumberToSend } from "../logic/telephone";
 import { type FormOwner, withFormFields } from "./withFormFields";
 
@@ -66,7 +66,7 @@ export class CreateFormHelper extends withFormFields(withFacade(Object)) {
   getErrorFormField(name: string, fields: Fields): string | null {
     const field = fields[name];
     const error = field && findFieldError(field, fields, { allowIncomplete: true });
-    return error ? this.self.getLocalizedText(error, { 0: this.getLabel(field) }) : null;
+    return error ? this.self.getLocalizedText(error, errorArguments(this.getLabel(field))) : null;
   }
 
   getFormData(names: string[], fields: Fields): Record<string, unknown> {

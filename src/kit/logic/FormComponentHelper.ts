@@ -2,7 +2,7 @@ import { type TextArguments, withFacade } from "#framework/FacadeAccess";
 import { withScope } from "#framework/ScopeAccess";
 import * as FieldType from "#registry/codes/FieldType";
 import { type DrawnField, getErrorLabel } from "./formFields";
-import { dateToSend, findFieldError, trimmedValue } from "./formRules";
+import { dateToSend, errorArguments, findFieldError, trimmedValue } from "./formRules";
 import { phoneNumberToSend } from "./telephone";
 
 type Parameters = Record<string, Partial<DrawnField> | undefined>;
@@ -43,7 +43,7 @@ export class FormComponentHelper extends withScope(withFacade(Object)) {
     // Repeating nothing does not fill a required field.
     const error =
       findFieldError({ ...field, confirmField: undefined }, fields) ?? findFieldError(field, fields);
-    return error && this.getLocalizedText(error, { 0: this.getLabel(field) });
+    return error && this.getLocalizedText(error, errorArguments(this.getLabel(field)));
   }
 
   /** Whether the field is sent. */

@@ -1,8 +1,10 @@
+import type { TextArguments } from "#framework/FacadeAccess";
 import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import { convertDateToString } from "#services/helper/days";
 import type { CountryInfoData } from "#services/records";
+import { exampleDate } from "./datePattern";
 import { readDate } from "./dates";
 import { isNoDate } from "./noDate";
 import { lacksCountryCode, phoneNumberToSend } from "./telephone";
@@ -72,6 +74,9 @@ export function findFieldError(
     ? ValidationErrorType.RULES_NOT_CONFIRMED
     : ValidationErrorType.FIELD_REQUIRED;
 }
+
+/** What an error's text may name: the field, and a date as it is expected. */
+export const errorArguments = (label: string): TextArguments => ({ 0: label, 1: exampleDate() });
 
 export function isIncomplete({ value, mask, maskChar, subtype, splitTextUnLimitLength }: FormField): boolean {
   if (!mask || !maskChar) return false;

@@ -1,15 +1,18 @@
 import { expect, test } from "vitest";
-import { datePattern, readTypedDate } from "./typedDate";
+import { datePattern, exampleDate } from "./datePattern";
+import { readTypedDate } from "./typedDate";
 
 test.each([
-  ["en-US", "MM/dd/yyyy"],
-  ["de", "dd.MM.yyyy"],
-  ["th", "dd/MM/yyyy"],
-  ["ar-EG", "dd/MM/yyyy"],
-  ["fa", "yyyy/MM/dd"],
-  ["ko", "yyyy. MM. dd."],
-])("%s writes dates as %s", (locale, pattern) => {
+  ["en-US", "MM/dd/yyyy", "12/31/1990"],
+  ["en-CA", "yyyy-MM-dd", "1990-12-31"],
+  ["de", "dd.MM.yyyy", "31.12.1990"],
+  ["th", "dd/MM/yyyy", "31/12/1990"],
+  ["ar-EG", "dd/MM/yyyy", "31/12/1990"],
+  ["fa", "yyyy/MM/dd", "1990/12/31"],
+  ["ko", "yyyy. MM. dd.", "1990. 12. 31."],
+])("%s writes dates as %s, such as %s", (locale, pattern, example) => {
   expect(datePattern(locale)).toBe(pattern);
+  expect(exampleDate(datePattern(locale))).toBe(example);
 });
 
 const MARCH_5 = new Date(1990, 2, 5);

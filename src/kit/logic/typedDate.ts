@@ -1,26 +1,6 @@
 import { parse, startOfDay } from "date-fns";
+import { datePattern } from "./datePattern";
 import { readDate } from "./dates";
-
-/** The order in which a language writes a date, as a pattern of the date library: "dd.MM.yyyy". */
-export function datePattern(locale?: string): string {
-  const usual = new Intl.DateTimeFormat(locale).resolvedOptions().locale;
-  // Some languages count years, or write digits, in a way that no date input understands.
-  const readable = new Intl.Locale(usual, { calendar: "gregory", numberingSystem: "latn" });
-  return new Intl.DateTimeFormat(readable.toString())
-    .formatToParts(new Date(2015, 10, 23))
-    .map(({ type, value }) => patterns[type] ?? quoteLetters(value))
-    .join("");
-}
-
-const patterns: Partial<Record<Intl.DateTimeFormatPartTypes, string>> = {
-  day: "dd",
-  month: "MM",
-  year: "yyyy",
-};
-
-function quoteLetters(text: string): string {
-  return text.replace(/[\u200e\u200f]/g, "").replace(/[A-Za-z]+/g, "'$&'");
-}
 
 /** Nobody has a use for an earlier one: it is a slip, or the year of another calendar. */
 export const FIRST_YEAR = 1900;

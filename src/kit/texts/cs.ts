@@ -22,7 +22,7 @@ const texts: KitTexts = {
 
   [ValidationErrorType.FIELD_REQUIRED]: "Vyplňte pole „{0}“.",
   [ValidationErrorType.COUNTRY_CODE_MISSING]: "Zadejte číslo i s předvolbou země, například +420.",
-  [ValidationErrorType.NO_DATE]: "Zadejte platné datum s celým letopočtem, například 1990.",
+  [ValidationErrorType.NO_DATE]: "Zadejte platné datum, například {1}.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "Zadané hodnoty se neshodují.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Potvrďte, že nejste robot.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Čísla bankovních účtů se neshodují.",

@@ -23,7 +23,7 @@ const texts: KitTexts = {
   [ValidationErrorType.FIELD_REQUIRED]: "Bitte fülle „{0}“ aus.",
   [ValidationErrorType.COUNTRY_CODE_MISSING]:
     "Bitte gib die Nummer mit ihrer Ländervorwahl ein, zum Beispiel +49.",
-  [ValidationErrorType.NO_DATE]: "Bitte gib ein gültiges Datum mit vollständiger Jahreszahl ein, etwa 1990.",
+  [ValidationErrorType.NO_DATE]: "Bitte gib ein gültiges Datum ein, etwa {1}.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "Die beiden Eingaben stimmen nicht überein.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Bitte bestätige, dass du kein Roboter bist.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Die Kontonummern stimmen nicht überein.",

@@ -21,7 +21,7 @@ const texts = {
 
   [ValidationErrorType.FIELD_REQUIRED]: "Please fill in “{0}”.",
   [ValidationErrorType.COUNTRY_CODE_MISSING]: "Please enter the number with its country code, such as +44.",
-  [ValidationErrorType.NO_DATE]: "Please enter a valid date with its full year, such as 1990.",
+  [ValidationErrorType.NO_DATE]: "Please enter a valid date, such as {1}.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "The two entries do not match.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Please confirm that you are not a robot.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "The bank account numbers do not match.",

@@ -23,7 +23,7 @@ const texts: KitTexts = {
   [ValidationErrorType.FIELD_REQUIRED]: "Compila il campo «{0}».",
   [ValidationErrorType.COUNTRY_CODE_MISSING]:
     "Inserisci il numero con il prefisso internazionale, ad esempio +39.",
-  [ValidationErrorType.NO_DATE]: "Inserisci una data valida con l'anno completo, ad esempio 1990.",
+  [ValidationErrorType.NO_DATE]: "Inserisci una data valida, ad esempio {1}.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "I due valori inseriti non coincidono.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Conferma di non essere un robot.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "I numeri di conto bancario non coincidono.",

@@ -23,7 +23,7 @@ const texts: KitTexts = {
   [ValidationErrorType.FIELD_REQUIRED]: "Preencha o campo «{0}».",
   [ValidationErrorType.COUNTRY_CODE_MISSING]:
     "Introduza o número com o indicativo do país, por exemplo +351.",
-  [ValidationErrorType.NO_DATE]: "Introduza uma data válida com o ano completo, por exemplo 1990.",
+  [ValidationErrorType.NO_DATE]: "Introduza uma data válida, por exemplo {1}.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "Os dois valores introduzidos não coincidem.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Confirme que não é um robô.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Os números das contas bancárias não coincidem.",

@@ -22,7 +22,7 @@ const texts: KitTexts = {
 
   [ValidationErrorType.FIELD_REQUIRED]: "Заполните поле «{0}».",
   [ValidationErrorType.COUNTRY_CODE_MISSING]: "Введите номер с кодом страны, например +7.",
-  [ValidationErrorType.NO_DATE]: "Введите верную дату с полным годом, например 1990.",
+  [ValidationErrorType.NO_DATE]: "Введите верную дату, например {1}.",
   [ValidationErrorType.CONFIRM_MISMATCH]: "Введённые значения не совпадают.",
   [ValidationErrorType.CAPTCHA_NOT_PASSED]: "Подтвердите, что вы не робот.",
   [ValidationErrorType.BANK_ACCOUNT_MISMATCH]: "Номера банковских счетов не совпадают.",

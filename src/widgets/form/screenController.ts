@@ -2,7 +2,7 @@ import { mapValues } from "es-toolkit";
 import { errorsOf, reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
-import { enteredValue, isIncomplete } from "#kit/logic/formRules";
+import { enteredValue, errorArguments, isIncomplete } from "#kit/logic/formRules";
 import { isNoDate } from "#kit/logic/noDate";
 import { toCode } from "#kit/logic/toCode";
 import * as ControllerType from "#registry/ControllerType";
@@ -325,7 +325,7 @@ export class WidgetFormScreenController extends ScreenController {
   /** Tells whether the act may be sent. Only the player's doing takes the errors out of sight. */
   protected checkRegistrationSupport(isByPlayer = true): boolean {
     const model = this.screenModel;
-    const getText = (key: string, label: string) => this.getLocalizedText(key, { 0: label });
+    const getText = (key: string, label: string) => this.getLocalizedText(key, errorArguments(label));
     if (isByPlayer) model.update({ errors: findErrors(model.fields, getText), showError: false });
     model.setFormValid(Object.keys(model.getErrors()).length === 0);
     return model.getFormValid();

@@ -485,7 +485,7 @@ test("nothing is paid while a date field holds another text", async () => {
     cashier.send("WA_OK");
     return [cashier.sent("doDeposit").length, screen(cashier).errors.bank?.born?.title];
   };
-  expect(payWith({ typed: "3/16/90" })).toEqual([0, "validation-no-date"]);
+  expect(payWith({ typed: "3/16/90" })).toEqual([0, "validation-no-date 12/31/1990"]);
   expect(payWith(new Date(1990, 2, 16))).toEqual([1, undefined]);
 });
 

@@ -1,4 +1,5 @@
 import { getPlayerId } from "#framework/requests/playerChanges";
+import { exampleDate } from "#kit/logic/datePattern";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as PaymentResultType from "#registry/codes/PaymentResultType";
@@ -273,7 +274,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     const dates = findWrongDates(method, valuesOf(this.screenModel.fields, method));
     return [
       ...(amountError ? [toError(AMOUNT, amountError)] : []),
-      ...dates.map((key) => toError(key, this.getLocalizedText(ValidationErrorType.NO_DATE))),
+      ...dates.map((key) => {
+        const example = exampleDate(method.parameters?.[key]?.dateFormat);
+        return toError(key, this.getLocalizedText(ValidationErrorType.NO_DATE, { 1: example }));
+      }),
     ];
   }
 
