@@ -156,7 +156,7 @@ test("the list may lack payments while one of several currencies, a type, or few
   }
 });
 
-test("a player without a money type to filter by has an empty history", async () => {
+test("a player whose currencies are none to filter by sees the history of them all", async () => {
   const getCurrencies = listOf({
     isoCode: "EUR",
     moneyType: EUR,
@@ -166,9 +166,10 @@ test("a player without a money type to filter by has an empty history", async ()
     allowP2P: false,
     useCasino: false,
   });
-  const { screen, queries } = await openHistory({ replies: { getCurrencies } });
-  expect(screen()).toMatchObject({ screenReady: true, activePageRequested: false });
-  expect(queries()).toEqual([]);
+  const { answer, queries, rows } = await openHistory({ replies: { getCurrencies } });
+  expect(queries()).toMatchObject([{ filter: expect.stringContaining('"currency":["EUR"]') }]);
+  await answer("getHistory", pageOf(1));
+  expect(rows()).toMatchObject([{ id: 1 }]);
 });
 
 test("a cashout is cancelled after one question, which counts once; a refusal is told; a former player's yes sends nothing", async () => {

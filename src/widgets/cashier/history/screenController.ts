@@ -273,9 +273,7 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
     this.sendGetActivePageRequest();
   }
 
-  /** Without a money type to filter by, there is nothing to ask for. */
   protected sendGetActivePageRequest(): void {
-    if (!this.screenModel.getHistoryMoneyTypes().length) return;
     this.sendScopeNotification(NotificationType.PW_CASHIER_HISTORY_REQUEST, this.createRequestData());
     this.checkActivePageRequested();
   }
