@@ -56,6 +56,11 @@ export class CasinoWebService extends BaseWebService {
   }
 }
 
+export interface BetLimits {
+  minBet?: number;
+  maxBet?: number;
+}
+
 const noTable = { availableSeats: 0, takenSeats: 0 };
 
 export type LiveTable = typeof noTable & {
@@ -63,7 +68,7 @@ export type LiveTable = typeof noTable & {
   dealerName?: string;
   languages?: string[];
   /** By currency code. */
-  limits?: Record<string, { minBet: number; maxBet: number }>;
+  limits?: Record<string, BetLimits>;
 };
 
 const noGame = {
@@ -78,7 +83,7 @@ const noGame = {
 export type CasinoGame = Attributes &
   typeof noGame & {
     image?: string;
-    categories?: string[];
+    categories?: (string | number)[];
     launchOptions?: { strategy?: string };
     table?: LiveTable;
   };

@@ -8,7 +8,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { convertLocaleToCountry } from "#services/helper/locales";
-import type { CasinoGame, LiveTable } from "#web-api/casino";
+import type { BetLimits, CasinoGame, LiveTable } from "#web-api/casino";
 import "#shell/games/tiles.css";
 import "./GameTile.css";
 import "./marks.css";
@@ -25,6 +25,13 @@ interface TileProps {
   showSpinner?: boolean;
   onPlay?: (game: CasinoGame) => void;
   onDemo?: (game: CasinoGame) => void;
+}
+
+/** A table may limit bets on one side alone. */
+function writeBets({ minBet, maxBet }: BetLimits = {}): string {
+  if (minBet && maxBet) return `${minBet} - ${maxBet}`;
+  if (minBet) return `≥ ${minBet}`;
+  return maxBet ? `≤ ${maxBet}` : "";
 }
 
 const mirrors = { list: mirror(ModelType.POKER_WIDGET_CASINO_GAME_LIST_MODEL, ["selectedCurrency"]) };
@@ -65,12 +72,12 @@ export class PokerWidgetCasinoGameListItemContainer extends PokerWidgetBaseConta
   }
 
   protected renderLimitsAndSeats({ limits, takenSeats, availableSeats }: LiveTable): VNode {
-    const bets = limits?.[this.state.list.selectedCurrency];
+    const bets = writeBets(limits?.[this.state.list.selectedCurrency]);
     return (
       <div className="table-info-limits-and-seats-wrapper">
         {bets && (
           <div className="table-info-limits">
-            <bdi>{`${bets.minBet} - ${bets.maxBet}`}</bdi>
+            <bdi>{bets}</bdi>
           </div>
         )}
         {availableSeats > 0 && (
