@@ -1,5 +1,6 @@
 import { DESKTOP, PHONE, TABLET } from "#registry/codes/DesignType";
 import * as ParamType from "#registry/ParamType";
+import { readId } from "./helper/serverValues";
 import * as values from "./helper/values";
 
 declare module "#framework/ParamsManager" {
@@ -64,15 +65,16 @@ const booleans = [
   "hideGameClose",
 ];
 
+/** Tables, tournaments and players have numbers. */
+const ids = [ParamType.clubId, ParamType.promoId, ParamType.gameId];
+
 const integers = [
-  ParamType.clubId,
   ParamType.tableId,
   ParamType.entryId,
   ParamType.seatIdx,
   ParamType.tournamentId,
   ParamType.moneyType,
   ParamType.mode,
-  ParamType.promoId,
   ParamType.playerId,
   ParamType.clientPingIntervalInSeconds,
   ParamType.checkConnectionPingIntervalInSeconds,
@@ -84,7 +86,6 @@ const integers = [
   ParamType.reconnectionIntervalInSeconds,
   ParamType.analyticsSampleRate,
   ParamType.activeTableId,
-  ParamType.gameId,
 ];
 
 const decimals = [
@@ -103,6 +104,7 @@ const lists = [
 
 const parsers = new Map<string, Parse>([
   ...booleans.map((key) => [key, values.parseBoolean] as const),
+  ...ids.map((key) => [key, (text: unknown) => (text === "" ? null : readId(text))] as const),
   ...integers.map((key) => [key, values.parseInteger] as const),
   ...decimals.map((key) => [key, values.parseFloat] as const),
   ...lists.map((key) => [key, (text: unknown) => [text]] as const),

@@ -1,5 +1,6 @@
 import type { Model } from "#framework/Facade";
 import type { TextArguments } from "#framework/FacadeAccess";
+import type { Id } from "#services/helper/serverValues";
 import type { CurrencyExchangeRateInfoData } from "./currencies/CurrencyExchangeRateInfoData";
 import type { CurrencyInfoData } from "./currencies/CurrencyInfoData";
 
@@ -11,8 +12,8 @@ export interface CurrencyIndexes {
   currenciesById: Record<string, CurrencyInfoData>;
   moneyTypesByCurrencyId: Record<string, number>;
   isoCodesByCurrencyId: Record<string, string>;
-  currencyIdsByMoneyType: Record<string, number>;
-  currencyIdsByIsoCode: Record<string, number>;
+  currencyIdsByMoneyType: Record<string, Id>;
+  currencyIdsByIsoCode: Record<string, Id>;
   exchangeRateIndexesByIds: Record<string, number>;
   exchangeRateIndexesByMoneyTypes: Record<string, number>;
   exchangeRateIndexesByIsoCodes: Record<string, number>;
@@ -24,7 +25,7 @@ type Getters<Fields> = { [Name in keyof Fields & string as `get${Capitalize<Name
 export interface CurrenciesLookup extends Model, Getters<CurrencyIndexes> {
   getCurrencyForShow(): string;
   getCurrencyList(): CurrencyInfoData[] | null;
-  getCurrencyIds(): number[];
+  getCurrencyIds(): Id[];
   getCurrencyExchangeRates(): CurrencyExchangeRateInfoData[] | null;
   getMainCurrency(): string | null;
 
@@ -33,8 +34,8 @@ export interface CurrenciesLookup extends Model, Getters<CurrencyIndexes> {
   getCurrencyByIsoCode(isoCode: Key): CurrencyInfoData | null;
   getMoneyTypeByCurrencyId(id: Key): number | null;
   getMoneyTypeByIsoCode(isoCode: Key): number | null;
-  getCurrencyIdByMoneyType(moneyType: Key): number | null;
-  getCurrencyIdByIsoCode(isoCode: Key): number | null;
+  getCurrencyIdByMoneyType(moneyType: Key): Id | null;
+  getCurrencyIdByIsoCode(isoCode: Key): Id | null;
   getIsoCodeByMoneyType(moneyType: Key): string | null;
 
   getExchangeRateKey(from: Key, to: Key): string;

@@ -17,6 +17,7 @@ import {
 import type { Page } from "./replyDocument";
 import {
   type Attributes,
+  attributesOf,
   camelCaseKeys,
   fillRecord,
   includedOf,
@@ -83,8 +84,7 @@ export class PaymentsDataParser extends BaseDataParser {
       ]),
     );
     const list = resourcesOf(document).map((transaction) => ({
-      ...readRecord(noTransaction, transaction.attributes),
-      id: (transaction.attributes?.id ?? transaction.id) as Transaction["id"],
+      ...readRecord(noTransaction, attributesOf(transaction)),
       stamp: parseDate(transaction.attributes?.stamp),
       players: Object.fromEntries(
         relatedOf(transaction, "player").map(({ id }) => [id, players.get(String(id)) ?? null]),

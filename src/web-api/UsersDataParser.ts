@@ -1,8 +1,9 @@
 import { mapValues } from "es-toolkit";
-import { parseDate } from "#services/helper/serverValues";
+import { type Id, parseDate } from "#services/helper/serverValues";
 import { BaseDataParser } from "./BaseDataParser";
 import type { Page } from "./replyDocument";
 import {
+  attributesOf,
   fillRecord,
   firstAttributesOf,
   includedOf,
@@ -56,17 +57,19 @@ export class UsersDataParser extends BaseDataParser {
   }
 
   parseUserDetailsData(document: ReplyDocument): UserDetails {
-    const [{ id, attributes } = {}] = resourcesOf(document);
+    const [player] = resourcesOf(document);
     // Some operators keep a blank for what they don't know.
-    const trimmed = mapValues(attributes ?? {}, (value) =>
+    const trimmed = mapValues(attributesOf(player), (value) =>
       typeof value === "string" ? value.trim() : value,
     );
-    const details: UserDetails = readRecord(noDetails, { id, ...trimmed });
+    const details: UserDetails = readRecord(noDetails, trimmed);
     if (details.registerStamp) details.registerStamp = parseDate(details.registerStamp);
 
     const additions = {
       groupActivities: includedOf(document, "group-activity").map(({ attributes = {} }) => attributes),
-      promotions: recordsOf({ data: includedOf(document, "promotion") }, { id: 0 }),
+      promotions: includedOf(document, "promotion").map(({ id, attributes }) =>
+        readRecord({ id: 0 as Id }, { ...attributes, id }),
+      ),
       rakebackInfo: byCurrency(includedOf(document, "rakeback-info"), noRakeback),
       affiliateProfitUnpaid: mapValues(
         byCurrency(includedOf(document, "affiliate-profit-unpaid"), noProfit),

@@ -1,4 +1,5 @@
 import { ApiError } from "#framework/errors";
+import { type Id, readId } from "#services/helper/serverValues";
 import { serviceGroup } from "#services/serviceGroup";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type RequestOptions } from "./BaseWebService";
@@ -51,7 +52,7 @@ export interface UploadedPicture {
   status?: typeof noUploads;
 }
 
-const noAvatar = { id: 0, url: "", selected: false, deletable: true };
+const noAvatar = { id: 0 as Id, url: "", selected: false, deletable: true };
 
 class PicturesDataParser extends BaseDataParser {
   /** A result can say no without an error, and give its reason as a message. */
@@ -91,7 +92,7 @@ export class AvatarsDataParser extends PicturesDataParser {
 
   parseDefaultAvatarData(document: ReplyDocument) {
     const { url } = this.parseCheckedData<{ url: string }>(document);
-    return { url, id: Number(resourcesOf(document)[0]?.id) };
+    return { url, id: readId(resourcesOf(document)[0]?.id ?? "") };
   }
 
   parseUploadMyAvatarData(document: ReplyDocument): UploadedPicture {

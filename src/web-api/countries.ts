@@ -21,7 +21,9 @@ export class CountriesDataParser extends BaseDataParser {
   parseCountriesData(document: ReplyDocument): CountryInfoData[] {
     this.parseAndThrowErrors(document);
     if (!document.data) throw new ApiError("The reply has no countries");
-    return resourcesOf(document).map(({ attributes = {} }) => this.parseCountryInfo(attributes));
+    return resourcesOf(document).map(({ id, attributes }) =>
+      this.parseCountryInfo({ countryId: id, ...attributes }),
+    );
   }
 
   parseCountryInfo(attributes: Attributes): CountryInfoData {

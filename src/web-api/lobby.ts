@@ -1,8 +1,9 @@
+import type { Id } from "#services/helper/serverValues";
 import type { CoreServices } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService } from "./BaseWebService";
 import { withCallbacks } from "./operations";
-import { type Attributes, type ReplyDocument, readRecord, resourcesOf } from "./replyDocument";
+import { type Attributes, attributesOf, type ReplyDocument, readRecord, resourcesOf } from "./replyDocument";
 
 declare module "#framework/ParamsManager" {
   interface ParamValues {
@@ -22,12 +23,12 @@ export class LobbyWebService extends BaseWebService {
 }
 
 /** The player's details name a level by its id. */
-const noLevel = { id: 0, level: "", amountTo: 0 };
+const noLevel = { id: 0 as Id, level: "", amountTo: 0 };
 export type PlayerLevel = Attributes & typeof noLevel;
 
 export class LevelsDataParser extends BaseDataParser {
   parseLevels(document: ReplyDocument): PlayerLevel[] {
-    return resourcesOf(document).map(({ id, attributes }) => readRecord(noLevel, { id, ...attributes }));
+    return resourcesOf(document).map((level) => readRecord(noLevel, attributesOf(level)));
   }
 }
 

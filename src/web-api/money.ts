@@ -1,11 +1,13 @@
 import { mapValues } from "es-toolkit";
 import { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
+import type { Id } from "#services/helper/serverValues";
 import type { CoreServices } from "#services/registerServices";
 import { BaseDataParser } from "./BaseDataParser";
 import { BaseWebService, type OnFailure, type OnSuccess } from "./BaseWebService";
 import { withCallbacks, withPromise } from "./operations";
 import {
   type Attributes,
+  attributesOf,
   fillRecord,
   firstAttributesOf,
   includedOf,
@@ -51,7 +53,7 @@ export class MoneyWebService extends BaseWebService {
 }
 
 const noRate = {
-  id: 0,
+  id: 0 as Id,
   /** ISO codes. */
   currencyFrom: "",
   currencyTo: "",
@@ -77,9 +79,9 @@ export class CurrenciesDataParser extends BaseDataParser {
     return document ? resourcesOf(document).map((resource) => this.parseCurrencyInfo(resource)) : [];
   }
 
-  parseCurrencyInfo({ id, attributes = {} }: Pick<Resource, "id" | "attributes">): CurrencyInfoData {
+  parseCurrencyInfo(resource: Pick<Resource, "id" | "attributes">): CurrencyInfoData {
     const otherNames = { allowP2P: "allowPointToPoint", useCasino: "useForCasino" };
-    return fillRecord(new CurrencyInfoData(), { id, ...attributes }, otherNames);
+    return fillRecord(new CurrencyInfoData(), attributesOf(resource), otherNames);
   }
 
   parseExchangeRatesData(document: ReplyDocument): ExchangeRate[] {

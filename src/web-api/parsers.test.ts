@@ -8,6 +8,7 @@ import { CasinoDataParser } from "./casino";
 import { CountriesDataParser } from "./countries";
 import { LevelsDataParser, LobbyDataParser } from "./lobby";
 import { CurrenciesDataParser } from "./money";
+import { PaymentsDataParser } from "./PaymentsDataParser";
 import type { ReplyDocument, Resource } from "./replyDocument";
 import { UsersDataParser } from "./UsersDataParser";
 
@@ -67,6 +68,23 @@ describe("records with fields of their own", () => {
       minAgeToPlay: 0,
       ...expected,
     });
+  });
+
+  test("records are told apart by whatever ids their resources have", () => {
+    const data = ["CLP", "12"].flatMap((id) => [
+      resource({ name: "one" }, id),
+      resource({ name: "two", id: null }, `${id}-2`),
+    ]);
+    const ids = ["CLP", "CLP-2", 12, "12-2"];
+    const listings = [
+      new CountriesDataParser().parseCountriesData({ data }),
+      new CurrenciesDataParser().parseCurrenciesData({ data }),
+      new LevelsDataParser().parseLevels({ data }),
+      new PaymentsDataParser().parseHistoryResultData({ data }).list,
+    ];
+    for (const listing of listings) expect(listing.map(({ id }) => id)).toEqual(ids);
+    const [player] = data;
+    expect(new UsersDataParser().parseUserDetailsData({ data: player }).id).toBe("CLP");
   });
 
   test("bonus codes", () => {
@@ -147,6 +165,7 @@ describe("the player's account", () => {
       resource({ currency: "EUR", rakebackUnpaid: 2 }, "2", "rakeback-info"),
       resource({ currency: "EUR", unpaidProfit: 3, unpaidCasinoProfit: 4 }, "1", "affiliate-profit-unpaid"),
       resource({ name: "Week" }, "8", "promotion"),
+      { id: "spring", type: "promotion" },
       resource({ name: "Group" }, "9", "group-activity"),
     ];
     expect(parser.parseUserDetailsData({ data, included })).toMatchObject({
@@ -155,7 +174,7 @@ describe("the player's account", () => {
       city: "",
       rakebackInfo: { EUR: { rakebackUnpaid: 2 } },
       affiliateProfitUnpaid: { EUR: { unpaidProfit: 3, unpaidCasinoProfit: 4, totalUnpaidProfit: 7 } },
-      promotions: [{ name: "Week", id: 8 }],
+      promotions: [{ name: "Week", id: 8 }, { id: "spring" }],
       groupActivities: [{ name: "Group" }],
     });
   });

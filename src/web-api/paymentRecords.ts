@@ -1,3 +1,4 @@
+import type { Id } from "#services/helper/serverValues";
 import type { Attributes } from "./replyDocument";
 
 export const plainField = { required: false, read_only: false, copy_button: false };
@@ -52,11 +53,12 @@ export interface PaymentMethod extends Attributes {
 }
 
 export interface TransactionPlayer {
-  id: number;
+  id: Id;
   nick: string;
 }
 
 export const noTransaction = {
+  id: 0 as Id,
   /** A `MoneyTransactionType`. */
   type: 0,
   /** A `TransactionPendedState`. */
@@ -65,13 +67,12 @@ export const noTransaction = {
   value: 0,
   currency: "",
   paramNotes: "",
-  playerId: 0,
+  playerId: 0 as Id,
   /** The other player of a transfer. */
-  paramPlayerId: 0,
+  paramPlayerId: 0 as Id,
 };
 
 export type Transaction = typeof noTransaction & {
-  id: number | string;
   /** In UTC, although it reads as a local date. */
   stamp: Date | null;
   /** By id; null for one whose details were not sent. */

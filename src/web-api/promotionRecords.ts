@@ -1,3 +1,4 @@
+import type { Id } from "#services/helper/serverValues";
 import type { Attributes } from "./replyDocument";
 
 export const noMemberState = {
@@ -8,7 +9,7 @@ export const noMemberState = {
 };
 export type PromotionMemberState = typeof noMemberState;
 
-export const noTask = { id: 0, moneyType: 0, maxIterationsNum: 0 };
+export const noTask = { id: 0 as Id, moneyType: 0, maxIterationsNum: 0 };
 
 export type PromotionTask = Attributes &
   typeof noTask & {
@@ -27,8 +28,8 @@ export type PromotionTask = Attributes &
 
 /** A reward as one player has earned it. */
 export const noRewardMember = {
-  id: 0,
-  rewardId: 0,
+  id: 0 as Id,
+  rewardId: 0 as Id,
   /** A `PromoRewardReleaseStatus`. */
   state: 0,
   value: 0,
@@ -46,8 +47,8 @@ export const noRule = { moneyType: 0, ratio: 0, ratioPrecision: 0 };
 export type PromotionRewardDeliveryRule = typeof noRule & { minPortionSize?: number; timeLimit?: number };
 
 export const noReward = {
-  id: 0,
-  taskId: 0,
+  id: 0 as Id,
+  taskId: 0 as Id,
   name: "",
   description: "",
   value: 0,
@@ -68,7 +69,7 @@ export type PromotionReward = Attributes &
   };
 
 export const noPromotion = {
-  id: 0,
+  id: 0 as Id,
   /** A `PromoStatus`; none of them for a server that doesn't tell. */
   state: -1,
   name: "",

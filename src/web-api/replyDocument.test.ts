@@ -1,3 +1,4 @@
+import { mapValues } from "es-toolkit";
 import { expect, test } from "vitest";
 import { fillRecord, readRecord } from "./replyDocument";
 
@@ -16,6 +17,26 @@ test.each([
   [{ id: 3 }, 0, { id: 3 }],
 ])("%j where %j is usual reads %j", (sent, usual, read) => {
   expect(fillRecord({ field: usual }, { field: sent })).toEqual({ field: read });
+});
+
+test.each([
+  ["5", 5],
+  [5, 5],
+  ["0", 0],
+  ["CLP", "CLP"],
+  ["7f3a-11", "7f3a-11"],
+  ["007", "007"],
+  ["12345678901234567890", "12345678901234567890"],
+  ["", 0],
+  [null, 0],
+])("an id sent as %j is %j, be it the record's own or another's", (sent, id) => {
+  const usual = { id: 0, countryId: 0, playerLevel: 0 };
+  expect(
+    fillRecord(
+      usual,
+      mapValues(usual, () => sent),
+    ),
+  ).toEqual(mapValues(usual, () => id));
 });
 
 test("further attributes stay as they came, but for those without a value", () => {

@@ -1,6 +1,6 @@
 import { mapValues, pickBy } from "es-toolkit";
 import { createApiError, errorsOf, type ServerError } from "#framework/errors";
-import { camelCase } from "#services/helper/serverValues";
+import { camelCase, readId } from "#services/helper/serverValues";
 
 export type Attributes = Record<string, unknown>;
 
@@ -51,6 +51,12 @@ export function resourcesOf<A = Attributes>({ data }: ReplyDocument): Resource<A
   return (Array.isArray(data) ? data : [data]) as Resource<A>[];
 }
 
+/** What a resource says of itself. Where that has no `id`, it is the resource's own. */
+export const attributesOf = ({ id, attributes }: Partial<Resource> = {}): Attributes => ({
+  ...attributes,
+  id: attributes?.id || id,
+});
+
 /** The records of all resources that have attributes; `usual` tells how they are read. */
 export function recordsOf<Fields extends object>(document: ReplyDocument, usual: Fields) {
   return resourcesOf(document).flatMap(({ id, attributes }) =>
@@ -88,14 +94,20 @@ export function relationReader({ included }: ReplyDocument) {
     relatedOf(resource, relationship).flatMap((identity) => sent.get(key(identity)) ?? []);
 }
 
+/** The fields that hold the id of a record, be it this one or another. */
+const namesRecord = /(^id|Id|^playerLevel)$/;
+
 /**
  * The usual value tells what is meant, as each server's language writes that in its own way: 5 as "5", false as 0 or "0",
  * and a name of digits as a number. NaN stands for a text that is no number: it shows as none, and so does its sum.
  */
-function readValue(sent: unknown, usual: unknown): unknown {
+function readValue(sent: unknown, usual: unknown, field: string): unknown {
   if (sent === null || sent === undefined) return usual;
   if (typeof sent === "object") return sent;
-  if (typeof usual === "number") return sent === "" ? usual : Number(sent);
+  if (typeof usual === "number") {
+    if (sent === "") return usual;
+    return namesRecord.test(field) ? readId(sent) : Number(sent);
+  }
   if (typeof usual === "boolean") return Boolean(sent) && !readsFalse(sent);
   return typeof usual === "string" ? String(sent) : sent;
 }
@@ -113,7 +125,7 @@ export function fillRecord<Fields extends object>(
 ): Fields {
   const sent = new Map<string, unknown>(Object.entries(attributes));
   return mapValues(usual, (value, field) =>
-    readValue(sent.get(field as string) ?? sent.get(otherNames[field] ?? ""), value),
+    readValue(sent.get(field as string) ?? sent.get(otherNames[field] ?? ""), value, field as string),
   ) as Fields;
 }
 

@@ -1,3 +1,4 @@
+import type { Id } from "#services/helper/serverValues";
 import type { Attributes } from "./replyDocument";
 
 export const noMoney = { available: 0, inPlay: 0, bonus: 0 };
@@ -19,7 +20,7 @@ export const noProfit = { unpaidProfit: 0, unpaidCasinoProfit: 0 };
 
 /** What widgets read of the player. */
 export const noDetails = {
-  id: 0,
+  id: 0 as Id,
   nick: "",
   displayName: "",
   email: "",
@@ -29,7 +30,7 @@ export const noDetails = {
   middleName: "",
   passportNumber: "",
   bankAccountNumber: "",
-  countryId: 0,
+  countryId: 0 as Id,
   /** The country's name. */
   country: "",
   state: "",
@@ -37,9 +38,9 @@ export const noDetails = {
   address: "",
   zipCode: "",
   gender: 0,
-  preferedCurrencyId: 0,
+  preferedCurrencyId: 0 as Id,
   /** The id of a level; some operators send its whole record. */
-  playerLevel: 0,
+  playerLevel: 0 as Id,
   verified: false,
   verifyRequest: false,
 };
@@ -53,11 +54,11 @@ export type UserDetails = Attributes &
     affiliateProfitUnpaid?: Record<string, typeof noProfit & { totalUnpaidProfit: number }>;
   };
 
-export const noCampaign = { id: 0, name: "", url: "", referralCode: "" };
+export const noCampaign = { id: 0 as Id, name: "", url: "", referralCode: "" };
 export type ReferralCampaign = typeof noCampaign;
 
 export const noInvitation = {
-  id: 0,
+  id: 0 as Id,
   name: "",
   email: "",
   /** Once the invited person has registered. */

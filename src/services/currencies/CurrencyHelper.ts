@@ -1,5 +1,6 @@
 import * as CurrencyType from "#registry/codes/CurrencyType";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import type { CurrencyExchangeRateInfoData } from "./CurrencyExchangeRateInfoData";
 import type { CurrencyInfoData } from "./CurrencyInfoData";
 import { CurrencyReader } from "./CurrencyReader";
@@ -22,7 +23,7 @@ type Rate = CurrencyExchangeRateInfoData | null;
 export class CurrencyHelper extends CurrencyReader {
   // Look-ups
 
-  getCurrencyById(id: number): CurrencyInfoData | null {
+  getCurrencyById(id: Id): CurrencyInfoData | null {
     return this.currencies?.getCurrencyById(id) ?? null;
   }
 
@@ -34,7 +35,7 @@ export class CurrencyHelper extends CurrencyReader {
     return this.currencies?.getCurrencyByIsoCode(isoCode) ?? null;
   }
 
-  getMoneyTypeByCurrencyId(id: number): number | null {
+  getMoneyTypeByCurrencyId(id: Id): number | null {
     return this.currencies?.getMoneyTypeByCurrencyId(id) ?? null;
   }
 
@@ -42,7 +43,7 @@ export class CurrencyHelper extends CurrencyReader {
     return this.currencies?.getMoneyTypeByIsoCode(isoCode) ?? null;
   }
 
-  getCurrencyIdByMoneyType(moneyType: number): number | null {
+  getCurrencyIdByMoneyType(moneyType: number): Id | null {
     return this.currencies?.getCurrencyIdByMoneyType(moneyType) ?? null;
   }
 
@@ -50,7 +51,7 @@ export class CurrencyHelper extends CurrencyReader {
     return this.currencies?.getIsoCodeByMoneyType(moneyType) ?? null;
   }
 
-  getExchangeRateByIds(from: number, to: number): Rate {
+  getExchangeRateByIds(from: Id, to: Id): Rate {
     return this.currencies?.getExchangeRateByIds(from, to) ?? null;
   }
 

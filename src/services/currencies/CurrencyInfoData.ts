@@ -1,5 +1,6 @@
 import * as DigitGroupingType from "#registry/codes/DigitGroupingType";
 import * as RoundingType from "#registry/codes/RoundingType";
+import type { Id } from "../helper/serverValues";
 
 /**
  * A currency of the operator, as the web API describes it. Amounts are whole numbers of its minor unit,
@@ -8,7 +9,7 @@ import * as RoundingType from "#registry/codes/RoundingType";
  * The parser fills the fields in this order, by their names.
  */
 export class CurrencyInfoData {
-  id = 0;
+  id: Id = 0;
   alias = "";
   moneyType = 0;
   name = "";

@@ -1,3 +1,4 @@
+import type { Id } from "#services/helper/serverValues";
 import type { CountryInfoData } from "../records";
 
 declare module "#framework/ParamsManager" {
@@ -11,7 +12,7 @@ type Field = keyof CountryInfoData;
 
 /** Finds countries in a list; null for those that are not in it. */
 export class CountriesHelper {
-  getCountryById(countries: Countries, id: number): CountryInfoData | null {
+  getCountryById(countries: Countries, id: Id): CountryInfoData | null {
     return this.getCountryByParam(countries, "id", id);
   }
 

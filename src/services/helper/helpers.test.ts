@@ -216,6 +216,9 @@ describe("parameters from outside", () => {
     ["promotionIds", [12, 30], undefined, [12, 30]],
     ["isDemo", null, undefined, null],
     ["playerId", "", undefined, null],
+    ["clubId", "7f3a-11", undefined, "7f3a-11"],
+    ["clubId", "12", undefined, 12],
+    ["clubId", "", undefined, null],
   ])("%s of %o (in %s) is %o", (key, value, moduleKey, parsed) => {
     expect(parser.parse(key, value, moduleKey)).toEqual(parsed);
   });

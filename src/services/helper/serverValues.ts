@@ -1,5 +1,14 @@
 /** How keys, fields and dates travel between this page and the operator's web API. */
 
+/** What the server calls a record. Nobody computes with it. */
+export type Id = number | string;
+
+/** One reply has 5 where another has "5". Other texts stay themselves, and so do digits that a number would lose. */
+export function readId(sent: unknown): Id {
+  const text = String(sent);
+  return /^(0|-?[1-9]\d{0,14})$/.test(text) ? Number(text) : text;
+}
+
 /** "phone-number", "phone_number" and "phone.number" become "phoneNumber". */
 export function camelCase(key: string): string {
   return key.replace(/[-_.](.?)/g, (_, next: string) => next.toUpperCase());

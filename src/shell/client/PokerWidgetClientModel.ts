@@ -1,5 +1,6 @@
 import { modelWith } from "#framework/modelWith";
 import * as ModelType from "#registry/ModelType";
+import type { Id } from "#services/helper/serverValues";
 import type { AffiliateBonusCodeData, CountryInfoData } from "#services/records";
 import type { LobbyOptions, PlayerLevel } from "#web-api/lobby";
 import type { BalanceInfo, UserDetails } from "#web-api/userRecords";
@@ -22,12 +23,12 @@ const fields = {
   lobbyOptions: null as LobbyOptions | null,
   clientMoneyTypeList: [] as number[],
   clientCurrencyList: [] as string[],
-  preferredCurrencyId: null as number | null,
+  preferredCurrencyId: null as Id | null,
   preferredMoneyType: null as number | null,
   preferredCurrencyIsoCode: null as string | null,
   levels: null as PlayerLevel[] | null,
   userCountryCode: null as string | null,
-  userCountryId: null as number | null,
+  userCountryId: null as Id | null,
   userDetailsRequested: false,
   balanceRequested: false,
   countriesRequested: false,

@@ -3,13 +3,14 @@ import { hasOwn } from "#framework/utils";
 import * as ModelType from "#registry/ModelType";
 import { CurrencyExchangeRateInfoData } from "#services/currencies/CurrencyExchangeRateInfoData";
 import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
+import type { Id } from "#services/helper/serverValues";
 import type { CurrencyIndexes } from "#services/lookups";
 import type { ExchangeRate } from "#web-api/money";
 
 const fields = {
   /** In the server's order; null until it has answered. */
   currencyList: null as CurrencyInfoData[] | null,
-  currencyIds: [] as number[],
+  currencyIds: [] as Id[],
   currencyExchangeRatesApiResult: null as ExchangeRate[] | null,
   /** The rates between known currencies; null until the first currencies or rates have come. */
   currencyExchangeRates: null as CurrencyExchangeRateInfoData[] | null,
@@ -123,11 +124,11 @@ export class PokerWidgetCurrenciesModel extends IndexedFields {
     return this.getMoneyTypeByCurrencyId(this.getCurrencyIdByIsoCode(isoCode));
   }
 
-  getCurrencyIdByMoneyType(moneyType: Key): number | null {
+  getCurrencyIdByMoneyType(moneyType: Key): Id | null {
     return this.find("currencyIdByMoneyType", moneyType);
   }
 
-  getCurrencyIdByIsoCode(isoCode: Key): number | null {
+  getCurrencyIdByIsoCode(isoCode: Key): Id | null {
     return this.find("currencyIdByIsoCode", isoCode);
   }
 

@@ -310,9 +310,11 @@ test("the console tells which currencies are left out as unknown, and which shar
   expect(names).toEqual(["USD", "", "SEK"]);
 });
 
-const currency = (id: number, isoCode: string) =>
-  Object.assign(new CurrencyInfoData(), { id, isoCode, moneyType: id * 10 });
-const currencies = [currency(1, "EUR"), currency(2, "USD"), currency(3, "GBP")];
+const currencies = [
+  { id: 1, isoCode: "EUR", moneyType: 10 },
+  { id: "dollar", isoCode: "USD", moneyType: 20 },
+  { id: "pound", isoCode: "GBP", moneyType: 30 },
+].map((fields) => Object.assign(new CurrencyInfoData(), fields));
 
 test("the player's currencies start with the preferred and the default one", () => {
   const source = {
@@ -321,10 +323,10 @@ test("the player's currencies start with the preferred and the default one", () 
     offered: ["EUR", "XXX"],
     showOtherCurrencies: false,
   };
-  expect(getPlayerCurrencies({ ...source, preferredCurrencyId: 2 })).toEqual({
+  expect(getPlayerCurrencies({ ...source, preferredCurrencyId: "dollar" })).toEqual({
     clientCurrencyList: ["USD", "EUR"],
     clientMoneyTypeList: [20, 10],
-    preferredCurrencyId: 2,
+    preferredCurrencyId: "dollar",
     preferredMoneyType: 20,
     preferredCurrencyIsoCode: "USD",
   });
@@ -352,7 +354,7 @@ test("currencies and rates are found by each of their keys, whichever came first
   model.rebuild("USD");
   expect(model.getExchangeRateByMoneyTypes(10, 20)?.exchangeRate).toBe(11);
   expect(model.getExchangeRateByIsoCodes("USD", "EUR")).toBeNull();
-  expect(model.getCurrencyByIsoCode("GBP")?.id).toBe(3);
+  expect(model.getCurrencyByIsoCode("GBP")?.id).toBe("pound");
   expect(model.getIsoCodeByMoneyType(20)).toBe("USD");
   expect(model.getCurrencyById("constructor")).toBeNull();
   expect(model.getMainCurrency()).toBe("USD");

@@ -1,16 +1,17 @@
 import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
+import type { Id } from "#services/helper/serverValues";
 
 export interface PlayerCurrencies {
   clientMoneyTypeList: number[];
   clientCurrencyList: string[];
-  preferredCurrencyId: number | null;
+  preferredCurrencyId: Id | null;
   preferredMoneyType: number | null;
   preferredCurrencyIsoCode: string | null;
 }
 
 export interface PlayerCurrencySource {
   currencyList: CurrencyInfoData[];
-  preferredCurrencyId?: number;
+  preferredCurrencyId?: Id;
   defaultCurrency: string | null;
   /** The codes that the operator offers first. */
   offered: string[];

@@ -5,6 +5,7 @@ import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseConta
 import { toCode } from "#kit/logic/toCode";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
+import { type Id, readId } from "#services/helper/serverValues";
 import type { CountryInfoData } from "#services/records";
 import { CODE_FIELD } from "./codeField";
 import { FieldBlock, type FieldBlockProps } from "./FieldBlock";
@@ -35,7 +36,7 @@ interface ResendTexts extends WaitTexts {
 }
 
 export type CountryProps = Omit<PropsOf<"SelectBox_deprecated">, "onChange"> & {
-  onChange(id: number | ""): void;
+  onChange(id: Id): void;
 };
 
 /** What a text field holds after the player's input. */
@@ -145,14 +146,14 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
   }
 
   /** The ids of the countries that are open for registration and of the chosen one, after an empty choice. */
-  protected getCountries(countries: CountryInfoData[], chosen?: CountryProps["value"]): (number | "")[] {
+  protected getCountries(countries: CountryInfoData[], chosen?: CountryProps["value"]): Id[] {
     const offered = countries.filter(
-      ({ id, registrationEnabled }) => registrationEnabled || id === Number(chosen),
+      ({ id, registrationEnabled }) => registrationEnabled || id === readId(chosen),
     );
     return ["", ...offered.map(({ id }) => id)];
   }
 
-  protected getFormatCountryText(id: number, countries: CountryInfoData[]): string {
+  protected getFormatCountryText(id: Id, countries: CountryInfoData[]): string {
     return this.getParam(ParamType.countriesHelper).getCountryById(countries, id)?.name ?? "";
   }
 
@@ -163,8 +164,8 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
   ): VNode {
     return this.renderSelectBox(field, {
       items: this.getCountries(countries, props.value),
-      formatItemText: (id) => this.getFormatCountryText(Number(id), countries),
-      onChange: (event) => onChange(textOf(event) ? Number(textOf(event)) : ""),
+      formatItemText: (id) => this.getFormatCountryText(readId(id), countries),
+      onChange: (event) => onChange(readId(textOf(event))),
       ...props,
     });
   }

@@ -12,6 +12,7 @@ import * as MoneyType from "#registry/codes/MoneyType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { amounts } from "#services/currencies/amounts";
+import type { Id } from "#services/helper/serverValues";
 import type { Promotion } from "#web-api/promotionRecords";
 import { promotions } from "#web-api/promotions";
 import { renderWidgetPage } from "../views/renderWidgetPage";
@@ -56,7 +57,7 @@ export class PromoContainer<Props = object, State = object> extends PokerWidgetB
     return promotions.promoHelper.getPromoStatusKey({ promotion, promotionMemberState });
   }
 
-  protected sendClickEvent(what: string, id: number): void {
+  protected sendClickEvent(what: string, id: Id): void {
     this.sendWidgetsScopeNotification(NotificationType.PW_ANALYTIC_SEND_EVENT, {
       hitType: AnalyticsHitType.EVENT,
       eventCategory: AnalyticsEventCategory.BADGE,

@@ -15,7 +15,7 @@ const games = [
     categories: ["live"],
     table: { limits: { EUR: { minBet: 1, maxBet: 5 } } },
   },
-  { id: "2", title: "Reels", provider: "a", categories: ["slots", "casual"] },
+  { id: "2", title: "Reels", provider: "a", categories: ["slots", "casual", 777] },
   { id: "3", title: "", provider: "c" },
 ] as CasinoGame[];
 
@@ -24,6 +24,7 @@ test.each<[Partial<GameFilter>, string]>([
   [{ searchText: "ROU" }, "1"],
   [{ selectedCategories: ["casual", "live"] }, "12"],
   [{ selectedCategories: ["live", -1] }, "123"],
+  [{ selectedCategories: ["777"] }, "2"],
   [{ selectedProviders: ["a", "c"], selectedCategories: ["slots"] }, "2"],
   [{ selectedProviders: [] }, ""],
   [{ selectedCurrency: "EUR" }, "123"],

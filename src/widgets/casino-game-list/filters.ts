@@ -1,3 +1,4 @@
+import { intersection } from "es-toolkit";
 import { hasOwn } from "#framework/utils";
 import { hasInTitle } from "#shell/games/hasInTitle";
 import { NO_CURRENCY } from "#shell/games/sessions";
@@ -20,7 +21,7 @@ export interface GameFilter {
 export const toChoice = (value: Choice): Choice => (value === String(ANY) ? ANY : value);
 
 const isInCategories = ({ categories }: CasinoGame, chosen: Choice[]) =>
-  chosen.includes(ANY) || (categories ?? []).some((key) => chosen.includes(key));
+  chosen.includes(ANY) || intersection(chosen.map(String), (categories ?? []).map(String)).length > 0;
 
 const isOfProviders = ({ provider = "" }: CasinoGame, chosen: Choice[]) =>
   chosen.includes(ANY) || chosen.includes(provider);

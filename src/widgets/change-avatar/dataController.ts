@@ -9,6 +9,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
+import type { Id } from "#services/helper/serverValues";
 import type { UploadedPicture } from "#web-api/avatars";
 import { avatars } from "#web-api/avatars";
 import type { AvatarId, AvatarPreset, MyAvatar, PokerWidgetChangeAvatarModel } from "./models";
@@ -68,7 +69,7 @@ export class PokerWidgetChangeAvatarController extends PokerWidgetBaseController
     return this.getClubId() !== null;
   }
 
-  getClubId(): number | null {
+  getClubId(): Id | null {
     return this.model.getClubId();
   }
 

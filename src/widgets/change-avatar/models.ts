@@ -1,6 +1,7 @@
 import { ModelEventType } from "#framework/BaseModel";
 import { modelWith } from "#framework/modelWith";
 import * as ModelType from "#registry/ModelType";
+import type { Id } from "#services/helper/serverValues";
 
 export const ChangeAvatarPageType = {
   PREDEFINED: "predefined",
@@ -20,7 +21,7 @@ export interface AvatarPreset {
 
 export interface MyAvatar {
   /** A club's logo has none. */
-  id?: number;
+  id?: Id;
   url?: string;
   selected?: boolean;
   deletable?: boolean;
@@ -37,7 +38,7 @@ export class PokerWidgetChangeAvatarModel extends modelWith(
     uploadMyAvatarRequested: false,
     avatarPresets: null as AvatarPreset[] | null,
     /** With one, the widget changes that club's logo. */
-    clubId: null as number | null,
+    clubId: null as Id | null,
   },
   { async: false },
 ) {}

@@ -3,6 +3,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import type { UploadedPicture } from "#web-api/avatars";
 import type { PokerWidgetChangeAvatarController } from "./dataController";
 import type {
@@ -38,7 +39,7 @@ declare module "#registry/notices" {
       isPast?: true;
     };
     [NotificationType.PW_CH_AV_GET_MY_AVATAR_SUCCESS]: MyAvatar[];
-    [NotificationType.PW_CH_AV_GET_DEFAULT_AVATAR_SUCCESS]: { id: number; url?: string };
+    [NotificationType.PW_CH_AV_GET_DEFAULT_AVATAR_SUCCESS]: { id: Id; url?: string };
     [NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_REQUEST]: { avatar: string };
     [NotificationType.PW_CH_AV_GET_UPLOAD_MY_AVATAR_SUCCESS]: UploadedPicture & {
       sent: string;

@@ -1,5 +1,6 @@
 import { modelWith } from "#framework/modelWith";
 import * as ModelType from "#registry/ModelType";
+import type { Id } from "#services/helper/serverValues";
 
 /** The steps of the flow. */
 export const ChangePhoneState = {
@@ -32,7 +33,7 @@ export class PokerWidgetChangePhoneScreenModel extends modelWith(
     newNumber: "",
     oldPhoneCode: "",
     newPhoneCode: "",
-    countryId: 0 as number | "",
+    countryId: 0 as Id,
     errors: null as Record<string, string> | null,
   },
   { async: false },

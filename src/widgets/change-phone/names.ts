@@ -3,6 +3,7 @@ import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
 import type * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import type { Codes, PhoneChange, PokerWidgetChangePhoneController } from "./dataController";
 import type {
   PokerWidgetChangePhoneModel,
@@ -31,7 +32,7 @@ declare module "#registry/notices" {
     [NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_NUMBER]: string;
     [NotificationType.WA_CH_PH_CHANGE_OLD_PHONE_CODE]: string;
     [NotificationType.WA_CH_PH_CHANGE_NEW_PHONE_CODE]: string;
-    [NotificationType.WA_CH_PH_CHANGE_COUNTRY_ID]: number | "";
+    [NotificationType.WA_CH_PH_CHANGE_COUNTRY_ID]: Id;
     [NotificationType.WA_CH_PH_SEND_NEW_PHONE_REQUEST]: { phoneNumber: string };
     [NotificationType.WA_CH_PH_SEND_NEW_PHONE_FAILED]: RequestResult;
     [NotificationType.WA_CH_PH_SEND_CODES_REQUEST]: Codes;

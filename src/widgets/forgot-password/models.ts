@@ -1,6 +1,7 @@
 import { modelWith } from "#framework/modelWith";
 import type { FormError } from "#framework/requests/readFieldErrors";
 import * as ModelType from "#registry/ModelType";
+import type { Id } from "#services/helper/serverValues";
 import { resendTimerModel } from "#shell/form/resendTimerModel";
 
 export const ForgotPasswordMode = { NONE: 0, NEED_CHANGE_PASSWORD: 1 } as const;
@@ -30,7 +31,7 @@ export class PokerWidgetForgotPasswordScreenModel extends modelWith(
     email: "",
     /** As the field shows it, with its mask. */
     phone: "",
-    countryId: 0 as number | "",
+    countryId: 0 as Id,
     code: "",
     password: "",
     confirmPassword: "",

@@ -3,6 +3,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import type { PokerWidgetForgotPasswordController } from "./dataController";
 import type {
   PokerWidgetForgotPasswordModel,
@@ -32,7 +33,7 @@ declare module "#registry/notices" {
     [NotificationType.PW_FP_CODE_CHANGE]: string;
     [NotificationType.PW_FP_PASSWORD_CHANGE]: string;
     [NotificationType.PW_FP_CONFIRM_PASSWORD_CHANGE]: string;
-    [NotificationType.PW_FP_COUNTRY_ID_CHANGE]: number | "";
+    [NotificationType.PW_FP_COUNTRY_ID_CHANGE]: Id;
     [NotificationType.PW_FP_SEND_FORM_REQUEST]: { value: string; type: string };
     [NotificationType.PW_FP_VALIDATE_CODE_REQUEST]: {
       code: string;

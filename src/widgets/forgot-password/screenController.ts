@@ -102,7 +102,7 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     const countries = this.clientModel.getCountries();
     return toDialledNumber(
       phone,
-      this.getParam(ParamType.countriesHelper).getCountryById(countries, Number(countryId)),
+      this.getParam(ParamType.countriesHelper).getCountryById(countries, countryId),
     );
   }
 

@@ -21,6 +21,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { ErrorMessage, RestartReason } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
+import { readId } from "#services/helper/serverValues";
 import { UNCONFIRMED } from "#shell/form/textOfFailure";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import { ScreenController } from "#shell/waiting/ScreenController";
@@ -367,7 +368,7 @@ export class WidgetFormScreenController extends ScreenController {
   };
 
   getCountry = (id: unknown) =>
-    this.getParam(ParamType.countriesHelper).getCountryById(this.clientModel.getCountries(), Number(id));
+    this.getParam(ParamType.countriesHelper).getCountryById(this.clientModel.getCountries(), readId(id));
 
   protected getFormData(): Record<string, unknown> {
     return getFormData(this.screenModel.fields, {

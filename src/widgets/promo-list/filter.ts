@@ -1,12 +1,13 @@
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
 import { foldText } from "#services/formats/foldText";
+import type { Id } from "#services/helper/serverValues";
 import type { Promotion } from "#web-api/promotionRecords";
 import { PromoListTabType, PromoListWidgetMode } from "./codes";
 
 export interface Filter {
   mode: string;
-  promotionIds: (number | string)[];
+  promotionIds: Id[];
   currentTab: string;
   searchText: string;
   guest: boolean;

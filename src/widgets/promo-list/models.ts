@@ -3,6 +3,7 @@ import { WidgetRootModel } from "#framework/widget/WidgetRootModel";
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
 import * as ModelType from "#registry/ModelType";
+import type { Id } from "#services/helper/serverValues";
 import type { Promotion } from "#web-api/promotionRecords";
 import { PromoListTabType, PromoListWidgetMode } from "./codes";
 
@@ -13,7 +14,7 @@ export const listSettings = {
   promoRememberStatusExclude: [MemberStatus.IDLE, MemberStatus.BLOCKED],
   needConfirmForJoin: false,
   widgetMode: PromoListWidgetMode.NONE as string,
-  promotionIds: [] as (number | string)[],
+  promotionIds: [] as Id[],
   displayPromoFilterBlock: true,
 };
 
@@ -38,9 +39,9 @@ export class WidgetPromoListScreenModel extends modelWith(
     pullDownActive: false,
     searchText: "",
     /** The promotions that the player is joining right now. */
-    promotionsConfirmMembershipRequested: [] as number[],
+    promotionsConfirmMembershipRequested: [] as Id[],
     /** By promotion, the code that was last sent: after a refusal the player needn't type it all again. */
-    joinCodes: {} as Record<number, string | undefined>,
+    joinCodes: {} as Record<Id, string | undefined>,
   },
   { async: false },
 ) {}

@@ -2,6 +2,7 @@ import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
 import type * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import type { PromoListTabType } from "./codes";
 import type { listSettings, WidgetPromoListScreenModel } from "./models";
 import type { WidgetPromoListScreenController } from "./screenController";
@@ -18,8 +19,8 @@ declare module "#framework/parts" {
 declare module "#registry/notices" {
   interface NoticeBodies {
     [NotificationType.PROMO_LIST_GET_PROMOTIONS]: { pullDownActive?: boolean } | undefined;
-    [NotificationType.PROMO_LIST_SHOW_PROMO_DETAILS]: number;
-    [NotificationType.PROMO_LIST_JOIN_PROMO]: number;
+    [NotificationType.PROMO_LIST_SHOW_PROMO_DETAILS]: Id;
+    [NotificationType.PROMO_LIST_JOIN_PROMO]: Id;
     [NotificationType.PROMO_LIST_CHANGE_TAB]: string;
     [NotificationType.PROMO_CHANGE_SEARCH_STRING]: string;
   }

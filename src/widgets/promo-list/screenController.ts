@@ -8,6 +8,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
+import type { Id } from "#services/helper/serverValues";
 import { Questions } from "#shell/host/Questions";
 import { showPromoFailure, showUnconfirmed, withActiveReward } from "#shell/promotions/requests";
 import { TapGuard } from "#shell/promotions/TapGuard";
@@ -163,11 +164,11 @@ export class WidgetPromoListScreenController extends MountedScreenController {
     this.screenModel.update({ ...change, filteredPromotions });
   }
 
-  private findPromotion(id: number): Promotion | undefined {
+  private findPromotion(id: Id): Promotion | undefined {
     return this.screenModel.getPromotions()?.find((promotion) => promotion.id === id);
   }
 
-  protected sendPromoSelected(id: number): void {
+  protected sendPromoSelected(id: Id): void {
     const promotion = this.findPromotion(id);
     if (promotion) this.tellHost(WidgetMessageType.ON_PROMO_SELECTED, { id, name: promotion.name });
   }
@@ -182,7 +183,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
 
   // Joining
 
-  protected handlePromoListJoinPromo(id: number): void {
+  protected handlePromoListJoinPromo(id: Id): void {
     const promotion = this.findPromotion(id);
     if (!promotion || this.joins.list().includes(id)) return;
     if (promotion.isJoinCodeRequired) this.promoListJoinPromoConfirmWithJoinCode(id);
@@ -190,7 +191,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
     else this.promotionConfirmMembership(id);
   }
 
-  protected promoListJoinPromoConfirmWithJoinCode(id: number): void {
+  protected promoListJoinPromoConfirmWithJoinCode(id: Id): void {
     this.sendWidgetsScopeNotification(NotificationType.PW_SHOW_PROMPT_SCREEN, {
       title: this.getLocalizedText("pw-promo-list-join-code-confirmation"),
       mainInputLabel: this.getLocalizedText("pw-promo-list-join-code"),
@@ -202,7 +203,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
     });
   }
 
-  protected promoListJoinPromoConfirm(id: number): void {
+  protected promoListJoinPromoConfirm(id: Id): void {
     this.questions.ask(id, {
       content: this.getLocalizedText("pw-promo-list-join-confirmation"),
       confirmText: this.getLocalizedText("pw-confirm-yes"),
@@ -211,7 +212,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
     });
   }
 
-  protected promotionConfirmMembership(id: number, joinCode?: string): void {
+  protected promotionConfirmMembership(id: Id, joinCode?: string): void {
     this.screenModel.setJoinCodes({ ...this.screenModel.getJoinCodes(), [id]: joinCode });
     const outcome = this.changes.send({
       kind: "join",
@@ -233,7 +234,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
   }
 
   /** The card shows the membership at once, before the new list is here. */
-  protected onPromotionConfirmMembership(id: number): void {
+  protected onPromotionConfirmMembership(id: Id): void {
     const list = this.screenModel.getPromotions();
     if (list)
       this.setPromotions(list.map((promotion) => (promotion.id === id ? asJoined(promotion) : promotion)));

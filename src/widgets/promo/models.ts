@@ -1,18 +1,19 @@
 import { modelWith, withFields } from "#framework/modelWith";
 import { WidgetRootModel } from "#framework/widget/WidgetRootModel";
 import * as ModelType from "#registry/ModelType";
+import type { Id } from "#services/helper/serverValues";
 import type { Promotion } from "#web-api/promotionRecords";
 import { PromoTab } from "./codes";
 import type { RewardRow } from "./rewards/rows";
 
 export const promoSettings = {
-  promoId: -1,
+  promoId: -1 as Id,
   promoTabs: [PromoTab.REWARDS] as string[],
   /** Seconds. */
   checkRewardActionInterval: 5,
 };
 
-export class WidgetPromoRootModel extends withFields(WidgetRootModel, { promoId: 0 }) {}
+export class WidgetPromoRootModel extends withFields(WidgetRootModel, { promoId: 0 as Id }) {}
 
 export class WidgetPromoScreenModel extends modelWith(
   ModelType.WIDGET_PROMO_SCREEN_MODEL,
@@ -34,7 +35,7 @@ export class WidgetPromoRewardsScreenModel extends modelWith(
     rewards: [] as RewardRow[],
     pullDownActive: false,
     /** The reward members that are being accepted or cancelled right now. */
-    rewardAcceptanceRequested: [] as number[],
+    rewardAcceptanceRequested: [] as Id[],
   },
   { async: false },
 ) {}

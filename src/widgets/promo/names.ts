@@ -1,6 +1,7 @@
 import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
+import type { Id } from "#services/helper/serverValues";
 import type { Promotion } from "#web-api/promotionRecords";
 import type { promoSettings, WidgetPromoRewardsScreenModel, WidgetPromoScreenModel } from "./models";
 import type { WidgetPromoRewardsScreenController } from "./rewards/screenController";
@@ -23,8 +24,8 @@ declare module "#registry/notices" {
     [NotificationType.PROMO_GET_PROMOTION_CHANGED]: Promotion;
     [NotificationType.PROMO_REWARDS_REFRESH]: { pullDownActive?: boolean };
     /** The id of a reward member. */
-    [NotificationType.PROMO_REWARD_ACCEPT]: number;
-    [NotificationType.PROMO_REWARD_CANCEL]: number;
+    [NotificationType.PROMO_REWARD_ACCEPT]: Id;
+    [NotificationType.PROMO_REWARD_CANCEL]: Id;
   }
 }
 

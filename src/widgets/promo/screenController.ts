@@ -5,6 +5,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import { withActiveReward } from "#shell/promotions/requests";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
@@ -66,7 +67,7 @@ export class WidgetPromoScreenController extends MountedScreenController {
   }
 
   /** Takes the place of a load under way, whose reply would be out of date. Ends when the newest load does. */
-  async getPromotion(promoId: number, query: object): Promise<void> {
+  async getPromotion(promoId: Id, query: object): Promise<void> {
     const { promotionsWebService: service, promotionsDataParser: parser } = promotions;
     this.latestLoad = this.requests.send({
       flag: "promotionRequested",

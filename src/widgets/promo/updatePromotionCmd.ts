@@ -1,5 +1,6 @@
 import { WidgetsScopeCmd } from "#framework/widget/WidgetsScopeCmd";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import type { WidgetPromoScreenController } from "./screenController";
 
 const include = [
@@ -12,7 +13,7 @@ const include = [
 ].join();
 
 export class WidgetPromoUpdatePromotionCmd extends WidgetsScopeCmd {
-  override async execute({ promoId }: { promoId: number }): Promise<void> {
+  override async execute({ promoId }: { promoId: Id }): Promise<void> {
     const name = this.getScopeParam(ParamType.widgetScreenController) ?? "";
     await this.getScopeController<WidgetPromoScreenController>(name)?.getPromotion(promoId, { include });
   }

@@ -4,12 +4,13 @@ import { forms } from "#kit/forms/index";
 import * as ContainerType from "#registry/ContainerType";
 import * as DesignType from "#registry/codes/DesignType";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import { toShareAddress } from "./share";
 import "./styles.css";
 
 /** What the root and the pages draw alike. */
 export class ReferralContainer<State> extends WidgetBaseRootContainerFull<object, State> {
-  private tappedRow: number | undefined;
+  private tappedRow: Id | undefined;
 
   protected get formHelper() {
     forms.createFormHelper.setSelf(this);
@@ -37,7 +38,7 @@ export class ReferralContainer<State> extends WidgetBaseRootContainerFull<object
   }
 
   /** One of a row of buttons that all tell by the same flag that they work: the one that was tapped last does. */
-  protected renderRowButton(key: string, textKey: string, row: number, isBusy: boolean, send: () => void) {
+  protected renderRowButton(key: string, textKey: string, row: Id, isBusy: boolean, send: () => void) {
     const handler = () => {
       this.tappedRow = row;
       send();

@@ -3,6 +3,7 @@ import type * as ControllerType from "#registry/ControllerType";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
 import type * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import type { InvitationStatus, WidgetReferralInvitedUserStatusType } from "./codes";
 import type { WidgetReferralInvitePlayersController } from "./invite/controller";
 import type { WidgetReferralInvitedPlayersController } from "./lists/invitedPlayersController";
@@ -29,15 +30,15 @@ declare module "#registry/notices" {
     [NotificationType.W_REFERRAL_CHANGE_TAB]: string;
     [NotificationType.W_REFERRAL_TAB_CHANGED]: string;
     [NotificationType.W_REFERRAL_GET_CAMPAIGNS_FAILED]: RequestResult;
-    [NotificationType.W_REFERRAL_GENERATE_INVITE_LINK]: { campaignId?: number };
-    [NotificationType.W_REFERRAL_GENERATE_CODE_REQUEST]: number;
+    [NotificationType.W_REFERRAL_GENERATE_INVITE_LINK]: { campaignId?: Id };
+    [NotificationType.W_REFERRAL_GENERATE_CODE_REQUEST]: Id;
     [NotificationType.W_REFERRAL_GENERATE_CODE_FAILED]: RequestResult;
     [NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS]: RequestResult;
     [NotificationType.W_REFERRAL_INVITE_FORM_CHANGE_VALUE]: { key: string; value: unknown };
     [NotificationType.W_REFERRAL_INVITE_FORM_REQUEST]: Record<string, unknown>;
     [NotificationType.W_REFERRAL_INVITE_FORM_FAILED]: RequestResult;
     [NotificationType.W_REFERRAL_INVITED_PLAYERS_PAGE_CHANGE_FILTER]: InvitationStatus;
-    [NotificationType.W_RESEND_INVITE_CODE_REQUEST]: number;
+    [NotificationType.W_RESEND_INVITE_CODE_REQUEST]: Id;
     [NotificationType.W_RESEND_INVITE_CODE_FAILED]: RequestResult;
   }
 }

@@ -3,6 +3,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import type { ReplyDocument } from "#web-api/replyDocument";
 import type { PokerWidgetUserVerificationController } from "./dataController";
 import type { FieldKey, FieldValue, FileKey } from "./fields";
@@ -30,7 +31,7 @@ declare module "#framework/parts" {
 declare module "#registry/notices" {
   interface NoticeBodies {
     [NotificationType.WA_USER_VER_CHANGE_VALUE]: { key: FieldKey | "phoneCode"; value: FieldValue };
-    [NotificationType.WA_USER_VER_CHANGE_COUNTRY]: number | "";
+    [NotificationType.WA_USER_VER_CHANGE_COUNTRY]: Id;
     [NotificationType.WA_USER_VER_START_READ_FILE]: { key: FileKey; value: File };
     [NotificationType.WA_USER_VER_COMPLETE_READ_FILE]: { key: FileKey; value: string };
     [NotificationType.WA_USER_VER_READ_FILE_ERROR]: { key: FileKey; value: { text: string } };

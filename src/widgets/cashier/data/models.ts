@@ -1,5 +1,6 @@
 import { modelWith } from "#framework/modelWith";
 import * as ModelType from "#registry/ModelType";
+import type { Id } from "#services/helper/serverValues";
 import type { PlayerLevel } from "#web-api/lobby";
 import type { TransferInfo } from "#web-api/money";
 import type { PaymentMethod } from "#web-api/paymentRecords";
@@ -26,7 +27,7 @@ export type Ticket = typeof noTicket & {
 
 export type MethodsById = Record<string, PaymentMethod>;
 
-export type TransactionId = string | number;
+export type TransactionId = Id;
 
 /** Goes to the server as it is. */
 export type HistoryQuery = object;
@@ -39,7 +40,7 @@ export const noData = {
   currencies: [] as string[],
   levels: null as PlayerLevel[] | null,
   /** As the player's details have it: an id, or with some operators the whole record. */
-  clientLevel: null as number | PlayerLevel | null,
+  clientLevel: null as Id | PlayerLevel | null,
   clientLevelInfo: null as PlayerLevel | null,
   tickets: [] as Ticket[],
   /** By ISO code. */

@@ -2,6 +2,7 @@ import { ModelEventType } from "#framework/BaseModel";
 import { modelWith } from "#framework/modelWith";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ModelType from "#registry/ModelType";
+import type { Id } from "#services/helper/serverValues";
 import { tabModel } from "../tab/models";
 import type { Twin } from "../twins";
 import type { Entry, FieldErrors, PaymentForm, SentPayment } from "./records";
@@ -28,7 +29,7 @@ function paymentScreenModel(name: string) {
     useBillCurrencySelector: false,
     fromCurrencies: [] as string[],
     toCurrencies: [] as string[],
-    exchangeRateId: -1,
+    exchangeRateId: -1 as Id,
 
     /** As typed. */
     paymentAmount: "",

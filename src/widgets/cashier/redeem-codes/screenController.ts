@@ -3,6 +3,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as WidgetType from "#registry/WidgetType";
+import { readId } from "#services/helper/serverValues";
 import type { Membership } from "../data/redeemCode";
 import type { NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
@@ -58,7 +59,7 @@ export class PokerWidgetCashierRedeemCodesScreenController extends PokerWidgetCa
     const joined = Array.isArray(result) ? result : [];
     const promotions = joined
       .filter(({ resourceType }) => resourceType === "promotion")
-      .map(({ id }) => Number(id));
+      .map(({ id }) => readId(id));
     if (promotions.length)
       this.pokerWidgetSend(WidgetMessageType.ON_JOINED_PROMOTIONS, {
         widgetType: WidgetType.CASHIER,

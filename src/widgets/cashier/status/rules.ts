@@ -1,4 +1,4 @@
-import { convertUTCToLocalDate } from "#services/helper/serverValues";
+import { convertUTCToLocalDate, type Id } from "#services/helper/serverValues";
 import type { PlayerLevel } from "#web-api/lobby";
 import type { Ticket } from "../data/models";
 import { TicketStatus } from "../vocabulary";
@@ -14,10 +14,7 @@ export function canRedeem({ isConvertible, status, expirationDate }: Ticket, now
 }
 
 /** The record that was found last may be that of a former level. */
-export function findLevel(
-  level: number | PlayerLevel | null,
-  lastFound: PlayerLevel | null,
-): PlayerLevel | null {
+export function findLevel(level: Id | PlayerLevel | null, lastFound: PlayerLevel | null): PlayerLevel | null {
   if (typeof level === "object") return level;
   return lastFound?.id === level ? lastFound : null;
 }

@@ -5,14 +5,15 @@ import { sayStatus } from "#kit/base/sayStatus";
 import * as ContainerType from "#registry/ContainerType";
 import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
 import { amounts } from "#services/currencies/amounts";
+import type { Id } from "#services/helper/serverValues";
 import { moneyMirrors, PromoContainer } from "#shell/promotions/PromoContainer";
 import { isQueuedForAcceptance, rewardButtons } from "./buttons";
 import { clearingLines, type Formats, infoLines, type Line, listLines } from "./lines";
 import type { RewardRow } from "./rows";
 
 export interface RewardClick {
-  id: number;
-  memberRewardId: number;
+  id: Id;
+  memberRewardId: Id;
 }
 
 interface CardProps {

@@ -5,6 +5,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { Id } from "#services/helper/serverValues";
 import { PromoContainer } from "#shell/promotions/PromoContainer";
 import type { WidgetPromoRewardListItemContainer as Card, RewardClick } from "./Card";
 import type { RewardRow } from "./rows";
@@ -36,7 +37,7 @@ export class WidgetPromoRewardsContainer extends PromoContainer<
   private refresh = () =>
     this.sendScopeNotification(NotificationType.PROMO_REWARDS_REFRESH, { pullDownActive: true });
 
-  protected renderCard(info: RewardRow, requested: number[]): VNode {
+  protected renderCard(info: RewardRow, requested: Id[]): VNode {
     return this.createScopeContainerByPrototype<typeof Card>(
       ContainerType.WIDGET_PROMO_REWARD_LIST_ITEM_CONTAINER,
       {

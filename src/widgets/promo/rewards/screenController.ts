@@ -10,6 +10,7 @@ import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import { getLiveRequests, type TrackedRequest } from "#shell/client/trackedRequests";
 import { showPromoFailure, showUnconfirmed } from "#shell/promotions/requests";
 import { TapGuard } from "#shell/promotions/TapGuard";
@@ -30,7 +31,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
   private readonly changes = new GuardedChanges(this, () => this.model);
   private readonly taps = new TapGuard(this, (ids) => this.model.setRewardAcceptanceRequested(ids));
   /** From a reward whose action got no answer to the state it had: the next promotion shows what became of it. */
-  private readonly unconfirmed = new Map<number, number>();
+  private readonly unconfirmed = new Map<Id, number>();
   /** The next check of each tracked request. */
   private readonly timers = new Map<TrackedRequest["id"], Timer>();
 
@@ -88,14 +89,14 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
     }
   }
 
-  private getState(id: number): number | undefined {
+  private getState(id: Id): number | undefined {
     return this.model.getRewards().find(({ detailedInfo }) => detailedInfo.memberRewardId === id)
       ?.rewardStatus;
   }
 
   // Accepting and cancelling
 
-  protected rewardAction(id: number, action: string): void {
+  protected rewardAction(id: Id, action: string): void {
     if (this.taps.list().includes(id)) return;
     const state = this.getState(id);
     const outcome = this.changes.send({
@@ -114,10 +115,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
   }
 
   /** A server that needs longer says where to ask how far it is. */
-  private async sendAction(
-    id: number,
-    action: string,
-  ): Promise<{ reply: ReplyDocument; continuesAt?: string }> {
+  private async sendAction(id: Id, action: string): Promise<{ reply: ReplyDocument; continuesAt?: string }> {
     try {
       return { reply: await promotions.promotionsWebService.promotionRewardAction(id, action) };
     } catch (error) {
@@ -127,7 +125,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
   }
 
   /** Until the reward's new state is here, its old buttons must take no tap. */
-  protected async onRewardActionSuccess(_id: number, reply: ReplyDocument): Promise<void> {
+  protected async onRewardActionSuccess(_id: Id, reply: ReplyDocument): Promise<void> {
     if (!isStillProcessing(reply) && isRefused(reply)) showPromoFailure(this, { success: true, data: reply });
     await this.reload();
   }
@@ -162,14 +160,14 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
   }
 
   /** Such an action is under way: neither done nor refused nor lost, even when nothing is heard of it at first. */
-  private follow(entityId: number, id: string): void {
+  private follow(entityId: Id, id: string): void {
     const request = { id, entityId, requestType: TrackedRequestType.PROMO_REWARD_ACTION, time: Date.now() };
     this.updateTrackedRewardStatus(request);
     this.track(entityId, { id });
   }
 
   /** The server may go on under another id, which then takes the former one's place. */
-  private track(entityId: number, { id = "", ...status }: MonitoringStatus): void {
+  private track(entityId: Id, { id = "", ...status }: MonitoringStatus): void {
     this.sendWidgetsScopeNotification(NotificationType.ADD_TRACKED_REQUEST, {
       entityId,
       requestType: TrackedRequestType.PROMO_REWARD_ACTION,
@@ -190,7 +188,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
   }
 
   protected updateTrackedRewardStatus(request: TrackedRequest): Promise<void> {
-    const entityId = Number(request.entityId);
+    const { entityId } = request;
     this.timers.delete(request.id);
     return this.requests.send({
       kind: CHECK,
@@ -215,7 +213,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
       return;
     }
     this.untrack(request);
-    this.taps.holdFor(Number(request.entityId), this.reload());
+    this.taps.holdFor(request.entityId, this.reload());
   }
 
   private clearTimers(): void {

@@ -7,6 +7,7 @@ import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
+import type { Id } from "#services/helper/serverValues";
 import type { ReferralCampaign } from "#web-api/userRecords";
 import { ReferralContainer } from "../ReferralContainer";
 import "#shell/form/busyForm.css";
@@ -68,7 +69,7 @@ export class WidgetReferralInvitePlayersContainer extends ReferralContainer<Mirr
     return cloneElement(button, { label: this.getLocalizedText("common-copy") });
   }
 
-  protected renderGenerateButton(campaignId: number): VNode {
+  protected renderGenerateButton(campaignId: Id): VNode {
     const isBusy = this.state.widgetReferralModel.generateReferralCodeRequest;
     return this.renderRowButton("generateLink", "button-generation-link", campaignId, isBusy, () =>
       this.sendScopeNotification(NotificationType.W_REFERRAL_GENERATE_INVITE_LINK, { campaignId }),

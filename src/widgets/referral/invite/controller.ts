@@ -7,6 +7,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import { textOfFailure } from "#shell/form/textOfFailure";
 import type { UsersDataParser } from "#web-api/UsersDataParser";
 import { WidgetReferralTabType } from "../codes";
@@ -109,7 +110,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
     });
   };
 
-  private generateCode = (campaignId: number): Promise<void> =>
+  private generateCode = (campaignId: Id): Promise<void> =>
     this.changes.send({
       flag: "generateReferralCodeRequest",
       key: campaignId,

@@ -7,6 +7,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as FilterStorageKey from "#registry/codes/FilterStorageKey";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import { textOfFailure } from "#shell/form/textOfFailure";
 import { type ListQuery, toDateConditions, transactionSortNames } from "#shell/lists/query";
 import * as SharedData from "#shell/waiting/SharedData";
@@ -119,7 +120,7 @@ export class WidgetReferralInvitedPlayersController extends ListController {
 
   // Sending an invitation again
 
-  private resend = (invitationId: number): Promise<void> =>
+  private resend = (invitationId: Id): Promise<void> =>
     this.changes.send({
       flag: "resendInviteCodeRequest",
       key: invitationId,

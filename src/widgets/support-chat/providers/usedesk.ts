@@ -3,6 +3,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import { type ChatOptions, ChatProviderController } from "./ChatProviderController";
 import { ChatService } from "./ChatService";
 
@@ -30,7 +31,7 @@ const service: ChatService<WidgetSupportChatUsedeskProviderController> = new Cha
 /** The host drives this chat by messages of its own. A kept token lets a player's conversation go on. */
 export class WidgetSupportChatUsedeskProviderController extends ChatProviderController {
   protected readonly service = service;
-  private playerId?: number;
+  private playerId?: Id;
   private pendingSend?: Timer;
 
   constructor(scopeName: string) {
@@ -72,7 +73,7 @@ export class WidgetSupportChatUsedeskProviderController extends ChatProviderCont
     if (this.playerId && this.playerId !== user?.id) clearTimeout(this.pendingSend);
     // Also without a messenger to tell: the token that it gives later must not be kept as nobody's.
     this.playerId = user?.id;
-    const owner = this.store.getStoredValue<number>(OWNER_KEY);
+    const owner = this.store.getStoredValue<Id>(OWNER_KEY);
     if (!user || (owner !== null && owner !== user.id)) {
       this.store.removeStoredValue(TOKEN_KEY);
       this.store.removeStoredValue(OWNER_KEY);
