@@ -59,6 +59,22 @@ async function openList(props = {}) {
   return { ...widget, screen: widget.getOwnModel("WIDGET_PROMO_LIST_SCREEN_MODEL") };
 }
 
+test("the list is there without the player's details, and asks for them again with each pull", async () => {
+  const widget = openPromoWidget(WidgetPromoListInitializer);
+  const { client, callsOf, getOwnModel, notify, listen, send } = widget;
+  client.setUserDetails(null);
+  const asked = listen("WA_GET_USER_DETAILS_REQUEST");
+  send("PROMO_LIST_GET_PROMOTIONS");
+  notify("WA_GET_USER_DETAILS_FAILED");
+  await callsOf("getPromotions")[1]!.answer(list());
+  expect(getOwnModel("WIDGET_PROMO_LIST_SCREEN_MODEL").fields).toMatchObject({
+    screenReady: true,
+    screenError: false,
+  });
+  send("PROMO_LIST_GET_PROMOTIONS", { pullDownActive: true });
+  expect(asked).toHaveLength(2);
+});
+
 test("joins go out once for each promotion, and a list from before a join doesn't bring its button back", async () => {
   const { send, callsOf, screen } = await openList();
   send("PROMO_LIST_GET_PROMOTIONS", { pullDownActive: true });

@@ -79,8 +79,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
   // Getting ready
 
   protected override getPrerequisites() {
-    const ofPlayer = this.clientModel.getGuest() ? [] : [SharedData.userDetails];
-    return [this.list, SharedData.currencies, SharedData.lobbyOptions, ...ofPlayer];
+    return [this.list, SharedData.currencies, SharedData.lobbyOptions];
   }
 
   override resetWidget(): void {
@@ -122,6 +121,8 @@ export class WidgetPromoListScreenController extends MountedScreenController {
    */
   protected getPromotions(isPulled = false, tellsFailure = true): Promise<void> {
     this.questions.stopWaiting();
+    // The list stands without them: they only tell the currency of some prices.
+    if (!this.clientModel.getGuest() && !this.clientModel.getUserDetails()) SharedData.userDetails.ask(this);
     if (isPulled) this.screenModel.setPullDownActive(true);
     return this.requests.send({
       flag: "promotionsRequested",
