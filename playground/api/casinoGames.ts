@@ -10,6 +10,7 @@ export const categories = [
   { alias: "video_poker", name: "Video poker" },
   { alias: "casual", name: "Casual" },
   { alias: "lottery", name: "Lottery" },
+  { alias: 777, name: "Sevens" },
   { alias: "winter", name: "Winter specials", isActive: false },
 ];
 
@@ -28,7 +29,7 @@ export interface Game {
   id: number;
   title: string;
   provider: string;
-  categories: string[];
+  categories: (string | number)[];
   motif: Motif;
   strategy?: string;
   isMiniGame?: boolean;
@@ -38,7 +39,7 @@ export interface Game {
 /** One game for each way of launching, and those that try a tile's limits. */
 const chosen: Omit<Game, "id" | "provider">[] = [
   { title: "Foggy Harbour", categories: ["slots"], motif: "anchor" },
-  { title: "Seven Buoys", categories: ["slots"], motif: "reels", strategy: "detect" },
+  { title: "Seven Buoys", categories: ["slots", 777], motif: "reels", strategy: "detect" },
   { title: "Salt & Silver", categories: ["slots"], motif: "gems", strategy: "detect_device" },
   { title: "The Night Ferry", categories: ["slots"], motif: "coins", strategy: "redirect" },
   { title: "Anchor Jackpot", categories: ["slots", "casual"], motif: "chest", strategy: "aggregator" },
@@ -83,7 +84,7 @@ const miniGames: [title: string, motif: Motif, more?: Partial<Game>][] = [
 const FIRST_MINI_GAME = 5001;
 
 /** The lottery and the live tables have one provider each. */
-function findProvider(id: number, keys: string[]) {
+function findProvider(id: number, keys: Game["categories"]) {
   if (keys.includes("live_dealer")) return "northquay";
   return keys.includes("lottery") ? "tidepool" : studios[(id - 1) % studios.length]!;
 }
@@ -125,10 +126,13 @@ const dealers = [
 ] as const;
 const languages = [["en"], ["en", "de"], ["es"], ["ru", "ge"], ["tr", "en"]];
 
-/** Every third table takes no dollars, and a wheel has no seats. */
+/** Every third table takes no dollars, every fifth has no highest bet, and a wheel has no seats. */
 function describeTable({ id, motif }: Game, origin: string) {
   const [dealerName, gender] = dealers[id % dealers.length]!;
-  const bets = { minBet: [1, 5, 10, 25][id % 4]!, maxBet: [100, 500, 1000, 2500][id % 4]! };
+  const bets = {
+    minBet: [1, 5, 10, 25][id % 4]!,
+    maxBet: id % 5 ? [100, 500, 1000, 2500][id % 4]! : undefined,
+  };
   return {
     dealerName,
     dealerImage: id % 11 ? pictureUrl(origin, "dealer", dealerName, { gender }) : brokenUrl(origin),

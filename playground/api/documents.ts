@@ -2,7 +2,7 @@ export type Attributes = Record<string, unknown>;
 type Identity = { type: string; id: string };
 
 export interface Resource extends Identity {
-  attributes: Attributes;
+  attributes?: Attributes;
   relationships?: Record<string, { data: Identity | Identity[] }>;
 }
 
@@ -27,7 +27,7 @@ export interface Problem {
 export function resource(
   type: string,
   id: string | number,
-  attributes: object,
+  attributes?: object,
   relationships?: Record<string, Resource | Resource[]>,
 ): Resource {
   const result: Resource = { type, id: String(id), attributes: attributes as Attributes };

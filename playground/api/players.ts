@@ -2,6 +2,7 @@ import * as PlayerGender from "#registry/codes/PlayerGender";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
 import * as TfaType from "#registry/codes/TfaType";
 import * as Permission from "#registry/codes/UserPermissionType";
+import type { Id } from "#services/helper/serverValues";
 import { serverTime } from "./dates";
 import {
   createInvitations,
@@ -36,14 +37,14 @@ export interface PlayerDetails {
   ifscCode: string;
   accountHolderName: string;
   gender: number;
-  countryId: number;
+  countryId: Id;
   country: string;
   city: string;
   state: string;
   address: string;
   zipCode: string;
-  playerLevel: number;
-  preferedCurrencyId: number;
+  playerLevel: Id;
+  preferedCurrencyId: Id;
   registerStamp: string;
   verified: boolean;
   verifyRequest: boolean;
@@ -161,7 +162,7 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
       state: "Oregon",
       address: "300 Harbor Street",
       zipCode: "97201",
-      playerLevel: 3,
+      playerLevel: "captain",
       preferedCurrencyId: 2,
       verified: true,
     },
@@ -238,7 +239,7 @@ const people: (Pick<Player, "id" | "summary" | "permissions" | "balance"> & {
       firstName: "Tomas",
       familyName: "Lindqvist",
       verified: true,
-      countryId: 14,
+      countryId: "BR",
       country: "Brazil",
     },
   },

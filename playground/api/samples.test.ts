@@ -68,8 +68,8 @@ function findMore(resources: Resource[]): Record<string, object> {
   const more: Record<string, object> = {};
   const shown = new Map(oneOfEach(resources).map(({ type, attributes }) => [type, attributes]));
   for (const { type, attributes } of resources)
-    for (const [name, value] of Object.entries(attributes))
-      if (!(name in shown.get(type)!)) more[type] = { [name]: value, ...more[type] };
+    for (const [name, value] of Object.entries(attributes ?? {}))
+      if (!(name in (shown.get(type) ?? {}))) more[type] = { [name]: value, ...more[type] };
   return more;
 }
 

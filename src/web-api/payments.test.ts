@@ -161,16 +161,16 @@ test("the result of a payment, with a second step when a gateway asks for one", 
   expect(parser.parseDoPaymentData(gateway).paymentGateway).toMatchObject({ paymentMethodsList: ["7"] });
 });
 
-test("the history names the players of a transaction", () => {
-  const player = included("player", "5", { id: 5, nick: "mira" });
+test("the history names the players of a transaction, whatever their ids are", () => {
+  const player = included("player", "7f3a", { id: "7f3a", nick: "mira" });
   const document = {
     data: [
       {
-        ...included("money-transaction", "1", { stamp: "0000-00-00 00:00:00", value: 3 }),
+        ...included("money-transaction", "1", { stamp: "0000-00-00 00:00:00", value: 3, playerId: "7f3a" }),
         relationships: {
           player: {
             data: [
-              { type: "player", id: "5" },
+              { type: "player", id: "7f3a" },
               { type: "player", id: "6" },
             ],
           },
@@ -181,7 +181,7 @@ test("the history names the players of a transaction", () => {
     meta: { pageCount: 1 },
   };
   expect(parser.parseHistoryResultData(document)).toMatchObject({
-    list: [{ stamp: null, value: 3, players: { 5: player.attributes, 6: null } }],
+    list: [{ stamp: null, value: 3, playerId: "7f3a", players: { "7f3a": player.attributes, 6: null } }],
     pageInfo: { pageCount: 1 },
   });
 });

@@ -1,7 +1,9 @@
+import type { Id } from "#services/helper/serverValues";
 import type { Routes } from "../call";
 import { resource } from "../documents";
 
-const rows: [id: number, name: string, isoCode: string, dialCode: number, phoneFormat: string][] = [
+/** Some ids came with another system. */
+const rows: [id: Id, name: string, isoCode: string, dialCode: number, phoneFormat: string][] = [
   [1, "Austria", "AT", 43, "+.. ... ......."],
   [2, "Czechia", "CZ", 420, "+... ... ... ..."],
   [3, "Germany", "DE", 49, "+.. ... ........"],
@@ -15,9 +17,9 @@ const rows: [id: number, name: string, isoCode: string, dialCode: number, phoneF
   [11, "Ukraine", "UA", 380, "+... (..) ...-..-.."],
   [12, "United Kingdom", "GB", 44, "+.. .... ......"],
   [13, "United States", "US", 1, "+. (...) ...-...."],
-  [14, "Brazil", "BR", 55, "+.. .. .....-...."],
-  [15, "Dominican Republic", "DO", 1809, "+.-...-...-...."],
-  [16, "Kazakhstan", "KZ", 7, "+. (7..) ...-..-.."],
+  ["BR", "Brazil", "BR", 55, "+.. .. .....-...."],
+  ["DO", "Dominican Republic", "DO", 1809, "+.-...-...-...."],
+  ["KZ", "Kazakhstan", "KZ", 7, "+. (7..) ...-..-.."],
 ];
 
 export const countries = rows.map(([id, name, isoCode, dialCode, phoneFormat]) => ({
@@ -34,10 +36,10 @@ export const countries = rows.map(([id, name, isoCode, dialCode, phoneFormat]) =
 export const countryRoutes: Routes = {
   "GET countries": ({ query }) => {
     const names = new Intl.DisplayNames(query.locale || "en", { type: "region" });
-    const translate = (country: (typeof countries)[number]) => ({
-      ...country,
-      name: names.of(country.isoCode) ?? country.name,
-    });
-    return { data: countries.map((country) => resource("country", country.id, translate(country))) };
+    return {
+      data: countries.map(({ id, ...country }) =>
+        resource("country", id, { ...country, name: names.of(country.isoCode) ?? country.name }),
+      ),
+    };
   },
 };

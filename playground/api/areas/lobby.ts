@@ -4,11 +4,11 @@ import { resource } from "../documents";
 const levels = [
   { id: 1, level: "Deckhand", amountFrom: 0, amountTo: 500 },
   { id: 2, level: "Helmsman", amountFrom: 500, amountTo: 2500 },
-  { id: 3, level: "Captain", amountFrom: 2500, amountTo: 10_000 },
+  { id: "captain", level: "Captain", amountFrom: 2500, amountTo: 10_000 },
 ];
 
 export const lobbyRoutes: Routes = {
-  "GET levels": () => ({ data: levels.map((level) => resource("level", level.id, level)) }),
+  "GET levels": () => ({ data: levels.map(({ id, ...level }) => resource("level", id, level)) }),
 
   "GET lobby/options": ({ origin, outside, operator: { choices } }) => ({
     data: resource("lobby-options", 1, {

@@ -2,6 +2,7 @@ import * as DigitGroupingType from "#registry/codes/DigitGroupingType";
 import * as TransactionType from "#registry/codes/MoneyTransactionType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as PendedState from "#registry/codes/TransactionPendedState";
+import type { Id } from "#services/helper/serverValues";
 import type { Call, Routes } from "../call";
 import { serverTime } from "../dates";
 import { refuse, refuseField, resource, result } from "../documents";
@@ -20,7 +21,7 @@ declare module "../operator" {
 }
 
 const currency = (
-  id: number,
+  id: Id,
   moneyType: number,
   isoCode: string,
   fullName: string,
@@ -56,13 +57,13 @@ const notForPayments = { allowDeposit: false, allowPointToPoint: false, allowAsP
 export const currencies = [
   currency(1, MoneyType.MONEY_01, "EUR", "Euro", "€%1", { useAsDefault: true }),
   currency(2, MoneyType.MONEY_02, "USD", "US dollar", "$%1"),
-  currency(3, MoneyType.MONEY_03, "GBP", "Pound sterling", "£%1", { useForCasino: false }),
-  currency(4, MoneyType.MONEY_17, "PLAY", "Play money", "%1", {
+  currency("GBP", MoneyType.MONEY_03, "GBP", "Pound sterling", "£%1", { useForCasino: false }),
+  currency("PLAY", MoneyType.MONEY_17, "PLAY", "Play money", "%1", {
     ...notForPayments,
     type: 3,
     precisionForShow: 0,
   }),
-  currency(5, MoneyType.MONEY_04, "CGP", "Player points", "%1 pts", {
+  currency("CGP", MoneyType.MONEY_04, "CGP", "Player points", "%1 pts", {
     ...notForPayments,
     useForCasino: false,
     precision: 0,
@@ -141,7 +142,7 @@ function cancel(call: Call, id: string) {
 
 export const moneyRoutes: Routes = {
   "GET v2/money/currencies": () => ({
-    data: currencies.map((entry) => resource("currency", entry.id, entry)),
+    data: currencies.map(({ id, ...entry }) => resource("currency", id, entry)),
   }),
 
   "GET v2/money/exchange/rates": (call) => ({

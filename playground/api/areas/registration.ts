@@ -130,7 +130,7 @@ function checkAnswers(call: Call, { parameters }: Act, { answers }: Draft) {
 function createPlayer(call: Call, { answers }: Draft): Document {
   const { password = "", email = "", firstName = "", phoneNumber = "", countryId } = answers;
   const nick = answers.nick || email || answers.mobile || "";
-  const country = countries.find(({ id }) => id === Number(countryId));
+  const country = countries.find(({ id }) => String(id) === countryId);
   const currency =
     currencies.find(({ isoCode }) => isoCode === answers.preferredCurrencyIso) ?? currencies[0]!;
   const player = createNewcomer(call.operator.nextId(), password, currency.isoCode, {
@@ -144,7 +144,7 @@ function createPlayer(call: Call, { answers }: Draft): Document {
   call.operator.addPlayer(player);
   return {
     data: [resource("player", player.id, { id: player.id, nick, email })],
-    included: call.includes("promotion") ? welcomePromotions.map((id) => resource("promotion", id, {})) : [],
+    included: call.includes("promotion") ? welcomePromotions.map((id) => resource("promotion", id)) : [],
   };
 }
 

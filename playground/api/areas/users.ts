@@ -86,7 +86,7 @@ export const userRoutes: Routes = {
     if (phoneNumber && phoneNumber !== details.phoneNumber)
       details.phoneNumber = requirePhoneNumber(phoneNumber);
     for (const field of addressFields) if (field in fields) details[field] = call.text(field);
-    const country = countries.find(({ id }) => id === Number(call.text("countryId")));
+    const country = countries.find(({ id }) => String(id) === call.text("countryId"));
     if (country) Object.assign(details, { countryId: country.id, country: country.name });
     return { data: playerResource(call) };
   },
