@@ -109,6 +109,7 @@ async function writeSample(sample: Sample): Promise<string> {
   ]
     .filter(Boolean)
     .join("\n\n")
+    .replace(/(?<=LANT ?ERNP ?OKER ?)\d{4}/g, "2345") // The end of each authenticator key is random.
     .replace(/http:\/\/[\w.]+:\d+\/outside/g, "https://pages.example")
     .replaceAll(origin, "https://operator.example")
     .replaceAll(encodeURIComponent(origin), encodeURIComponent("https://operator.example"));
