@@ -135,6 +135,6 @@ export function follow(before: Page, changed: Page): Page {
 }
 
 /** The addresses that a change of this field is looked up at. */
-export const findLookups = (fields: FieldDescriptor[], source: string): string[] => [
-  ...new Set(fields.flatMap((field) => findLookup(field, source) || [])),
+export const findLookups = ({ parameters }: FormContent, source: string): string[] => [
+  ...new Set(Object.values(parameters).flatMap((field) => findLookup(field, source) || [])),
 ];

@@ -399,6 +399,17 @@ describe("an earlier answer that is changed", () => {
     expect(form.screen.getItemParameters("canton")?.hidden).toBe(true);
   });
 
+  test("is looked up for a later act, too", async () => {
+    const form = mountForm();
+    form.show([{ name: "zip", depends: [{ name: "town", place: "town" }] }]);
+    form.show([{ name: "town", value: "Berlin", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] }]);
+    form.show([{ name: "zip", depends: [{ name: "town", place: "town" }] }]);
+    form.type("zip", "20095");
+    await vi.advanceTimersByTimeAsync(1000);
+    await form.answer({ data: { attributes: { town: "Hamburg" } } });
+    expect(form.screen.getValue("town")).toBe("Hamburg");
+  });
+
   test("leaves what an unfinished registration brings along", () => {
     const form = mountForm();
     form.show([{ name: "holder", value: "N. Smith", depends: [{ name: "email" }] }]);

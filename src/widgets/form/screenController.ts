@@ -315,8 +315,7 @@ export class WidgetFormScreenController extends ScreenController {
     });
     if (!isByPlayer(change)) return;
     const entered = enteredValue(toFormField(model.fields, key), this);
-    for (const address of findLookups(fieldsOf(model.fields), key))
-      this.lookup.checkFetchData(field, address, entered);
+    for (const address of findLookups(model.fields, key)) this.lookup.checkFetchData(field, address, entered);
   }
 
   private mergeValues(changes: Record<string, unknown>): void {
