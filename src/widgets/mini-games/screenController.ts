@@ -92,8 +92,11 @@ export class WidgetMiniGamesScreenController extends ScreenController {
   /** The games that ran and their currency come back with the list, but not for another player. */
   override resetWidget(change?: ClientStateChange): void {
     super.resetWidget();
-    if (change?.playerIdChanged) this.screenModel.setActiveGames([]);
-    this.screenModel.update({ gameList: null, screenError: false, emptyReason: null });
+    const { isShown, activeGames, currency, currencies } = this.screenModel.fields;
+    this.screenModel.reset({
+      isShown,
+      ...(!change?.playerIdChanged && { activeGames, currency, currencies }),
+    });
     this.getScopeController(ControllerType.WIDGET_MINI_GAMES_CONTROLLER).resetData();
   }
 
