@@ -11,6 +11,8 @@ export default {
     "Six sports": {},
     "With search": { skin: { "widget-sportsbook-game-list": { useSearchFilter: true } } },
     "A single game": { operator: { sportsbookGames: 1 } },
+    "A single game in a frame": { operator: { sportsbookGames: 1, sportsbookInFrame: true } },
+    "No list, in a frame": { operator: { sportsbookGames: 0, sportsbookInFrame: true } },
     "Tennis is closed": { operator: { closedGames: [2] } },
     Guest: { player: null },
   },

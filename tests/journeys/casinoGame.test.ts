@@ -39,6 +39,20 @@ test("a game runs in its frame, follows the language, and has two ways back", as
   await expect.poll(() => told("on-back")).toHaveLength(2);
 });
 
+test("a game may make a sound before it's tapped, and fill the screen, also when its address leads on", async () => {
+  await open("In a frame");
+  const query = "name=Harbour%20Lights";
+  const address = new URL("/outside/games/play", journey.origin);
+  await journey.page.route("**/lead-on", (route) =>
+    route.fulfill({ status: 302, headers: { location: `${address}?${query}` } }),
+  );
+  answerWith({ strategy: "iframe", "game-url": "http://games.localhost/lead-on", allow: "fullscreen" });
+  await journey.press("Refresh");
+  await game().getByText("Harbour Lights").waitFor();
+  const allowed = await game().locator("html").evaluate("document.featurePolicy.allowedFeatures()");
+  expect(allowed).toEqual(expect.arrayContaining(["autoplay", "fullscreen"]));
+});
+
 test.each([
   { frame: "desktop", deviceType: "desktop", links: 1 },
   { frame: "phone", deviceType: "mobile", links: 3 },

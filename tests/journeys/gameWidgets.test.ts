@@ -65,6 +65,19 @@ describe("the sportsbook", () => {
     expect(journey.commands().filter((url) => url.includes("on-close"))).toEqual([]);
   });
 
+  test.each([
+    ["A single game in a frame", "Football"],
+    ["No list, in a frame", "Sportsbook"],
+  ])("%s: a game that the player has left starts again from its tile", async (setUp, name) => {
+    await journey.openWidget({ widgetType, setUp, frame: "phone" });
+    for (const way of ["Leave the table", "Back to the lobby"]) {
+      await game().getByRole("button", { name: way }).tap();
+      await button(name).tap();
+    }
+    await game().getByText(name).waitFor();
+    expect(journey.commands().filter((url) => url.includes("on-back"))).toHaveLength(2);
+  });
+
   test("keeps its list through a failed refresh, and can be refreshed again", async () => {
     await journey.openWidget({ widgetType });
     await journey.waitUntilUsable();
@@ -97,15 +110,21 @@ describe("the mini games", () => {
     await game().getByText("river_mira · USD").waitFor();
     await page.getByText("$480.15").waitFor();
 
-    await button("Close the game").tap();
+    await game().getByRole("button", { name: "Back to the lobby" }).tap();
     await page.getByText("Choose a game to play.").waitFor();
+    await button("Gull Race").tap();
+    await game().getByText("river_mira · USD").waitFor();
+    await button("Close the game").tap();
     await button("Quick Dice").tap();
     await game().getByText("Quick Dice").waitFor();
     await journey.press("Close Quick Dice");
     await expect.poll(() => count("iframe")).toBe(0);
     await button("Close").tap();
     await journey.waitForCommand(/on-close/);
-    expect(journey.api.callsOf(sessionCall)).toHaveLength(4);
+    expect(journey.api.callsOf(sessionCall)).toHaveLength(5);
+
+    await journey.changePlayer("ana_nuts");
+    await game().getByText("ana_nuts · EUR").waitFor();
   });
 
   test("offer their list again after a game that couldn't start, and leave a game alone while it comes in a new language", async () => {

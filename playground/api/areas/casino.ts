@@ -9,6 +9,8 @@ declare module "../operator" {
   interface OperatorChoices {
     casinoGames?: number;
     sportsbookGames?: number;
+    /** No sport needs the outside renderer. */
+    sportsbookInFrame?: boolean;
     /** The ids of games, or of sports, that can't be started. */
     closedGames?: number[];
   }
@@ -57,12 +59,13 @@ function casinoSession(call: Call, id: string, isDemo: boolean) {
 function sportsbookSession(call: Call, isDemo: boolean) {
   refuseClosed(call, call.text("gameId"));
   const sport = sports.find(([id]) => id === call.text("gameId"));
-  const title = sport?.[1];
-  if (title && sport !== sports[0]) return gameSession(call, title, "iframe", isDemo);
+  const title = sport?.[1] ?? "Sportsbook";
+  const isRendered = !call.operator.choices.sportsbookInFrame && (!sport || sport === sports[0]);
+  if (!isRendered) return gameSession(call, title, "iframe", isDemo);
   return session({
     strategy: "betby",
     "js-url": "https://sports.example/renderer.js",
-    "brand-id": title ?? "Sportsbook",
+    "brand-id": title,
     "jwt-token": isDemo ? "" : `bets-of-${call.player.details.nick}`,
     theme: "default",
   });

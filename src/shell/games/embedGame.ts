@@ -8,7 +8,7 @@ import * as WidgetType from "#registry/WidgetType";
 
 /**
  * The view of a game that runs inside another widget. Drawn with other properties, it starts anew. The owner gets
- * `CASINO_GAME_CLOSE` when the game has left for a window, or the player has read that it couldn't start.
+ * `CASINO_GAME_CLOSE` and takes it away when it was left, runs in a window of its own, or couldn't start.
  */
 export function embedGame(owner: PokerWidgetBaseContainer, widgetKey: string, props: object): VNode {
   const bridge = Facade.instance.getParam(ParamType.pokerWidgets) as BasePokerWidgets;

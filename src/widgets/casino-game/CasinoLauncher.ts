@@ -6,6 +6,7 @@ import * as CasinoLaunchStrategy from "#registry/codes/CasinoLaunchStrategy";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { isWebAddress } from "#services/page/addressChecks";
+import { permitPlaying } from "./gameFrame";
 import { type LaunchOptions, type LaunchParams, usesRenderer } from "./launchOptions";
 import { loadGameScript, type Renderer, type RendererOffsets } from "./outsideScripts";
 
@@ -81,7 +82,8 @@ export class CasinoLauncher extends withScope(withFacade(Object)) {
     const frame = document.createElement("iframe");
     frame.src = checkAddress(address);
     frame.setAttribute("allowfullscreen", "true");
-    if (allow) frame.setAttribute("allow", allow);
+    frame.allow = allow ?? "";
+    permitPlaying(frame);
     element.replaceChildren(frame);
     return false;
   }

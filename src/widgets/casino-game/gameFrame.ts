@@ -1,6 +1,16 @@
+import { union } from "es-toolkit";
 import * as LogCategory from "#registry/codes/LogCategory";
 
-/** The two ways in which a game in a frame says that the player wants to leave it. */
+/**
+ * Lets a game make a sound before it is tapped, and fill the screen. A page takes its permissions when it begins to
+ * load, so a frame needs them before it gets its place. Many a game's address leads on to another origin.
+ */
+export function permitPlaying(frame: HTMLIFrameElement): void {
+  const own = frame.allow.split(/\s*;\s*/).filter(Boolean);
+  frame.allow = union(["autoplay *", "fullscreen *"], own).join("; ");
+}
+
+// The two ways in which a game in a frame says that the player wants to leave it
 
 export function watchReturn(frame: HTMLIFrameElement, backHash: string, onReturn: () => void): void {
   frame.addEventListener("load", function check() {

@@ -14,7 +14,7 @@ import { MountedScreenController } from "#shell/waiting/MountedScreenController"
 import * as SharedData from "#shell/waiting/SharedData";
 import type { GameSession } from "#web-api/casino";
 import type { ReplyDocument } from "#web-api/replyDocument";
-import { asksToClose, isFrameIn, watchReturn } from "./gameFrame";
+import { asksToClose, isFrameIn, permitPlaying, watchReturn } from "./gameFrame";
 import { getLaunchOptions, type LaunchParams, needsAggregator, usesRenderer } from "./launchOptions";
 import { type GameInfo, getGameContainerId, type WidgetCasinoGameRootModel } from "./models";
 import { launchByAggregator, loadGameScript } from "./outsideScripts";
@@ -33,7 +33,7 @@ const SESSION_TIME = 60_000;
 /** A phone that wakes up needs a moment until it is connected. */
 const PAUSE_AFTER_LOSS = 3_000;
 
-/** Back at once, the list around a game that has left would take a second tap for another start. */
+/** Back at once, the list around a game would take a second tap for another start. */
 const PAUSE_BEFORE_LIST = 800;
 
 /** A failure whose message is meant for the player. */
@@ -146,15 +146,7 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
     const outcome = await this.runStart(game);
     if (!outcome) return;
     this.reportStartTime(game, performance.now() - startTime);
-    if (outcome !== "left") return;
-    const { signal } = this.start;
-    if (game.parentScopeName) await wait(PAUSE_BEFORE_LIST);
-    if (!signal.aborted && !this.runsInList(game)) this.onClose(true);
-  }
-
-  /** What the aggregator has launched counts as gone, but a list around it would end what it draws here. */
-  private runsInList(game: GameInfo): boolean {
-    return Boolean(game.parentScopeName && document.getElementById(this.getHostId(game))?.childElementCount);
+    if (outcome === "left") this.leave(game, true);
   }
 
   /** Tells whether the game came up, and where. An overtaken start ends at its next step, and changes nothing. */
@@ -240,7 +232,7 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
 
   private adoptFrame(frame: HTMLIFrameElement): void {
     frame.title ||= this.getLocalizedText("pw-casino-game-frame");
-    frame.setAttribute("allow", "autoplay; fullscreen");
+    permitPlaying(frame);
     watchReturn(frame, this.getParam(ParamType.backHash), this.goBack);
   }
 
@@ -312,7 +304,23 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
     if (host && isFrameIn(host, Facade.instance.messageSender?.source) && asksToClose(message)) this.goBack();
   }
 
-  private goBack = (): void => this.sendWidgetsScopeNotification(NotificationType.PW_BACK);
+  private goBack = (): void => {
+    this.sendWidgetsScopeNotification(NotificationType.PW_BACK);
+    const game = this.screenModel.getCurrentGameInfo();
+    if (game?.parentScopeName) this.leave(game, false);
+  };
+
+  /** The widget around the game ends it, or else the host. */
+  private async leave(game: GameInfo, hasLeft: boolean): Promise<void> {
+    const { signal } = this.start;
+    if (game.parentScopeName) await wait(PAUSE_BEFORE_LIST);
+    if (!signal.aborted && !(hasLeft && this.runsInList(game))) this.onClose(hasLeft);
+  }
+
+  /** What the aggregator has launched counts as gone, but a list around it would end what it draws here. */
+  private runsInList(game: GameInfo): boolean {
+    return Boolean(game.parentScopeName && document.getElementById(this.getHostId(game))?.childElementCount);
+  }
 
   protected onClose(hasLeft = false): void {
     const { parentScopeName, gameId } = this.props;

@@ -10,12 +10,14 @@ import { embedGame } from "#shell/games/embedGame";
 import { PictureTile } from "#shell/games/PictureTile";
 import { NO_CURRENCY, SPORTSBOOK } from "#shell/games/sessions";
 import type { CasinoGame } from "#web-api/casino";
-import { gameSelected, isChosen } from "./models";
+import { gameSelected, isChosen, NO_GAME } from "./models";
 import "./styles.css";
 
+type GameInfo = Pick<CasinoGame, "id" | "title" | "image">;
+
 export class WidgetSportsbookGameListItemContainer extends PictureTile<{
-  info?: CasinoGame | null;
-  onClick?: (info: CasinoGame) => void;
+  info?: GameInfo | null;
+  onClick?: (info: GameInfo) => void;
 }> {
   static override defaultProps = {
     ...PictureTile.defaultProps,
@@ -62,7 +64,7 @@ export class WidgetSportsbookGameListRootContainer extends WidgetBaseRootContain
     return this.getScopeParam(ParamType.useSearchFilter);
   }
 
-  private choose = ({ id }: CasinoGame) =>
+  private choose = ({ id }: GameInfo) =>
     this.sendScopeNotification(NotificationType.SPORTSBOOK_GAME_CHANGE_CURRENT_ID, id);
 
   private refresh = () =>
@@ -81,7 +83,7 @@ export class WidgetSportsbookGameListRootContainer extends WidgetBaseRootContain
     });
   }
 
-  protected renderItem(info: CasinoGame): VNode {
+  protected renderItem(info: GameInfo): VNode {
     return this.createScopeContainerByPrototype<typeof WidgetSportsbookGameListItemContainer>(
       ContainerType.WIDGET_SPORTSBOOK_GAME_LIST_ITEM_CONTAINER,
       {
@@ -95,15 +97,22 @@ export class WidgetSportsbookGameListRootContainer extends WidgetBaseRootContain
     );
   }
 
+  /** An operator without a list has one sportsbook. */
+  protected getItems(): GameInfo[] {
+    const { games, filteredGames } = this.screen;
+    const sportsbook = { id: String(NO_GAME), title: this.getLocalizedText("pw-sportsbook-game-list-whole") };
+    return games?.length ? filteredGames : [sportsbook];
+  }
+
   protected renderItems(): VNode {
-    const { filteredGames } = this.screen;
-    if (!filteredGames.length) {
+    const items = this.getItems();
+    if (!items.length) {
       const title = this.getLocalizedText("pw-sportsbook-game-list-empty");
       return this.createContainerByPrototype(ContainerType.EMPTY_PAGE, { icon: "search", title });
     }
     return (
       <div className={`${this.props.baseClassName}__row_list_wrapper tile-grid`}>
-        {filteredGames.map((game) => this.renderItem(game))}
+        {items.map((game) => this.renderItem(game))}
       </div>
     );
   }

@@ -9,7 +9,7 @@ import { hasInTitle } from "#shell/games/hasInTitle";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import { type CasinoGame, casino } from "#web-api/casino";
-import { type GameId, gameSelected, NO_GAME } from "./models";
+import { type GameId, gameSelected, isChosen, NO_GAME } from "./models";
 
 /** Loads the sportsbook's games, and keeps which of them is open. */
 export class WidgetSportsbookGameListScreenController extends MountedScreenController {
@@ -29,7 +29,10 @@ export class WidgetSportsbookGameListScreenController extends MountedScreenContr
       this.screenModel.setSearchText(text);
       this.updateFilteredGames();
     });
-    this.addScopeHandler(NotificationType.SPORTSBOOK_GAME_CHANGE_CURRENT_ID, (id) => this.choose(id));
+    this.addScopeHandler(NotificationType.SPORTSBOOK_GAME_CHANGE_CURRENT_ID, (id) => {
+      this.screenModel.setAutoPlay(!isChosen(id));
+      this.choose(id);
+    });
     this.addScopeHandler(NotificationType.POKER_WIDGET_CHANGE_SPORTSBOOK_GAME, ({ data }) => {
       if (!this.screenModel.getAutoPlay()) this.choose(data?.id ?? NO_GAME);
     });
@@ -70,19 +73,15 @@ export class WidgetSportsbookGameListScreenController extends MountedScreenContr
     this.prerequisites.request();
   }
 
-  /** From the list the player starts it again, also where it is the only one. Without a list, a refresh does. */
+  /** From the list the player starts it again, also where it is the only one. */
   private leaveGame(hasLeft: boolean): void {
-    const { games, autoPlay } = this.screenModel.fields;
     // One that starts by itself would open another window with each new token.
-    if (hasLeft && autoPlay) {
+    if (hasLeft && this.screenModel.getAutoPlay()) {
       this.tellHost(WidgetMessageType.ON_CLOSE);
-    } else if (games?.length !== 0) {
-      this.screenModel.setAutoPlay(false);
-      this.choose(NO_GAME);
-    } else {
-      this.resetWidget();
-      this.showScreenError();
+      return;
     }
+    this.screenModel.setAutoPlay(false);
+    this.choose(NO_GAME);
   }
 
   protected getGames(isPulled = false): Promise<void> {

@@ -72,11 +72,11 @@ test.each([
   expect(model.fields).toMatchObject({ currentId: -1, screenError: false });
 });
 
-test("without any game to go back to, a sportsbook that couldn't start is tried again by a refresh", async () => {
-  const { answer, model, send, waiting } = open();
+test("an operator's only sportsbook that couldn't start is tried again from its tile", async () => {
+  const { answer, model, send } = open();
   await answer(listOf());
   send("CASINO_GAME_CLOSE", { gameId: 0 });
-  expect(model.fields).toMatchObject({ autoPlay: false, screenReady: false, screenError: true });
-  send("SPORTSBOOK_GAME_LIST_GET_GAMES");
-  expect(waiting()).toEqual([["getSportsbookGames"]]);
+  expect(model.fields).toMatchObject({ autoPlay: false, screenReady: true, screenError: false });
+  send("SPORTSBOOK_GAME_CHANGE_CURRENT_ID", "-1");
+  expect(model.getAutoPlay()).toBe(true);
 });
