@@ -76,9 +76,9 @@ test("views share a widget's entry, which goes with the last of them", async () 
 
 test("widgets wait for their module, fetched once, and open with their newest properties", async () => {
   const address = { widgetType: "promo", widgetKey: 0 as never };
+  widgets.setProps({ ...address, widgetProps: { tab: "rewards" } });
   const loading = widgets.mount({ ...address, widgetProps: { promoId: 1 } });
   widgets.mount({ ...address, widgetProps: { promoId: 2 } });
-  widgets.setProps({ ...address, widgetProps: { tab: "rewards" } });
   const closed = { widgetType: "promo", widgetKey: "closed" };
   widgets.mount(closed);
   widgets.unmount(closed);

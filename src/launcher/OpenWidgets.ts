@@ -31,6 +31,8 @@ interface OpenWidget extends WidgetRequest {
 /** The open widgets. All views of one widget share its entry, which comes with the first and goes with the last. */
 export class OpenWidgets extends withScope(withFacade(Object)) {
   private readonly widgets = new Map<string, OpenWidget>();
+  /** What the host has set for a widget that isn't open yet. */
+  private readonly waitingProps = new Map<string, WidgetRequest["widgetProps"]>();
 
   constructor(private readonly modules: ModuleLoader) {
     super();
@@ -127,7 +129,9 @@ export class OpenWidgets extends withScope(withFacade(Object)) {
     initializer.createWidgetEntry(widget);
     const isPage = !entryModules.has(widget.widgetType);
     if (isPage) return;
-    this.getRootController(widget)?.onMount(widget.widgetProps);
+    const id = getId(widget);
+    this.getRootController(widget)?.onMount({ ...widget.widgetProps, ...this.waitingProps.get(id) });
+    this.waitingProps.delete(id);
     this.sendWidgetsScopeNotification(NotificationType.PW_WIDGET_MOUNTED, this.getEntryScope(widget));
   }
 
@@ -145,7 +149,7 @@ export class OpenWidgets extends withScope(withFacade(Object)) {
     return this.getScopeController(ControllerType.WIDGET_ROOT_CONTROLLER, this.getEntryScope(address));
   }
 
-  // Properties; a widget that still waits opens with the newest
+  // Properties
 
   updateProps({ widgetProps = {}, ...address }: WidgetRequest): void {
     const widget = this.find(address);
@@ -154,11 +158,11 @@ export class OpenWidgets extends withScope(withFacade(Object)) {
     else if (widget) widget.widgetProps = widgetProps;
   }
 
-  setProps({ widgetProps = {}, ...address }: WidgetRequest): void {
-    const widget = this.find(address);
+  setProps({ widgetProps, ...address }: WidgetRequest): void {
     const root = this.getRootController(address);
+    const id = getId(address);
     if (root) root.setProps(widgetProps);
-    else if (widget) widget.widgetProps = { ...widget.widgetProps, ...widgetProps };
+    else this.waitingProps.set(id, { ...this.waitingProps.get(id), ...widgetProps });
   }
 
   /** A kept widget outlives its last view. */
