@@ -1,7 +1,7 @@
 // biome-ignore-all lint/suspicious/noExplicitAny: these scripts answer calls of any shape, as outside ones do
 
 import type { Routes } from "../api/call";
-import { Content } from "../api/content";
+import { Content, script } from "../api/content";
 
 type Listener = (...values: any[]) => void;
 
@@ -179,8 +179,11 @@ function usedesk(create: Create, page: any) {
 const chatScript = (start: (create: Create, page: any) => void) => () =>
   new Content("text/javascript; charset=utf-8", `(${start})(${createChat}, window);`);
 
+/** The script comes, and then nothing more: the service doesn't know the operator. */
+const silence = () => script(() => Object.assign(window, { zE() {} }));
+
 export default {
-  "GET static.zdassets.com/*": chatScript(zendesk),
+  "GET static.zdassets.com/*": ({ query }) => (query.key === "unknown" ? silence() : chatScript(zendesk)()),
   "GET chat.freshdesk.example/*": chatScript(freshdesk),
   "GET connect.facebook.net/*": chatScript(facebook),
   "GET cdn.livechatinc.com/*": chatScript(livechat),

@@ -27,6 +27,7 @@ export default {
     "LiveChat 168": service("livechat-168"),
     "Tawk.to": service("tawk"),
     Usedesk: service("usedesk"),
+    "Unknown key": { operator: { customOptions: { zendeskWebWidgetKey: "unknown" } } },
     "No key": { operator: { customOptions: { zendeskWebWidgetKey: "" } } },
   },
   buttons: {

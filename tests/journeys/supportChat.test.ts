@@ -109,6 +109,14 @@ test("the page shows that the chat is on its way, and nothing once it's there or
   await journey.openWidget({ widgetType, setUp: "No key" });
   await soon(states).toBe("023");
   await soon(spinners).toBe(0);
+
+  journey.preparePage = (page) => page.clock.install();
+  await journey.openWidget({ widgetType, setUp: "Unknown key" });
+  await journey.page.waitForFunction("window.zE");
+  await soon(states).toBe("02");
+  await journey.page.clock.fastForward("01:01");
+  await soon(states).toBe("023");
+  await soon(spinners).toBe(0);
 });
 
 test("without the lobby options the player can try again, and the host hears no failure", async () => {
@@ -164,8 +172,10 @@ describe("on a website", () => {
 
   test.each([
     ["Zendesk classic", 1],
+    ["Freshdesk", 1],
     ["LiveChat", 1],
     ["LiveChat 168", 2],
+    ["Tawk.to", 1],
   ])("%s is silent once unmounted, and a second mount reports each step once", async (setUp, loads) => {
     await website.openWidget({ widgetType, setUp, hasClient: false });
     const { page } = website;

@@ -9,12 +9,7 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
-import {
-  openedByHost,
-  ProviderWidgetState,
-  SupportChatProviderType,
-  type WidgetSupportChatRootModel,
-} from "./models";
+import { openedByHost, ProviderWidgetState, type WidgetSupportChatRootModel } from "./models";
 
 export class WidgetSupportChatRootController extends WidgetRootController {
   override getDefaultProps(): WidgetProps {
@@ -26,6 +21,8 @@ export class WidgetSupportChatRootController extends WidgetRootController {
 export class WidgetSupportChatScreenController extends MountedScreenController {
   /** The service's window outlasts a change of player, and a window that is open doesn't open again. */
   private isOpen = false;
+  /** Ends when the service's chat can be used, or has failed. */
+  private setup = Promise.resolve();
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_SCREEN_CONTROLLER);
@@ -40,11 +37,16 @@ export class WidgetSupportChatScreenController extends MountedScreenController {
       this.setProviderWidgetState(state),
     );
     this.addParentScopeHandler(NotificationType.WA_OPEN, () =>
-      this.executeScopeCommand(CommandType.OPEN_SUPPORT_CHAT_CMD, { provider: this.getProvider() }),
+      this.executeOnceSetUp(CommandType.OPEN_SUPPORT_CHAT_CMD),
     );
     this.addParentScopeHandler(NotificationType.WA_CLOSE, () =>
-      this.executeScopeCommand(CommandType.CLOSE_SUPPORT_CHAT_CMD, { provider: this.getProvider() }),
+      this.executeOnceSetUp(CommandType.CLOSE_SUPPORT_CHAT_CMD),
     );
+  }
+
+  private async executeOnceSetUp(command: string): Promise<void> {
+    await this.setup;
+    if (!this.isRemoved) this.executeScopeCommand(command, { provider: this.getProvider() });
   }
 
   override get screenModel() {
@@ -80,7 +82,7 @@ export class WidgetSupportChatScreenController extends MountedScreenController {
 
   protected override checkScreenReady(): void {
     if (this.screenModel.getScreenReady() || !this.prerequisites.areThere()) return;
-    this.initProviderWidget();
+    this.setup = this.initProviderWidget();
     super.checkScreenReady();
   }
 
@@ -92,9 +94,7 @@ export class WidgetSupportChatScreenController extends MountedScreenController {
     this.setProviderWidgetState(ProviderWidgetState.LOAD);
     try {
       await this.executeScopeCommand(CommandType.INIT_SUPPORT_CHAT_CMD, { provider, user, openChatOnLoad });
-      // LiveChat says itself when it is ready.
-      if (provider !== SupportChatProviderType.LIVECHAT)
-        this.setProviderWidgetState(ProviderWidgetState.READY);
+      this.setProviderWidgetState(ProviderWidgetState.READY);
     } catch (error) {
       console.log(error);
       this.setProviderWidgetState(ProviderWidgetState.ERROR);

@@ -1,4 +1,5 @@
 import { CustomError } from "#framework/errors";
+import { limitTime } from "#framework/timing";
 import { classNames } from "#framework/view/classNames";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as NotificationType from "#registry/NotificationType";
@@ -17,13 +18,20 @@ export interface ChatOptions {
   widgetId?: string;
 }
 
+/** A service that takes longer to answer counts as failed. */
+export const SETUP_TIME = 60_000;
+
 /** What the controllers of all chat services do alike. */
 export abstract class ChatProviderController extends PokerWidgetBaseController {
   protected abstract readonly service: { controllers: Set<unknown> };
   protected openChatOnLoad = false;
 
-  /** Ends when the service's script is on the page and the chat is configured. */
-  async initChat(options: ChatOptions): Promise<void> {
+  /** Ends when the chat can be used. */
+  initChat(options: ChatOptions): Promise<void> {
+    return limitTime(this.setUp(options), SETUP_TIME);
+  }
+
+  private async setUp(options: ChatOptions): Promise<void> {
     this.openChatOnLoad = options.openChatOnLoad;
     await this.loadScript(options);
     if (!this.isRemoved) await this.createWidget(options);
@@ -31,6 +39,7 @@ export abstract class ChatProviderController extends PokerWidgetBaseController {
 
   protected abstract loadScript(options: ChatOptions): Promise<unknown>;
 
+  /** Gives a promise where the service takes a while until its chat can be used. */
   protected abstract createWidget(options: ChatOptions): unknown;
 
   /** These two do nothing while the service is not on the page. */

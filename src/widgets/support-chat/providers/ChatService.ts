@@ -8,6 +8,11 @@ export class ChatService<Controller extends ChatProviderController = ChatProvide
   readonly controllers = new Set<Controller>();
   private hasSubscribed = false;
   private hasLoaded = false;
+  private endLoading!: () => void;
+  /** Ends when the service says that its chat can be used. */
+  readonly loaded = new Promise<void>((resolve) => {
+    this.endLoading = resolve;
+  });
 
   subscribeOnce(subscribe: () => void): void {
     if (this.hasSubscribed) return;
@@ -29,12 +34,15 @@ export class ChatService<Controller extends ChatProviderController = ChatProvide
     if (this.hasLoaded) return;
     this.hasLoaded = true;
     this.toAll((controller) => controller.onLoad())();
+    this.endLoading();
   };
 
   /** The service says only once that it has loaded; who comes later acts at once. */
-  attach(controller: Controller): void {
-    if (controller.isRemoved) return;
-    this.controllers.add(controller);
-    if (this.hasLoaded) controller.onLoad();
+  attach(controller: Controller): Promise<void> {
+    if (!controller.isRemoved) {
+      this.controllers.add(controller);
+      if (this.hasLoaded) controller.onLoad();
+    }
+    return this.loaded;
   }
 }

@@ -31,7 +31,7 @@ export class WidgetSupportChatFacebookProviderController extends ChatProviderCon
     return this.addScript(this.getParentScopeParam(ParamType.facebookScriptUrl), "facebook-jssdk");
   }
 
-  protected createWidget({ key }: ChatOptions): void {
+  protected createWidget({ key }: ChatOptions): Promise<void> {
     const sdk = window.FB!;
     this.addRootClassName(document.getElementById(ROOT_ID) ?? addBlock(ROOT_ID));
     const plugin = addBlock("fb-customer-chat");
@@ -44,7 +44,7 @@ export class WidgetSupportChatFacebookProviderController extends ChatProviderCon
       sdk.Event.subscribe("iframeplugin:onload", service.onLoad);
     });
     sdk.init({ xfbml: true, version: "v12.0" });
-    service.attach(this);
+    return service.attach(this);
   }
 
   isReady(): boolean {

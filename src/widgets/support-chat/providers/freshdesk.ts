@@ -31,7 +31,7 @@ export class WidgetSupportChatFreshdeskProviderController extends ChatProviderCo
     return this.addScript(url, "fresh-snippet");
   }
 
-  protected createWidget({ key, token, widgetUuid, user }: ChatOptions): void {
+  protected createWidget({ key, token, widgetUuid, user }: ChatOptions): Promise<void> {
     const chat = window.fcWidget!;
     chat.init({ token, host: key, widgetUuid });
     service.subscribeOnce(() => {
@@ -45,7 +45,7 @@ export class WidgetSupportChatFreshdeskProviderController extends ChatProviderCo
       email: user?.email ?? "",
       phone: user?.phoneNumber ?? "",
     });
-    service.attach(this);
+    return service.attach(this);
   }
 
   isReady(): boolean {

@@ -1,9 +1,7 @@
 import type { Model } from "#framework/Facade";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
-import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { ProviderWidgetState } from "../models";
 import { type ChatOptions, ChatProviderController } from "./ChatProviderController";
 import { ChatService } from "./ChatService";
 
@@ -64,7 +62,7 @@ export class WidgetSupportChatLivechatProviderController extends ChatProviderCon
       await this.addScript(this.getParentScopeParam(ParamType.livechatScriptUrl), "livechat-sdk");
   }
 
-  protected createWidget({ user }: ChatOptions): void {
+  protected createWidget({ user }: ChatOptions): Promise<void> {
     window.LiveChatWidget ??= new LiveChatQueue();
     const chat = window.LiveChatWidget;
     if (user || knowsCustomer) {
@@ -74,13 +72,13 @@ export class WidgetSupportChatLivechatProviderController extends ChatProviderCon
       chat.call("set_session_variables", { customerName, customerEmail });
     }
     knowsCustomer = Boolean(user);
-    service.attach(this);
     service.subscribeOnce(() =>
       chat.on("ready", () => {
         window.LiveChatWidget!.on("visibility_changed", onVisibilityChanged);
         service.onLoad();
       }),
     );
+    return service.attach(this);
   }
 
   isReady(): boolean {
@@ -93,14 +91,6 @@ export class WidgetSupportChatLivechatProviderController extends ChatProviderCon
 
   closeChat(): void {
     window.LiveChatWidget?.call("hide");
-  }
-
-  override onLoad(): void {
-    this.sendScopeNotification(
-      NotificationType.SUPPORT_CHAT_CHANGE_PROVIDER_WIDGET_STATE,
-      ProviderWidgetState.READY,
-    );
-    super.onLoad();
   }
 
   override onOpen(): void {

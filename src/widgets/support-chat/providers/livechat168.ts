@@ -1,4 +1,3 @@
-import { CustomError } from "#framework/errors";
 import type { Timer } from "#framework/timing";
 import * as ControllerType from "#registry/ControllerType";
 import * as ParamType from "#registry/ParamType";
@@ -21,7 +20,6 @@ declare global {
 }
 
 const READY_CHECK_INTERVAL = 500;
-const SETUP_LIMIT = 30_000;
 
 const service = new ChatService();
 
@@ -29,7 +27,6 @@ const service = new ChatService();
 export class WidgetSupportChatLivechat168ProviderController extends ChatProviderController {
   protected readonly service = service;
   private setup?: Promise<void>;
-  private timeLimit?: Timer;
   private readyCheck?: Timer;
 
   constructor(scopeName: string) {
@@ -37,27 +34,12 @@ export class WidgetSupportChatLivechat168ProviderController extends ChatProvider
   }
 
   override initChat(options: ChatOptions): Promise<void> {
-    this.setup ??= this.setUpInTime(options);
-    return this.setup;
-  }
-
-  /** The page shows a spinner meanwhile, so one limit covers the script and the frame. */
-  private async setUpInTime(options: ChatOptions): Promise<void> {
-    const overdue = new Promise((_, reject) => {
-      this.timeLimit = setTimeout(
-        () => reject(new CustomError("The chat did not get ready in time")),
-        SETUP_LIMIT,
-      );
-    });
-    try {
-      await Promise.race([this.loadScript(options), overdue]);
-      if (!this.isRemoved) await Promise.race([this.createWidget(options), overdue]);
-    } catch (error) {
+    this.setup ??= super.initChat(options).catch((error) => {
+      clearTimeout(this.readyCheck);
       this.setup = undefined;
       throw error;
-    } finally {
-      this.endTimers();
-    }
+    });
+    return this.setup;
   }
 
   protected async loadScript({ key }: ChatOptions) {
@@ -108,13 +90,8 @@ export class WidgetSupportChatLivechat168ProviderController extends ChatProvider
     this.onClose();
   }
 
-  private endTimers(): void {
-    clearTimeout(this.timeLimit);
-    clearTimeout(this.readyCheck);
-  }
-
   override dispose(): void {
-    this.endTimers();
+    clearTimeout(this.readyCheck);
     super.dispose();
   }
 }

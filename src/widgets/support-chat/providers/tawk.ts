@@ -41,7 +41,9 @@ export class WidgetSupportChatTawkProviderController extends ChatProviderControl
     return this.addScript(`${this.getParentScopeParam(ParamType.tawkScriptUrl)}/${path}`, "tawk-sdk");
   }
 
-  protected createWidget(): void {}
+  protected createWidget(): Promise<void> {
+    return service.loaded;
+  }
 
   isReady(): boolean {
     return Boolean(window.Tawk_API);

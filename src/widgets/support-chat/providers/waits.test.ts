@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { loadScriptPromise } from "#services/helper/loading";
 import { createShell } from "#shell/testing";
-import type { ChatProviderController } from "./ChatProviderController";
+import { type ChatProviderController, SETUP_TIME } from "./ChatProviderController";
 import { WidgetSupportChatLivechat168ProviderController } from "./livechat168";
 import { WidgetSupportChatZendeskClassicProviderController } from "./zendesk";
 
@@ -53,7 +53,7 @@ test.each(["script", "frame"])(
     if (missing === "script") vi.mocked(loadScriptPromise).mockReturnValueOnce(new Promise(() => {}));
     const { controller } = create(WidgetSupportChatLivechat168ProviderController);
     const setups = Promise.allSettled([controller.initChat(options), controller.initChat(options)]);
-    await vi.advanceTimersByTimeAsync(30_000);
+    await vi.advanceTimersByTimeAsync(SETUP_TIME);
     expect((await setups).map(({ status }) => status)).toEqual(["rejected", "rejected"]);
     expect(vi.getTimerCount()).toBe(0);
     elements.set("lifechat-iframe-168chat", {});

@@ -50,6 +50,20 @@ abstract class ZendeskController extends ChatProviderController {
     });
   }
 
+  protected abstract onChatInit(): void;
+
+  /** Zendesk keeps what it is told until its chat is there, so it may be opened at once. */
+  protected createWidget(_options: ChatOptions): Promise<void> {
+    const ready = new Promise<void>((resolve) => {
+      window.zE!(() => {
+        this.onChatInit();
+        resolve();
+      });
+    });
+    this.onLoad();
+    return ready;
+  }
+
   isReady(): boolean {
     return Boolean(window.zE);
   }
@@ -67,11 +81,10 @@ export class WidgetSupportChatZendeskProviderController extends ZendeskControlle
     super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_ZENDESK_PROVIDER_CONTROLLER);
   }
 
-  protected createWidget(): void {
+  protected override createWidget(options: ChatOptions): Promise<void> {
     this.service.attach(this);
     this.setLocaleWidget();
-    window.zE!(() => this.onChatInit());
-    this.onLoad();
+    return super.createWidget(options);
   }
 
   protected onChatInit(): void {
@@ -105,7 +118,8 @@ export class WidgetSupportChatZendeskClassicProviderController extends ZendeskCo
     return super.loadScript(options);
   }
 
-  protected createWidget({ user }: ChatOptions): void {
+  protected override createWidget(options: ChatOptions): Promise<void> {
+    const { user } = options;
     const known = (value?: string) => ({ value: value ?? "", readOnly: Boolean(value) });
     this.isToBeOpen = false;
     this.service.attach(this);
@@ -116,8 +130,7 @@ export class WidgetSupportChatZendeskClassicProviderController extends ZendeskCo
       email: known(user?.email),
       phone: known(user?.phoneNumber),
     });
-    window.zE!(() => this.onChatInit());
-    this.onLoad();
+    return super.createWidget(options);
   }
 
   protected onChatInit(): void {
