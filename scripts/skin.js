@@ -3,7 +3,7 @@ import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { sep } from "node:path";
 import { fileURLToPath } from "node:url";
 import { transformWithOxc } from "vite";
-import { strengthen } from "./widgetStyles.js";
+import { SKIN_STRENGTH, strengthen } from "./widgetStyles.js";
 
 const product = fileURLToPath(new URL("../src/", import.meta.url));
 
@@ -28,7 +28,7 @@ export function skin(...skins) {
   const placeOf = (/** @type {string} */ file) => folders.findIndex((folder) => file.startsWith(folder));
   const styles = {
     postcssPlugin: "skin-styles",
-    OnceExit: strengthen((file) => (placeOf(file) < 0 ? 0 : 3)),
+    OnceExit: strengthen((file) => (placeOf(file) < 0 ? 0 : SKIN_STRENGTH)),
   };
   /** @type {Plugin} */
   const replacing = {

@@ -10,12 +10,19 @@ const process = async (file: string, sheet: string) =>
   (await preprocessCSS(sheet, `/page/src/${file}`, config)).code;
 
 test.each([
-  ["kit/Select/Select.css", ".a {}", ".a {}"],
-  ["shell/form/fields.css", ".a, body .b {}", ":root .a, :root body .b {}"],
-  ["widgets/form/styles.css", "@media print { .a {} }", "@media print { :root:root .a {} }"],
-  ["widgets/cashier/shell/styles.css", ".a {}", ":root:root .a {}"],
-  ["widgets/chat/styles.css", "html .a, html.open {}", "html:root:root .a, html:root:root.open {}"],
-  ["shell/views/root.css", ":root[dir] .a, html-note {}", ":root:root[dir] .a, :root html-note {}"],
+  ["kit/styles/base.css", ".a {}", ".a {}"],
+  ["kit/Select/Select.css", ".a {}", ".poker-widget.poker-widget .a {}"],
+  ["kit/base/focus.css", ".poker-widget .a {}", ".poker-widget.poker-widget.poker-widget .a {}"],
+  ["kit/Spinner/Spinner.css", ".poker-widget-a {}", ".poker-widget.poker-widget .poker-widget-a {}"],
+  ["shell/form/fields.css", ".a, body .b {}", ":root:root:root .a, :root:root:root body .b {}"],
+  ["widgets/form/styles.css", "@media print { .a {} }", "@media print { :root:root:root:root .a {} }"],
+  ["widgets/cashier/shell/styles.css", ".a {}", ":root:root:root:root .a {}"],
+  ["shell/views/root.css", "html .a, html.open {}", "html:root:root:root .a, html:root:root:root.open {}"],
+  [
+    "shell/views/root.css",
+    ":root[dir] .a, html-note {}",
+    ":root:root:root:root[dir] .a, :root:root:root html-note {}",
+  ],
   ["widgets/form/styles.css", "@keyframes c { from {} }", "@keyframes c { from {} }"],
 ])("in %s, %j becomes %j", async (file, sheet, expected) => {
   expect(await process(file, sheet)).toBe(expected);

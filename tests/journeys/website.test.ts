@@ -148,7 +148,8 @@ test("a page keeps its own letters and colours, and the widget's follow the room
   const { page, config } = journey;
   await page.addStyleTag({
     content: `:root { font-size: 62.5%; text-align: center; --text: maroon; --unit: 3px }
-      h1 { width: 20rem; font-size: 2.4rem; color: var(--text); border: var(--unit) solid }`,
+      h1 { width: 20rem; font-size: 2.4rem; color: var(--text); border: var(--unit) solid }
+      [type]:focus { background: white }`,
   });
   await page.evaluate(() => {
     document.getElementById("rootUI")!.outerHTML = "<h1>Our page</h1>";
@@ -174,6 +175,10 @@ test("a page keeps its own letters and colours, and the widget's follow the room
   expect(await measureSite()).toEqual(before);
   await expect.poll(letters).toBe("20px");
   expect(await field.evaluate((input) => getComputedStyle(input).textAlign)).toBe("left");
+  const readBackground = () => field.evaluate((input) => getComputedStyle(input).backgroundColor);
+  const background = await readBackground();
+  await field.focus();
+  expect(await readBackground()).toBe(background);
   await page.locator("#place").evaluate((place) => place.style.setProperty("width", "320px"));
   await expect.poll(letters).toBe("16px");
 
