@@ -32,6 +32,22 @@ describe("forgot password", () => {
     expect(journey.api.operator.sentCodes).toMatchObject([{ to: "river_mira@example.com" }]);
   });
 
+  test("by phone without a country: a number as it is dialled at home gets its code in front", async () => {
+    await journey.open({ widgetType, setUp: "By phone", frame: "phone" });
+    const number = journey.page.getByLabel("Phone number");
+    await number.pressSequentially("912 345 678");
+    await journey.tap("Send");
+    await journey.shows("Please enter the number with its country code");
+    await number.press("Home");
+    await number.press("+");
+    expect((await number.inputValue()).trim()).toBe("+912345678");
+    await number.pressSequentially("351");
+    await journey.tap("Send");
+    await journey.shows("+351912345678");
+    const sent = journey.api.callsOf("POST users/me/password-restore");
+    expect(sent.map(({ fields }) => fields.value)).toEqual(["+351912345678"]);
+  });
+
   test("by phone, for a player who must change it: wrong code, new code, refused and accepted password", async () => {
     await journey.open({ widgetType, setUp: "Must change it", frame: "phone" });
     await journey.shows(/^river_mira, for security reasons/);

@@ -71,6 +71,8 @@ export abstract class MaskedField<Props extends MaskedFieldProps, State = object
     this.entry = entry;
     input.value = showEntry(entry);
     input.setSelectionRange(caret, caret);
+    // A lone plus sign shows, too, though it is nothing to the owner.
+    this.forceUpdate();
     if (input.value !== showEntry(former)) this.onChangeValue(event);
   };
 

@@ -75,7 +75,7 @@ export class TelephoneInput extends MaskedField<TelephoneInputProps, TelephoneIn
     const value = number === getNumber(this.props) ? this.state.value : number;
     this.updateValue(value);
     const isSameCountry = deepEqual(findCountry(next.country, countries), this.state.telData);
-    if (!isSameCountry) this.updateCountry(next.country, countries, value);
+    if (!isSameCountry) this.updateCountry(next.country, countries, value, next);
   }
 
   /** The owner must hold, and send, the number that the player sees. */
@@ -93,13 +93,14 @@ export class TelephoneInput extends MaskedField<TelephoneInputProps, TelephoneIn
     country: TelephoneInputProps["country"],
     countries: Countries,
     value = this.state.value,
+    props = this.props,
   ): void {
     const telData = findCountry(country, countries);
     const entry = this.getEntry(value);
     this.setState({ telData });
     // A number that wasn't typed here is the operator's, and stays as it came.
     if (entry !== this.entry) return;
-    const mask = this.getMask(telData);
+    const mask = this.getMask(telData, props);
     this.typed ??= entry;
     // Without a country the number stays that of the former one.
     this.entry = moveTelephone(mask.dialCode ? this.typed : entry, mask);
@@ -120,8 +121,8 @@ export class TelephoneInput extends MaskedField<TelephoneInputProps, TelephoneIn
   }
 
   /** The mask for the country's own numbers. */
-  protected getMask(country = this.state.telData): TelephoneMask {
-    return telephoneMask({ ...this.props, country, defaultMask: this.getDefaultMask(country) });
+  protected getMask(country = this.state.telData, props = this.props): TelephoneMask {
+    return telephoneMask({ ...props, country, defaultMask: this.getDefaultMask(country) });
   }
 
   protected getEntry(value = this.state.value): Entry {

@@ -52,6 +52,23 @@ test.each([
   },
 );
 
+test.each([
+  ["912 345 678", undefined],
+  ["0912 345 678", undefined],
+  ["+0912 345 678", undefined],
+  ["+351 912 345 678", "+351912345678"],
+  ["00351912345678", "+351912345678"],
+])("without a country, the number %j is sent as %j", (phone, value) => {
+  const widget = createWidget(ForgotPasswordInitializer, ["forgotPassword"], {
+    "forgot-password--passwordRestoreType": "phone",
+  });
+  const { send, getModel } = widget.open();
+  send("PW_FP_PHONE_CHANGE", phone);
+  send("WA_OK");
+  expect(widget.calls).toEqual(value ? [["forgotPassword", { value, type: "phone" }]] : []);
+  expect(getModel("POKER_WIDGET_FORGOT_PASSWORD_SCREEN_MODEL").getShowError()).toBe(!value);
+});
+
 test("with the next try, an old refusal of the code or the new password goes", async () => {
   const widget = createWidget(ForgotPasswordInitializer, ["forgotPassword", "forgotPasswordValidateCodes"], {
     "forgot-password--passwordRestoreType": "phone",
