@@ -135,6 +135,12 @@ test("the server filters, sorts and pages the invitations, and filters are kept 
   await journey.changePlayer("OttoFolds");
   await poll(() => lastQuery(INVITATIONS).status).toEqual([0, 1, 2]);
   await poll(() => rows().count()).toBe(10);
+
+  const payout = { currency: "EUR", value: 150, type: 2002, stamp: "2024-07-26 15:30:00" };
+  const body = { data: [{ type: "money-transaction", id: "1", attributes: payout }] };
+  journey.api.faults.add({ call: PAYOUTS, status: 200, body });
+  await journey.tap("Payouts");
+  await journey.shows(/Jul 27, 2024, 12:30/);
 });
 
 test("payouts come in their own currencies, also as a skin's first tab and after a failure", async () => {
