@@ -86,7 +86,7 @@ test("only the answer to the present filters counts, be it a page or a failure",
   expect(screen()).toMatchObject({ screenError: true, activePageRequested: false });
 });
 
-test("sorting and new exchange rates keep the page; fresh details go back to the first", async () => {
+test("sorting, new exchange rates and details keep the page; fresh currencies go back to the first", async () => {
   const { send, notify, screen, queries, replies } = await openHistory();
   send(NotificationType.PW_CASHIER_HISTORY_CHANGE_PAGE, 2);
   for (const _ of [1, 2]) send(NotificationType.PW_CASHIER_HISTORY_TOGGLE_SORT_FIELD, "status");
@@ -96,9 +96,10 @@ test("sorting and new exchange rates keep the page; fresh details go back to the
   ]);
   replies.getExchangeRates = euroToDollar(160);
   notify(NotificationType.WA_GET_EXCHANGE_RATES_REQUEST);
+  notify(NotificationType.WA_GET_USER_DETAILS_REQUEST);
   await settle();
   expect(screen().activePage).toBe(2);
-  notify(NotificationType.WA_GET_USER_DETAILS_REQUEST);
+  notify(NotificationType.WA_GET_CURRENCIES_REQUEST);
   await settle();
   expect(queries().at(-1)).toMatchObject({ page: 1, sort: "-pended" });
 });

@@ -36,9 +36,8 @@ export interface DateChange {
 
 const DEFAULT_DAYS = 30;
 
-/** Each sends a shown history back to its first page. New exchange rates don't. */
+/** Each sends a shown history back to its first page. New exchange rates and details of the player don't. */
 const freshData = [
-  NotificationType.WA_USER_DETAILS_CHANGED,
   NotificationType.WA_GET_CURRENCIES_SUCCESS,
   NotificationType.WA_GET_LOBBY_OPTIONS_SUCCESS,
   NotificationType.PW_CURRENCIES_CHANGED,
