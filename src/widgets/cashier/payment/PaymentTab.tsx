@@ -20,7 +20,7 @@ import { PokerWidgetCashierTabBaseContainer } from "../tab/View";
 import { deposit, type Twin } from "../twins";
 import { PaymentMethodKey } from "../vocabulary";
 import type { PaymentScreen } from "./models";
-import { formatCash, getCurrencyName, toMoneyType } from "./money";
+import { getCurrencyName, inFull, toMoneyType } from "./money";
 import type { PokerWidgetAutoSendingForm } from "./popups/AutoSendingForm";
 import { type Method, methodsOf } from "./records";
 import { type CurrencySide, otherSide } from "./rules/currencies";
@@ -139,7 +139,12 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   }
 
   protected formatCash(cash: number, isoCode = this.screen.currentCurrency): string {
-    return formatCash(cash || 0, isoCode, this.useCurrencyForShow());
+    const moneyType = toMoneyType(isoCode);
+    return this.formatMoneyDigit(
+      cash || 0,
+      moneyType,
+      inFull(cash || 0, moneyType, this.useCurrencyForShow()),
+    );
   }
 
   protected isBambora(): boolean {

@@ -6,21 +6,15 @@ import { toPlainText } from "#services/formats/MoneyFormatter";
 export const toMoneyType = (isoCode: string | null) =>
   amounts.currencyHelper.getMoneyTypeByIsoCode(isoCode ?? "") ?? -1;
 
-/** With all the decimals that an amount has, also where its currency usually shows fewer: so it is paid. */
-export function formatCash(cash: number, isoCode: string | null, useCurrencyForShow: boolean): string {
+/** Tells an amount as it is paid: with all its decimals, where its currency usually shows fewer. */
+export function inFull(cash: number, moneyType: number, useCurrencyForShow: boolean) {
   const { currencyHelper, dataFormatter } = amounts;
-  const format = (cash: number, moneyType: number) => {
-    const asItIs = { useCurrencyForShow: false };
-    const [, decimals = ""] = toPlainText(dataFormatter.convertCashToFunds(cash, moneyType, asItIs)).split(
-      ".",
-    );
-    const usual = currencyHelper.getCurrencyByMoneyType(moneyType)?.precisionForShow ?? 0;
-    const precisionForShow = Math.max(usual, decimals.length);
-    return dataFormatter.formatMoneyDigit(cash, moneyType, { ...asItIs, precisionForShow });
-  };
-  return dataFormatter.convertAndFormatMoneyByFunc(format, cash, toMoneyType(isoCode), true, {
-    useCurrencyForShow,
-  });
+  const isConverted = useCurrencyForShow && currencyHelper.getMoneyTypeForShow(moneyType) !== moneyType;
+  if (isConverted) return { useCurrencyForShow };
+  const funds = dataFormatter.convertCashToFunds(cash, moneyType, { useCurrencyForShow: false });
+  const [, decimals = ""] = toPlainText(funds).split(".");
+  const usual = currencyHelper.getCurrencyByMoneyType(moneyType)?.precisionForShow ?? 0;
+  return { useCurrencyForShow, precisionForShow: Math.max(usual, decimals.length) };
 }
 
 export const getCurrencyName = (isoCode: string) =>

@@ -8,6 +8,7 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { amounts } from "#services/currencies/amounts";
 import { type PaymentStep, type PaymentSuccess, saysNo } from "../data/PaymentRequests";
 import { findCheckout } from "../providers/checkouts/findCheckout";
 import type { PaymentIqMethod } from "../providers/payment-iq/parameters";
@@ -16,7 +17,7 @@ import { accountNeeds, type NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
 import { cashout, deposit, type Twin } from "../twins";
 import type { PaymentScreenModel } from "./models";
-import { formatCash } from "./money";
+import { inFull, toMoneyType } from "./money";
 import { outsidePagesOf } from "./OutsidePages";
 import { PaymentHandOff } from "./PaymentHandOff";
 import { PaymentMethods } from "./PaymentMethods";
@@ -295,9 +296,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   protected getAmountText(): string {
     const { amount, currentCurrency } = this.screenModel.fields;
-    return amount
-      ? formatCash(amount, currentCurrency, this.getScopeParam(ParamType.useCurrencyForShow))
-      : "";
+    if (!amount) return "";
+    const moneyType = toMoneyType(currentCurrency);
+    const options = inFull(amount, moneyType, this.getScopeParam(ParamType.useCurrencyForShow));
+    return amounts.dataFormatter.formatMoneyDigit(amount, moneyType, options);
   }
 
   private sendToPaymentIq(
