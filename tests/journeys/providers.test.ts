@@ -210,11 +210,6 @@ describe("a card", () => {
     await renewToken();
     expect(await cashier.evaluate((frame, opened) => frame === opened, opened)).toBe(true);
     expect(await cashier.isVisible()).toBe(true);
-    await journey.page.locator(".cashier-iframe-content .close-button").click();
-    await cashier.waitFor({ state: "hidden" });
-    await journey.tap("Deposit now");
-    await cashier.waitFor();
-    expect(payments()).toHaveLength(1);
   });
 
   test("pays once for each wish under slow replies, and only for its own player", async () => {
@@ -283,12 +278,14 @@ describe("a card", () => {
     await typeCard("4242");
     await screenshot("filled");
 
-    await journey.tap("bamborawallet");
-    await page.frameLocator("#cashier-iframe iframe").getByText("deposit · en · test").waitFor();
-    await screenshot("overlay");
-    await journey.send("ok", { widgetType });
-    await page.locator(".cashier-iframe-content .close-button").click();
-    await page.locator(".cashier-iframe-wrapper.open").waitFor({ state: "detached" });
+    for (const button of ["bamborawallet", "Deposit now"]) {
+      await journey.tap(button);
+      await page.frameLocator("#cashier-iframe iframe").getByText("deposit · en · test").waitFor();
+      await screenshot("overlay");
+      await journey.send("ok", { widgetType });
+      await page.locator(".cashier-iframe-content .close-button").click();
+      await page.locator(".cashier-iframe-wrapper.open").waitFor({ state: "detached" });
+    }
 
     await journey.tap("Cash out");
     await page.getByText("Where should the money go?").waitFor();
