@@ -288,6 +288,14 @@ export const withdrawals: Method[] = [
     parameters: { account: { iban: field("iban", "IBAN"), holder: field("holder", "Account holder") } },
   },
   { id: "astro-pay", label: "Local bank", moneyTypes: euro, attributes: { banks }, parameters: bankChoice },
+  {
+    id: "mobile-money",
+    label: "Mobile money",
+    moneyTypes: euro,
+    parameters: {
+      "mobile-money": { number: field("number", "Wallet number", { type: "mask", mask: "01...-......" }) },
+    },
+  },
   blocked("wallet", "Pocket wallet", LimitExceededType.LIMIT_DAILY),
   blocked("cheque", "Cheque", LimitExceededType.WITHDRAWAL_RESTRICTED),
   blocked("voucher", "Voucher", LimitExceededType.LIMIT_MIN_BETS_TOTAL, { leftToWagering: 4200 }),
