@@ -23,7 +23,7 @@ const sports = [
   ["3", "Ice hockey", "hockey"],
   ["4", "Basketball", "basketball"],
   ["5", "Motor racing", "racing"],
-  ["outrights", "Outrights", "trophy"],
+  ["outrights--season", "Outrights", "trophy"],
 ] as const;
 
 /** The session's keys travel with hyphens and reach the caller so. */

@@ -14,5 +14,9 @@ export function embedGame(owner: PokerWidgetBaseContainer, widgetKey: string, pr
   const bridge = Facade.instance.getParam(ParamType.pokerWidgets) as BasePokerWidgets;
   const parentScopeName = owner.getScopeName();
   const widgetProps = { defaultStrategy: CasinoLaunchStrategy.IFRAME, parentScopeName, ...props };
-  return bridge.render(WidgetType.CASINO_GAME, { widgetKey, widgetProps });
+  // An operator's id may have two hyphens in a row, which would part the key in the names of the hub.
+  return bridge.render(WidgetType.CASINO_GAME, {
+    widgetKey: widgetKey.replace(/-(?=-)/g, "-_"),
+    widgetProps,
+  });
 }
