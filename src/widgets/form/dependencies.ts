@@ -79,7 +79,7 @@ export function keepCopies(before: Page, parameters: FormContent["parameters"]):
 }
 
 /**
- * Lets each field take what its sources say otherwise than before. A new attribute empties the field, unless its value
+ * Lets each field take what its sources say otherwise than before. With a new attribute it begins anew, unless its value
  * is as new.
  */
 export function follow(before: Page, changed: Page): Page {
@@ -100,6 +100,7 @@ export function follow(before: Page, changed: Page): Page {
     const present = field[String(place)];
     if (present === said) return;
     page = { ...page, parameters: { ...parameters, [follower]: { ...field, [String(place)]: said } } };
+    // A label that is copied changes with the language.
     const isTranslated = origin !== VALUE && present && said;
     const isOther = !isTranslated && !isSame(present || null, said || null);
     if (!isFirst && isOther && !field.dontResetDependsValue && values[follower] === before.values[follower])
