@@ -307,7 +307,7 @@ describe("in the native client", () => {
     await field("birthDate").pressSequentially("3/16/90");
     await journey.tap("Create account");
     await hasFocus("zipCode");
-    await journey.shows("Please enter a valid date with its full year, such as 1990.");
+    await journey.shows("Please enter a valid date, such as 12/31/1990.");
     expect(await findRawTexts(page)).toEqual([]);
     await journey.screenshot("registration-errors");
     await type({ zipCode: "10115" });
