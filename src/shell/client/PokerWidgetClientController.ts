@@ -10,6 +10,7 @@ import * as ApiErrorStatus from "#registry/codes/ApiErrorStatus";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import type { Id } from "#services/helper/serverValues";
 import type { CountryInfoData } from "#services/records";
 import type { RequestData } from "#web-api/BaseWebService";
 import { whenGood } from "#web-api/readAttributes";
@@ -47,7 +48,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   private readonly tracker = new RequestTracker(this);
   private readonly playerChange = new PlayerChange();
   /** As the server knows the player before this one: the host may have ids of its own. */
-  private formerId = 0;
+  private formerId: Id = 0;
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CLIENT_CONTROLLER);
@@ -137,8 +138,8 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
 
     // Between a new player's id and their token the server still answers for the former one, who leaves only now.
     const { playerId } = prevState;
-    const answeredFor = Number(this.model.getUserDetails()?.id ?? 0);
-    const isLateToken = answeredFor > 0 && answeredFor === this.formerId;
+    const answeredFor = this.model.getUserDetails()?.id;
+    const isLateToken = Boolean(answeredFor) && answeredFor === this.formerId;
     if (isLateToken) this.sendScopeNotification(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, playerId);
     this.changeClientState(isLateToken ? { ...prevState, playerId: answeredFor } : prevState);
   }
@@ -148,7 +149,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     const playerId = Number(given);
     const prevState = this.getCurrentState();
     if (playerId === prevState.playerId) return;
-    this.formerId = Number(this.model.getUserDetails()?.id || prevState.playerId);
+    this.formerId = this.model.getUserDetails()?.id || prevState.playerId;
     this.model.update({ playerId, guest: playerId <= 0 });
     this.askAgain(this.playerChange.hear("playerId"));
     this.tracker.load(playerId);

@@ -360,28 +360,34 @@ test("currencies and rates are found by each of their keys, whichever came first
   expect(model.getMainCurrency()).toBe("USD");
 });
 
-test("a new token changes no player, though the server knows them by another id than the host", async () => {
-  const comings = listen("POKER_WIDGET_PLAYER_ID_CHANGED");
-  const names = listen("PW_PLAYER_ID_CHANGED");
-  const load = async (id: number) => {
-    send("WA_GET_USER_DETAILS_REQUEST");
-    await vi.advanceTimersByTimeAsync(100);
-    await answer("getUserDetails", { data: { attributes: { id } } });
-  };
-  await load(5001);
-  send("POKER_WIDGET_CHANGE_AUTH", { auth: "second token" });
-  await load(5001);
-  expect([comings, names]).toEqual([[], [7]]);
+test.each([
+  [5001, 5002],
+  ["7f3a", "8c1d"],
+])(
+  "a new token changes no player, though the server knows them as %j and not by the host's id",
+  async (id, nextId) => {
+    const comings = listen("POKER_WIDGET_PLAYER_ID_CHANGED");
+    const names = listen("PW_PLAYER_ID_CHANGED");
+    const load = async (id: number | string) => {
+      send("WA_GET_USER_DETAILS_REQUEST");
+      await vi.advanceTimersByTimeAsync(100);
+      await answer("getUserDetails", { data: { attributes: { id } } });
+    };
+    await load(id);
+    send("POKER_WIDGET_CHANGE_AUTH", { auth: "second token" });
+    await load(id);
+    expect([comings, names]).toEqual([[], [7]]);
 
-  // The former player's token still serves when the host has named the next one.
-  send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: 8 });
-  await load(5001);
-  send("POKER_WIDGET_CHANGE_AUTH", { auth: "third token" });
-  expect(comings).toEqual([8, 8]);
-  await load(5002);
-  send("POKER_WIDGET_CHANGE_AUTH", { auth: "fourth token" });
-  expect([comings, names]).toEqual([
-    [8, 8],
-    [7, 8, 8],
-  ]);
-});
+    // The former player's token still serves when the host has named the next one.
+    send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: 8 });
+    await load(id);
+    send("POKER_WIDGET_CHANGE_AUTH", { auth: "third token" });
+    expect(comings).toEqual([8, 8]);
+    await load(nextId);
+    send("POKER_WIDGET_CHANGE_AUTH", { auth: "fourth token" });
+    expect([comings, names]).toEqual([
+      [8, 8],
+      [7, 8, 8],
+    ]);
+  },
+);

@@ -1,6 +1,6 @@
 import { promotions } from "#web-api/promotions";
 import { isRefused } from "#web-api/readAttributes";
-import { type Attributes, type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
+import { type Attributes, attributesOf, type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
 
 /** What a code has let the player into. */
 export interface Membership extends Attributes {
@@ -22,10 +22,9 @@ export async function redeemCode(code: string, isSamePlayer: () => boolean): Pro
 
 export function readMemberships(reply: CodeReply): Membership | Membership[] | undefined {
   if (isRefused(reply) || !reply.data) return undefined;
-  const memberships = resourcesOf(reply).map(({ id, type, attributes }) => ({
-    id,
-    resourceType: type,
-    ...attributes,
+  const memberships = resourcesOf(reply).map((resource) => ({
+    resourceType: resource.type,
+    ...attributesOf(resource),
   }));
   return reply.isJoinCode ? memberships : (memberships[0] ?? {});
 }
