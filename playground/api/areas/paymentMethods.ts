@@ -285,7 +285,14 @@ export const withdrawals: Method[] = [
     billCurrencies: ["EUR", "GBP"],
     limits: { limit: 0, weekly: 0, monthly: 0 },
     needsCode: true,
-    parameters: { account: { iban: field("iban", "IBAN"), holder: field("holder", "Account holder") } },
+    parameters: {
+      account: {
+        saved: select("saved", "Saved account", { home: "Harbour Bank ·· 0785" }, { required: false }),
+        iban: field("iban", "IBAN"),
+        holder: field("holder", "Account holder"),
+      },
+    },
+    dependedValues: { saved: { home: { iban: "GB21HARB12345600000785", holder: "Mira Halden" } } },
   },
   { id: "astro-pay", label: "Local bank", moneyTypes: euro, attributes: { banks }, parameters: bankChoice },
   {
@@ -295,6 +302,12 @@ export const withdrawals: Method[] = [
     parameters: {
       "mobile-money": { number: field("number", "Wallet number", { type: "mask", mask: "01...-......" }) },
     },
+  },
+  {
+    id: "cash",
+    label: "Cash desk",
+    moneyTypes: euro,
+    attributes: { textInfo: "Come to any of our cash desks with your passport." },
   },
   blocked("wallet", "Pocket wallet", LimitExceededType.LIMIT_DAILY),
   blocked("cheque", "Cheque", LimitExceededType.WITHDRAWAL_RESTRICTED),
