@@ -108,11 +108,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     });
     const otherTwin = this.twin === deposit ? cashout : deposit;
     this.addScopeHandler(otherTwin.notices.success, this.followPayment);
-    // It may have verified the player, or changed what they may do in another way.
-    this.setWidgetsScopeNoteHandler(
-      NotificationType.WA_USER_DETAILS_CHANGED,
-      (details) => details && this.methods.renew(),
-    );
+    // A verification may have been accepted. What is on its way knows of it.
+    this.setWidgetsScopeNoteHandler(NotificationType.WA_USER_DETAILS_CHANGED, (details) => {
+      if (details && !this.cashierModel.fields[this.twin.fields.detailsRequested]) this.methods.renew();
+    });
     this.addScopeHandler(notices.failed, ({ data, sent, isPast }) => {
       const errors = listErrors(data);
       if (isPast) this.showDoPaymentScreenError(errors[0] ?? {}, sent);
