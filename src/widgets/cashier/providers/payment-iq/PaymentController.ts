@@ -47,9 +47,11 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_OPEN, () =>
       this.model.setBamboraCashierIframeOpened(true),
     );
-    this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_CLOSE, () =>
-      this.model.setBamboraCashierIframeOpened(false),
-    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_CLOSE, () => {
+      this.model.setBamboraCashierIframeOpened(false);
+      // The player may have paid there. One that has never opened has failed, which stays told.
+      if (this.model.getReady() && this.preparation.choice) this.renewSession(this.preparation.choice);
+    });
     whenPaymentIsLeft(this, () => {
       this.preparation.reset();
       this.preparation.closeCashier();
@@ -176,7 +178,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   private tell(attempt: Attempt, outcome: Outcome): unknown {
     if (outcome.kind === "success") return this.finish(attempt, outcome.text);
     if (outcome.kind === "field-errors") return this.showErrors(attempt, outcome.errors);
-    this.renewSession(attempt);
+    this.renewSession(attempt.choice);
     if (outcome.kind === "failure") return this.showFailure(attempt, outcome.reason);
     const form = { ...outcome.form, sent: attempt.order.sent };
     return outcome.kind === "window"
@@ -185,9 +187,9 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   }
 
   /** PaymentIQ takes each session for one payment only. */
-  private renewSession({ order, choice }: Attempt): void {
+  private renewSession(choice: Choice): void {
     if (this.preparation.isOnScreen(choice))
-      this.sendScopeNotification(twinOf(order.paymentType).notices.cancel);
+      this.sendScopeNotification(twinOf(choice.paymentType).notices.cancel);
   }
 
   /** The player is about something else by now, so a page that this payment still wants isn't opened any more. */
@@ -236,7 +238,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     }
     const others = errors.filter((error) => !hasPlace(error));
     if (others.length > 0) this.showOutcome(others.map(({ text }) => text).join("\n"));
-    if (others.length > 0 && placed.length === 0) this.renewSession(attempt);
+    if (others.length > 0 && placed.length === 0) this.renewSession(attempt.choice);
   }
 
   private isDrawn(choice: Choice, order: PaymentOrder, key: string): boolean {

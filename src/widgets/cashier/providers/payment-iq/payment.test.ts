@@ -388,10 +388,11 @@ describe("the preparation", () => {
   });
 
   test("opens PaymentIQ's own cashier again by the tab's button, which asks for nothing and sends no payment", async () => {
-    const { choose, submit, calls, cashiers, model, send } = setUp();
+    const { choose, submit, calls, cashiers, model, send, heardCancel } = setUp();
     const method = await choose("bamborawallet", { parameters: { billCurrency: { name: "billCurrency" } } });
     expect(method.parameters).toEqual({});
     send("PW_CASHIER_IFRAME_CLOSE");
+    expect(heardCancel).toHaveLength(1);
     await submit("bamborawallet");
     expect([calls.length, cashiers.length]).toEqual([0, 2]);
     expect(model.fields).toMatchObject({ bamboraCashierIframeOpened: true, processRequested: false });
