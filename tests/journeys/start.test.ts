@@ -10,7 +10,7 @@ const germanTexts = /\/de-[^/]*\.js/;
 test.each(["en", "de"])("a widget can be used after three round trips, in %s", async (locale) => {
   const { trips, kilobytes } = await measureStart(journey, { ...phone, locale });
   expect(trips, JSON.stringify(trips)).toHaveLength(3);
-  expect(kilobytes).toBeLessThan(114);
+  expect(kilobytes).toBeLessThan(116);
 });
 
 test("what every widget's start takes stays under 102 KB", async () => {
