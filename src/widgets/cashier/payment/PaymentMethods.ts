@@ -76,7 +76,6 @@ export class PaymentMethods {
 
   choose(id: string): void {
     this.wantedId = id;
-    this.tab.screenModel.setRequestMethodError(false);
     // Another player has come since.
     if (!this.find(id)) this.canServe.delete(id);
     if (this.canServe.has(id)) this.show(id);
@@ -108,7 +107,7 @@ export class PaymentMethods {
   private request(): void {
     const id = this.wantedId!;
     this.askedId = id;
-    if (!this.isUsable()) this.tab.screenModel.setAwaitedMethodId(id);
+    if (!this.isUsable()) this.tab.screenModel.update({ awaitedMethodId: id, requestMethodError: false });
     const listed = this.listed[id];
     const request = listed?.isPreset
       ? { paymentMethodId: listed.originalId, payload: { isPreset: true, fromPreset: listed.presets[id] } }
@@ -120,7 +119,8 @@ export class PaymentMethods {
   private async show(id: string | null): Promise<void> {
     const { screenModel } = this.tab;
     const method = this.find(id);
-    screenModel.update({ paymentStep: 0, awaitedMethodId: method?.jsTag ? this.wantedId : null });
+    const awaitedMethodId = method?.jsTag ? this.wantedId : null;
+    screenModel.update({ paymentStep: 0, requestMethodError: false, awaitedMethodId });
     this.onShown(id);
     if (!method?.jsTag) return;
     const isLoaded = await loadProviderScript(method.jsTag, {});

@@ -479,7 +479,9 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   }
 
   protected hasRequestMethodError(): boolean {
-    return this.screen.requestMethodError || (this.isBambora() && this.state.pwBamboraPaymentModel.error);
+    const isShown = this.tappedId === this.screen.paymentMethodId;
+    const hasProviderError = this.isBambora() && this.state.pwBamboraPaymentModel.error;
+    return this.screen.requestMethodError || (hasProviderError && isShown);
   }
 
   protected allowPaymentError(): boolean {

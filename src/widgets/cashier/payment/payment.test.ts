@@ -799,6 +799,11 @@ test("a refusal that marks no field in sight brings a new reference, too", async
   cashier.send("WA_OK");
   await cashier.answer("doDeposit", refusal("Used already", "reference"));
   expect(asked()).toBe(2);
+  cashier.send("WA_OK");
+  await cashier.answer("doDeposit", refusal("Wrong", "iban"));
+  cashier.send("WA_OK");
+  await cashier.answer("doDeposit", paid);
+  expect(screen(cashier).errors.card).toBeUndefined();
 });
 
 test("what a method shows is asked for anew when it is shown, and only after a payment is that waited for", async () => {

@@ -216,6 +216,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   protected clearInputValues(): void {
     this.screenModel.clearValues();
+    this.clearErrors();
     this.money.changeAmount("");
     this.initCustomValues();
   }

@@ -63,10 +63,11 @@ function followChoice(
   const followed = new Map(choice);
   // The loop also comes to what it adds.
   for (const [key, value] of followed) {
-    const filledIn = dependedValues[parameters[key]?.name ?? ""]?.[String(value)];
-    for (const [other, { name }] of filledIn ? Object.entries(parameters) : [])
-      if (name in filledIn! && !followed.has(other) && counts([other, filledIn![name]]))
-        followed.set(other, filledIn![name]);
+    const filledIn = dependedValues[parameters[key]?.name ?? ""]?.[String(value)] ?? {};
+    const further = Object.entries(parameters)
+      .filter(([other, { name }]) => name in filledIn && !followed.has(other))
+      .map(([other, { name }]): Entry => [other, filledIn[name]]);
+    for (const entry of further.filter(counts)) followed.set(...entry);
   }
   return followed;
 }
