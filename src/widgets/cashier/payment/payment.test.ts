@@ -233,6 +233,19 @@ test("an outcome after the tab was left is told with the amount that was sent, a
   expect([cashier.sent("doDeposit"), cashier.sent("getDeposit")]).toEqual([["card"], ["card"]]);
 });
 
+test("a payment outlives new tokens and a logout, though the server knows the player by another id than the host", async () => {
+  const cashier = await openDeposit("qt", { getUserDetails: oneOf({ id: 5001, playerLevel: 1 }) });
+  const made = cashier.heard("PW_CASHIER_MADE_DEPOSIT");
+  cashier.replies.getDeposit = describeMethods("card");
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
+  cashier.send("WA_OK");
+  await cashier.changePlayer(7, "new token");
+  for (const id of [0, 7]) await cashier.changePlayer(id);
+  await cashier.changePlayer(7, "newer token");
+  await cashier.answer("doDeposit", paid);
+  expect([made.length, cashier.errors()]).toEqual([1, []]);
+});
+
 test("the second tap of a finger pays nothing, however quick the answer", async () => {
   const cashier = await startPayment();
   vi.stubGlobal("window", { ...globalThis.window, open: () => ({}) });
