@@ -54,6 +54,15 @@ test("a masked field keeps the caret while the player types, deletes and pastes"
   expect(caret()).toBe(7);
 });
 
+test("another mask lays out what is there", async () => {
+  const Input = page.get("INPUT");
+  const draw = (mask: string) => page.show(<Owner of={Input} componentType="mask" mask={mask} />);
+  await draw("99-99");
+  await userEvent.type(input(), "1234");
+  await draw("999 999");
+  expect(input().value).toBe("123 4__");
+});
+
 test.each([
   ["INPUT", { componentType: "mask", mask: "+44 ____ ______" }],
   ["InputMaskComponent", { mask: "+44 .... ......", formatChars: { ".": "[0-9]" } }],

@@ -15,7 +15,10 @@ import {
 import { readTelephone, type TelephoneMask } from "../logic/typedTelephone";
 import type { InputFieldProps } from "./InputField";
 
-type MaskedFieldProps = Omit<InputFieldProps, "onChange"> & MaskReporting & { onChange?: unknown };
+interface MaskedFieldProps extends Omit<InputFieldProps, "onChange">, MaskReporting {
+  mask?: string;
+  onChange?: unknown;
+}
 
 /** A text field that lays out what is typed: only the free places of its mask can be edited. */
 export abstract class MaskedField<Props extends MaskedFieldProps, State = object> extends BaseContainer<
@@ -35,6 +38,11 @@ export abstract class MaskedField<Props extends MaskedFieldProps, State = object
   override onComponentMounted(): void {
     super.onComponentMounted();
     this.reportMask();
+  }
+
+  /** In another mask the owner's text is laid out anew. */
+  override componentWillReceiveProps({ mask }: MaskedFieldProps): void {
+    if (mask !== this.props.mask) this.entry = undefined;
   }
 
   override componentDidUpdate(..._: unknown[]): void {

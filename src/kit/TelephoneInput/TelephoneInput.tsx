@@ -70,6 +70,7 @@ export class TelephoneInput extends MaskedField<TelephoneInputProps, TelephoneIn
 
   /** A new number of the owner wins over the one that was there. */
   override componentWillReceiveProps(next: TelephoneInputProps): void {
+    super.componentWillReceiveProps(next);
     const countries = this.getCountriesData(next);
     const number = getNumber(next);
     const value = number === getNumber(this.props) ? this.state.value : number;
