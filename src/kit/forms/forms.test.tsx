@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page as browserPage, userEvent } from "vitest/browser";
+import type { TextArguments } from "#framework/FacadeAccess";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import * as FieldType from "#registry/codes/FieldType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
@@ -101,8 +102,8 @@ test("the shared helper draws, checks and collects a form for the view that name
     unused: { name: "unused", unUse: true, required: true },
   };
   class Invitation extends BaseComponent {
-    override getLocalizedText(key: string, args?: object) {
-      return args ? `${key} ${JSON.stringify(args)}` : `<${key}>`;
+    override getLocalizedText(key: string, args?: TextArguments) {
+      return args ? `${key} ${args[0]}` : `<${key}>`;
     }
     override getComponentTheme(part: string) {
       return part === "inputs" ? { variant: "rounded" } : {};
@@ -111,8 +112,8 @@ test("the shared helper draws, checks and collects a form for the view that name
       helper.setSelf(this);
       const { FIELD_REQUIRED, CONFIRM_MISMATCH } = ValidationErrorType;
       expect(helper.getErrors(Object.keys(fields), fields)).toEqual({
-        name: `${FIELD_REQUIRED} {"0":"<nick-label>"}`,
-        again: `${CONFIRM_MISMATCH} {"0":"<again-label>"}`,
+        name: `${FIELD_REQUIRED} <nick-label>`,
+        again: `${CONFIRM_MISMATCH} <again-label>`,
       });
       return helper.createForm(["name", "email", "missing"], fields);
     }
