@@ -38,8 +38,9 @@ export function isScriptAddress(address: string): boolean {
 
 const bareHost = /^[^\s/?#:@]+\.(?!(?:html?|php|aspx?|pdf)\b)\p{L}{2,}(?:[/?#]|$)/iu;
 
-/** People write an address from its host on: "www.example.com" would lead to a page of this server. */
-export function withScheme(address: string): string {
+/** People write an address from its host on, or paste it with blanks: both would lead to a page of this server. */
+export function withScheme(written: string): string {
+  const address = written.trim();
   return bareHost.test(address) ? `https://${address}` : address;
 }
 

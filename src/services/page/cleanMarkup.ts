@@ -65,11 +65,25 @@ export function cleanMarkup(markup: string, further: AllowedAttributes = {}): st
     // A page that a link opens could otherwise put another one in the place of this page.
     if (element.hasAttribute("target")) element.setAttribute("rel", "noopener noreferrer");
   });
-  return purifier.sanitize(markup, {
+  return purifier.sanitize(keepComparisons(markup), {
     ALLOWED_TAGS: Object.keys(allowed),
     ALLOWED_ATTR: Object.values(allowed).flat(),
     ALLOWED_URI_REGEXP: allowedAddresses,
   });
+}
+
+/** The parser takes "<Rs 1,000 don't count" for an element, and drops the text up to the next ">". */
+function keepComparisons(markup: string): string {
+  return markup.replace(/<([a-z][^\s<>]*)/gi, (start, name: string) =>
+    isElement(name) || markup.includes(`</${name}`) ? start : `&lt;${name}`,
+  );
+}
+
+/** Word processors write names of their own, such as "o:p". */
+function isElement(written: string): boolean {
+  const [name] = /^(?:\w+:)?[\w-]+(?=\/?$)/.exec(written) ?? [];
+  if (!name) return false;
+  return name.includes(":") || !(document.createElement(name) instanceof HTMLUnknownElement);
 }
 
 /** Else "100" and "50 free spins" in two lines would become "10050 free spins", and a price struck out one to pay. */

@@ -6,6 +6,10 @@ test.each([
   ["<constructor>no element's name is special</constructor>", "no element's name is special"],
   ["<section1><p>one <i>two</i></p> 3 &lt; 4</section1>", "<p>one two</p> 3 &lt; 4"],
   [
+    "Deposits <Rs 1,000 or <S/100 don't count.<o:p x=y></o:p><BR/> Ask <help@a.lk>, if >18<svg><path d=M0></svg>",
+    "Deposits &lt;Rs 1,000 or &lt;S/100 don't count.<br> Ask &lt;help@a.lk&gt;, if &gt;18",
+  ],
+  [
     "<ul><li>Up to 100<li>50 spins</ul><table><tr><td>100<td><p>50</p></table>",
     [
       '<span class="markup-line markup-item">Up to 100</span><span class="markup-line markup-item">50 spins</span>',
@@ -44,7 +48,7 @@ test.each([
     '<a href="/rules">r</a><a href="mailto:a@b.c">m</a>',
   ],
   [
-    "<a href=www.a.de/b title=www.a.de>w</a><a href='a.рф?b'>a</a><a href='b/a.de'>b</a><a href=terms.html>t</a>",
+    "<a href=' www.a.de/b\n' title=www.a.de>w</a><a href='a.рф?b'>a</a><a href='b/a.de'>b</a><a href=terms.html>t</a>",
     '<a href="https://www.a.de/b" title="www.a.de">w</a><a href="https://a.рф?b">a</a><a href="b/a.de">b</a><a href="terms.html">t</a>',
   ],
   [
