@@ -165,7 +165,9 @@ describe("values", () => {
 });
 
 describe("languages", () => {
-  beforeEach(() => vi.stubGlobal("navigator", { language: "fr", languages: ["fr-CA", "fr", "de-AT", "en"] }));
+  beforeEach(() =>
+    vi.stubGlobal("navigator", { language: "fr", languages: ["fr-CA", "fr", "sr-Latn-RS", "de-AT", "en"] }),
+  );
 
   test.each([
     [{ lang: "auto", allowedLocales: ["en", "de"] }, "de"],
@@ -174,6 +176,7 @@ describe("languages", () => {
     [{ lang: "ru", allowedLocales: ["en", "ru"] }, "ru"],
     [{ lang: "ru", allowedLocales: ["en"], baseLocale: "de" }, "de"],
     [{ lang: "auto", allowedLocales: ["ca", "fr"] }, "fr"],
+    [{ lang: "auto", allowedLocales: ["sr", "sr-Latn", "de"] }, "sr-Latn"],
     [{ lang: "fi", allowedLocales: ["fi", "en"] }, "fi"],
     [{ lang: "ka", allowedLocales: ["ka"] }, "ka"],
     [{}, "en"],
@@ -183,7 +186,7 @@ describe("languages", () => {
   });
 
   test("the browser's languages, each once", () => {
-    expect(helper.getBrowserLocales({ languageCodeOnly: true })).toEqual(["fr", "de", "en"]);
+    expect(helper.getBrowserLocales({ languageCodeOnly: true })).toEqual(["fr", "sr", "de", "en"]);
   });
 });
 

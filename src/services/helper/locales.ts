@@ -72,6 +72,12 @@ export function getBrowserLocales({ languageCodeOnly = false } = {}): string[] {
   return [...new Set(languageCodeOnly ? locales.map((locale) => locale.split(/[-_]/)[0]!) : locales)];
 }
 
+/** A language's names from the most exact one on: "sr-Latn-RS", "sr-Latn", "sr". */
+export function findLanguageNames(locale: string): string[] {
+  const parts = locale.split(/(?=[-_])/);
+  return parts.map((_, index) => parts.slice(0, parts.length - index).join(""));
+}
+
 /** The language to start with: the requested one if it is allowed; "auto" takes the browser's best allowed one. */
 export function resolveLocale({
   lang = Facade.instance.getParam(ParamType.lang),
@@ -79,7 +85,7 @@ export function resolveLocale({
   lang?: string;
 } = {}): string {
   const allowed = Facade.instance.getParam(ParamType.allowedLocales) ?? [];
-  const wanted = lang === "auto" ? getBrowserLocales({ languageCodeOnly: true }) : [lang ?? ""];
+  const wanted = lang === "auto" ? getBrowserLocales().flatMap(findLanguageNames) : [lang ?? ""];
   const locale =
     wanted.find((candidate) => !candidate || allowed.includes(candidate)) ??
     Facade.instance.getParam(ParamType.baseLocale) ??

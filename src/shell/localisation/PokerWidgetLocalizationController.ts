@@ -7,6 +7,7 @@ import * as NotificationType from "#registry/NotificationType";
 import type { LocaleTable, Texts } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { findLanguageNames } from "#services/helper/locales";
 import { FetchedTexts, type TextLoaders } from "./FetchedTexts";
 import type { PokerWidgetLocalizationModel } from "./PokerWidgetLocalizationModel";
 
@@ -48,9 +49,9 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
 
   /** Devices name a language with its region, as "de-AT", and most languages have texts without one only. */
   private findLanguage(locale?: string | null): string {
-    const name = String(locale ?? "");
-    const isOffered = name in this.skinTexts || this.allowedLocales.includes(name);
-    return isOffered ? name : name.split(/[-_]/)[0]!;
+    const names = findLanguageNames(String(locale ?? ""));
+    const isOffered = (name: string) => name in this.skinTexts || this.allowedLocales.includes(name);
+    return names.find(isOffered) ?? names[names.length - 1]!;
   }
 
   /** The widgets keep the former language until all texts of the new one are here. */

@@ -78,8 +78,9 @@ test.each([
   ["pt_BR", "pt"],
   ["fr-CA", "fr-CA"],
   ["zh-hant", "zh-hant"],
+  ["sr-Latn-RS", "sr-Latn"],
 ])("who speaks %s gets the texts of %s", async (locale, language) => {
-  const settings = { skinTexts: { "fr-CA": {} }, allowedLocales: ["en", "zh-hant"] };
+  const settings = { skinTexts: { "fr-CA": {} }, allowedLocales: ["en", "zh-hant", "sr", "sr-Latn"] };
   const { model, notify } = createLocalisation(locale, settings);
   expect(model.getLocale()).toBe(language);
   notify("POKER_WIDGET_CHANGE_LOCALE", { locale: "en" });
