@@ -96,8 +96,8 @@ describe("in the native client", () => {
     await arrivesAt(journey, "Sunday Lantern");
   });
 
-  test("a text card in a low place shows whole lines only", async () => {
-    await journey.open({ widgetType, frame: "phone", setUp: "Low text card" });
+  test("a text card in a low place shows whole lines only, and takes the taps above its bullets", async () => {
+    await journey.open({ ...still, frame: "phone", setUp: "Low text card" });
     const shown = await journey.page.locator(".WidgetBannerRootContainer__banner_text").evaluate((card) => {
       const { right, bottom } = card.getBoundingClientRect();
       return [...card.children]
@@ -106,6 +106,8 @@ describe("in the native client", () => {
         .map(({ text, box }) => ({ text, isWhole: box.height >= 15 && box.bottom <= bottom }));
     });
     expect(shown).toEqual([{ text: "Play with care", isWhole: true }]);
+    await journey.page.locator(`${ACTIVE} > *`).click({ position: { x: 280, y: 26 } });
+    await journey.waitForCommand(/open-iframe/);
   });
 
   test("in the cashier it takes places that came before it, and leaves the page's scale alone", async () => {

@@ -98,7 +98,7 @@ const places: [code: string, banners: BannerId[], settings?: object][] = [
   ["clips", [7, 1, 8], { rotatePeriod: 1 }],
   ["video", [7]],
   ["broken", [9, 1, 10], { rotatePeriod: 30 }],
-  ["low", [3], { height: 80 }],
+  ["low", [3, 1, 2, 4], { height: 80 }],
 ];
 
 /** The places as the web API answers them and as the native client hands them over. */
