@@ -70,13 +70,13 @@ export class TelephoneInput extends MaskedField<TelephoneInputProps, TelephoneIn
 
   /** A new number of the owner wins over the one that was there. */
   override componentWillReceiveProps(next: TelephoneInputProps): void {
-    super.componentWillReceiveProps(next);
     const countries = this.getCountriesData(next);
     const number = getNumber(next);
     const value = number === getNumber(this.props) ? this.state.value : number;
     this.updateValue(value);
     const isSameCountry = deepEqual(findCountry(next.country, countries), this.state.telData);
-    if (!isSameCountry) this.updateCountry(next.country, countries, value, next);
+    if (isSameCountry) super.componentWillReceiveProps(next);
+    else this.updateCountry(next.country, countries, value, next);
   }
 
   /** The owner must hold, and send, the number that the player sees. */
