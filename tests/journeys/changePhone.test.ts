@@ -42,7 +42,7 @@ test("a player moves to a new phone number with the codes of both numbers", asyn
   expect(journey.api.operator.findPlayer("river_mira")?.details.phoneNumber).toBe(newNumber);
   await page.getByRole("button", { name: "Send codes" }).waitFor();
   await expect.poll(() => page.getByLabel("Current number").inputValue()).toBe(newNumber);
-  expect(await page.getByLabel("New number").inputValue()).toBe("+");
+  expect(await page.getByLabel("New number").inputValue()).toBe("");
 });
 
 test("among texts that run right to left, a number keeps its plus sign in front", async () => {
@@ -133,7 +133,7 @@ test("numbers are read by what the server says of their country, which may be li
 
 test("the error and the countries follow another language, and what was chosen and typed stays", async () => {
   await openPhone();
-  await journey.fill("New number", "07700 900555");
+  await journey.fill("New number", "7700 900555");
   await sendCodes();
   await journey.shows("Please enter the number with its country code");
   await journey.changeLocale("de");

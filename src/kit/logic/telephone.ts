@@ -1,3 +1,4 @@
+import type { Id } from "#services/helper/serverValues";
 import type { CountryInfoData } from "#services/records";
 
 /**
@@ -15,9 +16,13 @@ export function phoneNumberToSend(
   return value === recorded ? value : value.replace(/[^\d+\\]/g, "");
 }
 
-/** The same with nothing but digits and the plus. */
+/** The same with nothing but digits and the plus. People dial that as 00, too. */
 export const toDialledNumber = (value: string, country?: CountryInfoData | null) =>
-  phoneNumberToSend(value, country).replace(/\\/g, "");
+  phoneNumberToSend(value, country).replace(/\\/g, "").replace(/^00/, "+");
 
 /** Without a country a number that is typed as at home can't be called from anywhere. */
 export const lacksCountryCode = (value: unknown) => /^\+0/.test(String(value));
+
+/** Whether a dialled number would reach somebody else, as neither it nor the player names a country. */
+export const lacksCountry = (number: string, countryId: Id) =>
+  lacksCountryCode(number) || !(countryId || number.startsWith("+"));

@@ -39,6 +39,9 @@ export type CountryProps = Omit<PropsOf<"SelectBox_deprecated">, "onChange"> & {
   onChange(id: Id): void;
 };
 
+/** Until there is a country, the field shows only what is typed: a plus sign makes it a number that can be called. */
+const anyNumber = { mask: " ".repeat(15), maskChar: " ", alwaysShowMask: false };
+
 /** What a text field holds after the player's input. */
 export const textOf = (event: Event) => (event.target as HTMLInputElement).value;
 
@@ -133,6 +136,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
         tabIndex={0}
         readOnly={field.isReadOnly || !this.allowEdit()}
         countriesData={this.getParam(ParamType.countriesHelper).getCountriesData(countries)}
+        {...(!props.country && anyNumber)}
         {...props}
       />
     );

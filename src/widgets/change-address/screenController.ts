@@ -3,7 +3,7 @@ import { errorsOf } from "#framework/errors";
 import type { NoticeBody } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/calls";
 import type { Refusal } from "#framework/requests/readFieldErrors";
-import { lacksCountryCode, phoneNumberToSend } from "#kit/logic/telephone";
+import { lacksCountry, phoneNumberToSend } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
@@ -107,9 +107,10 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
       if (this.getScopeParam<boolean>(`${key}Required`) && !data[key])
         errors[key] = { key, type: ValidationErrorType.FIELD_REQUIRED };
     }
-    const { phoneNumber } = data;
+    const phoneNumber = String(data.phoneNumber ?? "");
     // Nobody can correct what the record holds already.
-    if (lacksCountryCode(phoneNumber) && phoneNumber !== this.recordedNumber)
+    const isNew = phoneNumber && phoneNumber !== this.recordedNumber;
+    if (isNew && lacksCountry(phoneNumber, this.screenModel.getCountryId()))
       errors.phoneNumber = { key: "phoneNumber", type: ValidationErrorType.COUNTRY_CODE_MISSING };
     return errors;
   }

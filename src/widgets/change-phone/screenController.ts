@@ -1,6 +1,6 @@
 import type { RequestResult } from "#framework/requests/calls";
 import { showFailure } from "#framework/requests/showFailure";
-import { lacksCountryCode, toDialledNumber } from "#kit/logic/telephone";
+import { lacksCountry, toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
@@ -97,7 +97,8 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
 
   /** Shows what the number lacks, and tells whether a code can come there. */
   private checkNewNumber(): boolean {
-    const isIncomplete = lacksCountryCode(this.getSendNewPhoneRequestData().phoneNumber);
+    const { phoneNumber } = this.getSendNewPhoneRequestData();
+    const isIncomplete = lacksCountry(phoneNumber, this.screenModel.getCountryId());
     this.screenModel.setErrors(
       isIncomplete ? { phoneNumber: ValidationErrorType.COUNTRY_CODE_MISSING } : null,
     );

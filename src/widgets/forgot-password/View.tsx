@@ -27,9 +27,6 @@ const phoneDescriptions: Record<string, string> = {
   [PASSWORD_CHANGE]: "pw-fp-description-change-password",
 };
 
-/** Until there is a country, the field shows only what is typed: a plus sign makes it a number that can be called. */
-const anyNumber = { mask: " ".repeat(15), maskChar: " ", alwaysShowMask: false };
-
 const resendTexts = {
   resend: "pw-fp-resend",
   waitTime: "pw-fp-resend-wait-time",
@@ -169,7 +166,6 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
         {
           value: phone,
           country: countryId || null,
-          ...(!countryId && anyNumber),
           readOnly: disabled,
           onChange: (text) => this.sendScopeNotification(NotificationType.PW_FP_PHONE_CHANGE, text),
         },

@@ -3,7 +3,7 @@ import type { NoticeBody } from "#framework/notices";
 import type { RequestResult } from "#framework/requests/calls";
 import { type FormError, getPointer, readFirstError } from "#framework/requests/readFieldErrors";
 import { showFailure } from "#framework/requests/showFailure";
-import { toDialledNumber } from "#kit/logic/telephone";
+import { lacksCountry, toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
@@ -101,12 +101,7 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     const { phone, countryId } = this.screenModel.fields;
     const countries = this.clientModel.getCountries();
     const country = this.getParam(ParamType.countriesHelper).getCountryById(countries, countryId);
-    return toDialledNumber(phone, country).replace(/^00/, "+");
-  }
-
-  /** Without a country or its code, it would go to whoever has that number in another country. */
-  private lacksCountry(): boolean {
-    return !this.screenModel.getCountryId() && !/^\+[1-9]/.test(this.getPhoneNumberValue());
+    return toDialledNumber(phone, country);
   }
 
   /** Shows what the address or number is missing, and tells whether it may be sent. */
@@ -115,7 +110,7 @@ export class PokerWidgetForgotPasswordScreenController extends ScreenController 
     const value = this.screenModel.fields[key].trim();
     const errors: FormError[] = [];
     if (!value) errors.push({ key, type: ValidationErrorType.FIELD_REQUIRED });
-    else if (!this.isByEmail() && this.lacksCountry())
+    else if (!this.isByEmail() && lacksCountry(this.getPhoneNumberValue(), this.screenModel.getCountryId()))
       errors.push({ key, type: ValidationErrorType.COUNTRY_CODE_MISSING });
     this.screenModel.update({ errors, showError: errors.length > 0 });
     return !errors.length;
