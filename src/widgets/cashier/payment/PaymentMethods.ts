@@ -116,11 +116,11 @@ export class PaymentMethods {
   }
 
   /** The form can be filled in while the method's script is on its way. */
-  private async show(id: string | null): Promise<void> {
+  private async show(id: string | null, paymentStep = 0): Promise<void> {
     const { screenModel } = this.tab;
     const method = this.find(id);
     const awaitedMethodId = method?.jsTag ? this.wantedId : null;
-    screenModel.update({ paymentStep: 0, requestMethodError: false, awaitedMethodId });
+    screenModel.update({ paymentStep, requestMethodError: false, awaitedMethodId });
     this.onShown(id);
     if (!method?.jsTag) return;
     const isLoaded = await loadProviderScript(method.jsTag, {});
@@ -141,11 +141,13 @@ export class PaymentMethods {
 
   /** The gateway's first form takes the place of the chosen method's. */
   startGatewayStep(step: PaymentStep): void {
-    this.askedId = this.wantedId;
-    this.tab.sendScopeNotification(this.tab.twin.notices.changeStep, step);
+    const ids = step.paymentGateway.paymentMethodsList;
     this.useUp();
-    for (const id of step.paymentGateway.paymentMethodsList) this.canServe.delete(id);
-    this.tab.screenModel.setPaymentStep(1);
+    for (const id of ids) this.canServe.delete(id);
+    // These details were not asked for, so they aren't shown as the method's own.
+    this.askedId = null;
+    this.tab.sendScopeNotification(this.tab.twin.notices.changeStep, step);
+    this.show(ids[0] ?? null, 1);
   }
 
   reset(): void {

@@ -8,6 +8,7 @@ import type { PaymentTabOwner } from "./models";
 import { toMoneyType } from "./money";
 import type { Method } from "./records";
 import { type CanPay, CurrencyChoice, type CurrencySide, computePaymentCurrencies } from "./rules/currencies";
+import { keepsMoney } from "./rules/fields";
 import { limitValue } from "./rules/methods";
 
 /** Keeps a payment's currencies and amounts in step with each other. */
@@ -29,6 +30,7 @@ export class PaymentMoney {
   /** The player's choice stays while the offer does, also for another method. */
   offerCurrencies(method: Method | undefined): void {
     const { tab } = this;
+    if (keepsMoney(method, tab.screenModel.fields)) return;
     const currencies = tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL).getCurrencyList();
     const lists = computePaymentCurrencies(
       method,

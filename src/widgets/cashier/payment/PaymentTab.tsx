@@ -24,7 +24,7 @@ import { getCurrencyName, inFull, toMoneyType } from "./money";
 import type { PokerWidgetAutoSendingForm } from "./popups/AutoSendingForm";
 import { type Method, methodsOf } from "./records";
 import { type CurrencySide, otherSide } from "./rules/currencies";
-import { AMOUNT, hasAmount, SHOW_TFA_CODE } from "./rules/fields";
+import { AMOUNT, hasAmount, keepsMoney, SHOW_TFA_CODE } from "./rules/fields";
 import { getAllowedMethods, isPaymentIq } from "./rules/methods";
 import "./styles.css";
 
@@ -305,6 +305,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     return (
       this.getScopeParam(this.twin.settings.currencies) &&
       !this.hasOwnCashier() &&
+      !keepsMoney(this.method, this.screen) &&
       (hasChoice || !this.getScopeParam(ParamType.hideCurrenciesSelectionIfNoItems))
     );
   }

@@ -681,7 +681,7 @@ test.each([
     "",
   ],
 ])(
-  "a payment goes on and is told %s when the gateway's form asks only for a code",
+  "a payment goes on in its currency and is told %s when the gateway's form asks only for a code",
   async (_, details, amount) => {
     const cashier = await openDeposit();
     const requests = cashier.heard("PW_CASHIER_DEPOSIT_REQUEST") as { data: object }[];
@@ -691,7 +691,7 @@ test.each([
     await settle();
     cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
     cashier.send("WA_OK");
-    const pin = { id: "card", type: "payment-gateway", attributes: { moneyTypes: ["EUR"] } };
+    const pin = { id: "card", type: "payment-gateway", attributes: { moneyTypes: ["USD"] } };
     await cashier.answer("doDeposit", {
       data: [{ ...pin, parameters: { pin: { name: "pin", type: "text" } } }],
     });

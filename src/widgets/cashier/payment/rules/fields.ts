@@ -107,7 +107,10 @@ export const isSent = ({ type }: { type?: string }) => type !== "note" && type !
 /** A voucher is worth what it says. */
 export const asksForAmount = ({ id, parameters }: Method) => Boolean(parameters?.[AMOUNT]) && !isVoucher(id);
 
-/** A gateway's further steps belong to the payment of the first one's amount. */
+/** A gateway's further form belongs to the payment of the first one's amount and currencies, unless it asks anew. */
+export const keepsMoney = (method: Method | undefined, { paymentStep }: PaymentScreen) =>
+  paymentStep > 0 && !method?.parameters?.[AMOUNT] && !method?.parameters?.billCurrency;
+
 export const hasAmount = (method: Method, { paymentStep, paymentAmount }: PaymentScreen) =>
   asksForAmount(method) || (paymentStep > 0 && paymentAmount !== "");
 
