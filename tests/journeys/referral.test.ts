@@ -207,6 +207,16 @@ test.each([
   );
 });
 
+test("an invitation can be written as soon as a campaign has a link, which the player may have to get first", async () => {
+  const data = [{ type: "referral-campaign", id: "2", attributes: { name: "Home game" } }];
+  journey.api.faults.add({ call: "GET users/me/referral-programs/campaigns", body: { data } });
+  await journey.openWidget({ widgetType });
+  await journey.shows("Get a link");
+  expect(await journey.page.getByLabel("E-mail").count()).toBe(0);
+  await journey.tap("Get a link");
+  await choose(".promoId .Select", "Home game");
+});
+
 test("campaigns that fail can be loaded again, and nobody reads that they have none", async () => {
   const campaigns = journey.api.faults.hold({
     call: "GET users/me/referral-programs/campaigns",

@@ -44,8 +44,9 @@ export class WidgetReferralInvitePlayersContainer extends ReferralContainer<Mirr
     return this.campaigns.length > 0;
   }
 
+  /** A new player has no campaign to choose until the first link is made. */
   protected showReferralForm(): boolean {
-    return this.campaigns.length > 0;
+    return this.generatePromoIdSelect().length > 0;
   }
 
   protected showReferralFormInviteButton(): boolean {
