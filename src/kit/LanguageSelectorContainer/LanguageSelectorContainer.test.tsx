@@ -64,3 +64,16 @@ test("there is nothing to choose from one language, or none", async () => {
     expect(page.element.querySelector(".Select")).toBeNull();
   }
 });
+
+test("languages with the same flag are named in the list", async () => {
+  page = createKitPage();
+  const Selector = page.get("LANGUAGE_SELECTOR_CONTAINER");
+  const onSelectHandler = vi.fn();
+  const scripts = [
+    { value: "sr", label: "Српски" },
+    { value: "sr-Latn", label: "Srpski" },
+  ];
+  await page.show(<Selector localeList={scripts} value="sr" onSelectHandler={onSelectHandler} />);
+  await choose("Srpski");
+  expect(onSelectHandler).toHaveBeenCalledWith("sr-Latn");
+});

@@ -77,20 +77,30 @@ export class LanguageSelectorContainer extends BaseContainer<LanguageSelectorPro
       });
   };
 
-  private getItem = ({ value, label }: Locale) => {
-    const { useIcon, useText, shortText } = this.props;
+  private getFlag = ({ value }: Locale): string => {
     const country = this.getParam<Countries>(ParamType.helperModel)?.convertLocaleToCountry(value) ?? "";
-    return {
-      ...{ key: value, value, useIcon, useText },
-      selected: value === this.getCurrentLocale(),
-      text: shortText ? value.charAt(0).toUpperCase() + value.slice(1) : label,
-      icon: `flag_icon_${country}`,
-    };
+    return `flag_icon_${country}`;
   };
+
+  private getItems() {
+    const { useIcon, shortText } = this.props;
+    const locales = this.getLocaleList();
+    // Two languages of one country, or two scripts of one language, have the same flag.
+    const useText = this.props.useText || new Set(locales.map(this.getFlag)).size < locales.length;
+    return locales.map((locale) => {
+      const { value, label } = locale;
+      return {
+        ...{ key: value, value, useIcon, useText },
+        selected: value === this.getCurrentLocale(),
+        text: shortText ? value.charAt(0).toUpperCase() + value.slice(1) : label,
+        icon: this.getFlag(locale),
+      };
+    });
+  }
 
   override render(): ComponentChildren {
     const { visible, shortText, useIcon, useText, useArrow, customSelectProps } = this.props;
-    const items = this.getLocaleList().map(this.getItem);
+    const items = this.getItems();
     if (!visible || items.length < 2) return null;
     return this.createContainerByPrototype(ContainerType.SELECT, {
       className: rootClassNames(this.props, shortText && "short"),
