@@ -3,8 +3,8 @@
 /** Where the rules of shell, widgets and skins count from, and how these name it. */
 const page = { root: ":root", names: /^(html|:root)(?![\w-])/i };
 
-/** Where those of the kit do: what a website has of the same name stays as it is. */
-const widget = { root: ".poker-widget", names: /^(\.poker-widget)(?![\w-])/ };
+/** Where those of the kit do: what a website has of the same name stays as it is. It also has the text's direction. */
+const widget = { root: ".poker-widget", names: /^(\.poker-widget|\[dir="rtl"\])(?![\w-])/ };
 
 /**
  * Lets a sheet's rules hold over those of weaker ones, whichever come first: stylesheets are fetched when they are

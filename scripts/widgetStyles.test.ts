@@ -13,6 +13,7 @@ test.each([
   ["kit/styles/base.css", ".a {}", ".a {}"],
   ["kit/Select/Select.css", ".a {}", ".poker-widget.poker-widget .a {}"],
   ["kit/base/focus.css", ".poker-widget .a {}", ".poker-widget.poker-widget.poker-widget .a {}"],
+  ["kit/Checkbox/Checkbox.css", '[dir="rtl"] .a {}', '[dir="rtl"].poker-widget.poker-widget .a {}'],
   ["kit/Spinner/Spinner.css", ".poker-widget-a {}", ".poker-widget.poker-widget .poker-widget-a {}"],
   ["shell/form/fields.css", ".a, body .b {}", ":root:root:root .a, :root:root:root body .b {}"],
   ["widgets/form/styles.css", "@media print { .a {} }", "@media print { :root:root:root:root .a {} }"],
