@@ -26,3 +26,11 @@ export const lacksCountryCode = (value: unknown) => /^\+0/.test(String(value));
 /** Whether a dialled number would reach somebody else, as neither it nor the player names a country. */
 export const lacksCountry = (number: string, countryId: Id) =>
   lacksCountryCode(number) || !(countryId || number.startsWith("+"));
+
+/** Whether the operator's record has this number, which it may write as at home, or with some digits hidden. */
+export function isRecorded(number: string, record: unknown): boolean {
+  const digits = String(record)
+    .replace(/^\D*0*|[\s()/.-]/g, "")
+    .replace(/\D/g, "\\d");
+  return new RegExp(`${digits}$`).test(number.replace(/\D/g, ""));
+}

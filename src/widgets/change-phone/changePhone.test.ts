@@ -111,6 +111,19 @@ test.each([
   expect(shownErrors).toEqual([]);
 });
 
+test.each([
+  ["+44 7700 900555", newNumber],
+  ["07700/900555", newNumber],
+  ["+44 77** ***555", newNumber],
+  [undefined, newNumber],
+  ["+447700900777", "+447700900777"],
+  ["+44 77** ***777", "+44 77** ***777"],
+])("where the operator answers that it has saved %s, the host hears of %s", async (saved, told) => {
+  await enterCode();
+  await answer({ data: { attributes: { phoneNumber: saved } } });
+  expect(widget.messages().map(([, body]) => body.data)).toEqual([{ phoneNumber: told }]);
+});
+
 test("a refused code is told though a new token has taken its field away", async () => {
   await enterCode();
   await emptyForm();

@@ -9,6 +9,7 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { findInRecord } from "#shell/profile/playerRecord";
 import { readAttributes, unlessRefused } from "#web-api/readAttributes";
+import type { Attributes } from "#web-api/replyDocument";
 
 export interface Codes {
   newPhoneCode: string;
@@ -16,9 +17,11 @@ export interface Codes {
   oldPhoneCode?: string;
 }
 
-/** The new number as its field showed it when the codes were sent. */
 export interface PhoneChange {
+  /** The new number as its field showed it when the codes were sent. */
   phoneNumber: string;
+  /** The player's record, as far as the operator has answered with it. */
+  data: Attributes;
 }
 
 /** Sends the new number and the codes to the operator, and tells the host how it ended. */

@@ -38,7 +38,7 @@ declare module "#registry/notices" {
     [NotificationType.WA_CH_PH_SEND_CODES_REQUEST]: Codes;
     [NotificationType.WA_CH_PH_SEND_CODES_SUCCESS]: PhoneChange;
     [NotificationType.WA_CH_PH_SEND_CODES_FAILED]: RequestResult;
-    [NotificationType.WA_CH_PH_SEND_PHONE_CHANGED]: PhoneChange;
+    [NotificationType.WA_CH_PH_SEND_PHONE_CHANGED]: { phoneNumber: string };
   }
 }
 

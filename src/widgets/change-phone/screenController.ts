@@ -1,6 +1,6 @@
 import type { RequestResult } from "#framework/requests/calls";
 import { showFailure } from "#framework/requests/showFailure";
-import { lacksCountry, toDialledNumber } from "#kit/logic/telephone";
+import { isRecorded, lacksCountry, toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
@@ -122,8 +122,10 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
    * The fresh details bring the number as the operator now has it, and with it the first step. It may be there already,
    * after a new token, with another number.
    */
-  private finish = ({ phoneNumber }: PhoneChange): void => {
-    this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_PHONE_CHANGED, { phoneNumber });
+  private finish = ({ phoneNumber, data }: PhoneChange): void => {
+    // A code that came before may belong to another number than the one that was typed now.
+    const saved = isRecorded(phoneNumber, data.phoneNumber) ? phoneNumber : String(data.phoneNumber);
+    this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_PHONE_CHANGED, { phoneNumber: saved });
     if (this.screenModel.getNewNumber() !== phoneNumber) {
       SharedData.userDetails.ask(this);
       return;
