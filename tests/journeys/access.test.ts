@@ -202,7 +202,7 @@ describe("verification", () => {
     await journey.shows("Please fill in “Passport or ID number”.");
     await page.getByLabel("City").pressSequentially("Ro7ma");
     const entries = {
-      "Passport or ID number": "AB 12-345/6",
+      "Passport or ID number": "ＡＢ 12-345/6",
       "State or region": "Île-de-France",
       Street: "8-10 Nathan Rd. #5",
       "Postal code": "1000-205",

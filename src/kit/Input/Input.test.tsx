@@ -112,6 +112,7 @@ test.each([
     "GB-42",
   ],
   ["a postal code", { autocomplete: "postal-code" }, "ＳＷ１", "SW1"],
+  ["an e-mail address", { type: "email", autocomplete: "email" }, "ｍｉｎｇ＠ｍａｉｌ．ｔｗ", "ming@mail.tw"],
   ["a name", { autocomplete: "given-name" }, "علی ۲", "علی ۲"],
   ["a password", { type: "password" }, "۱۲۳４", "۱۲۳４"],
 ])("%s typed with another script's digits", async (_, props, typed, held) => {

@@ -18,11 +18,11 @@ interface NativeFieldProps extends Labelled {
 
 /**
  * Names, messages and passwords ask for no keyboard of their own, and keep what was typed. All that does is a number, a
- * date or a code.
+ * date, a code or an e-mail address.
  */
 const isForDigits = ({ type, inputMode, autocomplete }: NativeFieldProps): boolean =>
   type === "tel" ||
-  autocomplete === "postal-code" ||
+  /^(postal-code|email)$/.test(`${autocomplete}`) ||
   /^(none|text|numeric|decimal|tel)$/.test(`${inputMode}`);
 
 /** In messages that are written from right to left they stand beside numbers and addresses, and are copied along. */

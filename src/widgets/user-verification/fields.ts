@@ -18,11 +18,12 @@ interface FieldRow {
   attribute?: string;
   requestKey?: string | null;
   autocomplete?: string;
-  inputMode?: "email" | "tel";
+  /** "text" for a number that has letters, too. */
+  inputMode?: "email" | "tel" | "text";
 }
 
 const rows = {
-  passportNum: { required: true, pattern: TEXT, attribute: "passportNumber" },
+  passportNum: { required: true, pattern: TEXT, attribute: "passportNumber", inputMode: "text" },
   email: { required: true, pattern: EMAIL, autocomplete: "email", inputMode: "email" },
   firstName: { required: true, pattern: NAME, autocomplete: "given-name" },
   familyName: { required: true, pattern: NAME, autocomplete: "family-name" },
@@ -43,9 +44,9 @@ const rows = {
   registrationFile: { kind: "file", required: false, pattern: "" },
   utilityBillFile: { kind: "file", required: false, pattern: "" },
   otherFile: { kind: "file", required: false, pattern: "" },
-  bankAccountNumber: { required: true, pattern: TEXT },
-  confirmBankAccountNumber: { attribute: "bankAccountNumber", requestKey: null },
-  ifscCode: { required: true, pattern: TEXT },
+  bankAccountNumber: { required: true, pattern: TEXT, inputMode: "text" },
+  confirmBankAccountNumber: { attribute: "bankAccountNumber", requestKey: null, inputMode: "text" },
+  ifscCode: { required: true, pattern: TEXT, inputMode: "text" },
   accountHolderName: { required: true, pattern: TEXT },
   phoneNumber: { autocomplete: "tel", inputMode: "tel" },
   rulesConfirm: { kind: "check", requestKey: null },
