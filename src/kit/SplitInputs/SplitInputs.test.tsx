@@ -57,6 +57,17 @@ test("a code is typed through its groups and back", async () => {
   expect(onChange).toHaveBeenLastCalledWith("1234");
 });
 
+test("a full code is typed over, whole or from the digit that is wrong", async () => {
+  await show({ value: "1234" });
+  (document.activeElement as HTMLElement).blur();
+  inputs()[0]!.focus();
+  await userEvent.keyboard("5678");
+  expect(entry()).toEqual(["5", "6", "7", "8"]);
+  await userEvent.click(inputs()[1]!);
+  await userEvent.keyboard("0");
+  expect(entry()).toEqual(["5", "0", "7", "8"]);
+});
+
 test("a pasted code spreads over the groups, with the caret behind it", async () => {
   await show();
   document.execCommand("insertText", false, " 12-345");

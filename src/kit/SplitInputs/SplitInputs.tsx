@@ -124,13 +124,14 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
 
   // Focus
 
-  /** Without a caret, it goes to the end of the group's text. */
+  /** Without a caret, it goes to the end of the group's text. A group that is come to from before is typed anew. */
   private focusGroup({ index, caret = Number.POSITIVE_INFINITY }: GroupFocus): void {
     const input = this.inputs[index];
     if (!input) return;
+    const isEntered = input !== document.activeElement;
     input.focus();
     const position = Math.min(caret, input.value.length);
-    input.setSelectionRange(position, position);
+    if (position || !isEntered) input.setSelectionRange(position, position);
   }
 
   private handleKeyDown(index: number, event: KeyboardEvent): void {
@@ -140,11 +141,15 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
   }
 
   private handleTap(index: number): void {
-    const open = firstOpenGroup(this.state.groups, index);
+    const { groups } = this.state;
+    const open = firstOpenGroup(groups, index);
     if (open !== index) this.focusGroup({ index: open });
+    else if (groups[index]!.maxLength === 1) this.inputs[index]?.select();
   }
 
+  /** What is typed over a code takes its place: pushed on, the rest would be a code of its own. */
   private handleFocus(focusedIndex: number): void {
+    this.inputs[focusedIndex]?.select();
     this.setState({ focusedIndex });
   }
 
