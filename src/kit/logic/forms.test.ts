@@ -69,7 +69,8 @@ test.each([
   ["+7 (___) ___-__-__", russia, ""],
   ["+7", null, "+7"],
   ["+", null, ""],
-  [79161234567, russia, ""],
+  [79161234567, russia, "79161234567"],
+  [null, russia, ""],
 ])("the phone number %j is sent as %j", (value, country, sent) => {
   expect(phoneNumberToSend(value, country)).toBe(sent);
 });

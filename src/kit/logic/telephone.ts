@@ -10,10 +10,11 @@ export function phoneNumberToSend(
   country: CountryInfoData | null | undefined,
   recorded?: unknown,
 ): string {
-  if (typeof value !== "string") return "";
+  // A server may write it as a number.
+  const text = String(value ?? "");
   const dialCode = country?.phoneFormat ? String(country.dialCode) : "";
-  if (value.replace(/\D/g, "") === dialCode) return "";
-  return value === recorded ? value : value.replace(/[^\d+\\]/g, "");
+  if (text.replace(/\D/g, "") === dialCode) return "";
+  return value === recorded ? text : text.replace(/[^\d+\\]/g, "");
 }
 
 /** The same with nothing but digits and the plus. People dial that as 00, too. */
