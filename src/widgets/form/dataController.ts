@@ -11,7 +11,7 @@ import * as ParamType from "#registry/ParamType";
 import type { HttpMethod } from "#web-api/BaseWebService";
 import { isRefused, unlessRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
-import { fieldsOf, type WidgetFormRootModel } from "./models";
+import { fieldsOf, isUnseen, type WidgetFormRootModel } from "./models";
 import { isByPlayer } from "./valueChange";
 import { FormButtonKeyType } from "./vocabulary";
 
@@ -146,7 +146,7 @@ export class WidgetFormController extends PokerWidgetBaseController {
     await this.changes.send({
       flag: "formRequested",
       // Each act is a step of its own, and the buttons see to second taps; but two taps on "Back" are one.
-      key: method === "GET" ? "back" : ++this.sentActs,
+      key: method === "GET" && !isUnseen(fields) ? "back" : ++this.sentActs,
       isSlow: fieldsOf(fields).some(({ type }) => type === FieldType.FILE),
       call: () => this.callFor(key, { action, url, method }, sendData, options),
       read: ifAccepted,

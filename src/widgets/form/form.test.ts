@@ -435,8 +435,9 @@ test("an act that can't be seen is passed on the way back as on the way on", asy
     return { data: [{ ...record, links: step > 1 ? { self, prev } : { self } }] };
   };
   const last = () => form.calls.at(-1)!.args[4] as { method: string; url: string };
-  await form.answer(at(4, false));
+  await form.answer(at(5, false));
   form.send("W_FORM_PREV");
+  await form.answer(at(4, true));
   await form.answer(at(3, true));
   expect(last()).toMatchObject({ method: "GET", url: "acts/2" });
   await form.answer(at(2, false));

@@ -98,6 +98,9 @@ export const fieldsOf = ({
 }: Pick<typeof screenFields, "formFields" | "parameters">) =>
   formFields.map((key) => parameters[key] ?? { name: key });
 
+/** Nothing of it is for the player, who passes it without a tap. */
+export const isUnseen = (act: Parameters<typeof fieldsOf>[0]) => fieldsOf(act).every(({ hidden }) => hidden);
+
 export const isAgreement = (fields: FieldDescriptor[]) =>
   fields.some(({ type }) => type === FieldType.DOCUMENT);
 

@@ -35,7 +35,7 @@ import type { FormFailure, SendOptions } from "./dataController";
 import { findLookups } from "./dependencies";
 import { Embedder } from "./Embedder";
 import { Lookup } from "./Lookup";
-import { fieldsOf, isAgreement, type WidgetFormRootModel } from "./models";
+import { fieldsOf, isAgreement, isUnseen, type WidgetFormRootModel } from "./models";
 import { readAddresses, readButtons, readFields, readFormAttributes } from "./scheme";
 import { canShowError, findErrors, getFormData, sortErrors, toFormField } from "./sending";
 import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
@@ -284,7 +284,7 @@ export class WidgetFormScreenController extends ScreenController {
   /** The player passes an act that they can't see, in the direction in which they go. */
   protected checkAutoSend(): void {
     const { formPrevUrl } = this.screenModel.fields;
-    if (fieldsOf(this.screenModel.fields).some(({ hidden }) => !hidden)) return;
+    if (!isUnseen(this.screenModel.fields)) return;
     const canGoBack = this.wayBack && formPrevUrl && formPrevUrl !== this.wayBack;
     this.sendScopeNotification(canGoBack ? NotificationType.W_FORM_PREV : NotificationType.W_FORM_SEND);
   }
