@@ -274,6 +274,35 @@ test("a lookup waits for a pause, and the answer to an older one is dropped", as
   expect(form.screen.getValues()).toEqual({ zip: "21029", city: "Bergedorf" });
 });
 
+test("a form that is sent without a pause waits for what is looked up, and sends nothing of a former answer", async () => {
+  const form = mountForm();
+  form.show([
+    { name: "zip", depends: [{ name: "town", place: "town" }] },
+    { name: "town", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
+  ]);
+  const sent = () => form.callsOf("sendForm").map(({ args }) => args[1]);
+  for (const [zip, data] of [
+    ["10115", { attributes: { town: "Berlin" } }],
+    ["99999", []],
+  ] as const) {
+    form.type("zip", zip);
+    form.send("WA_OK");
+    form.send("WA_OK");
+    expect(form.callsOf("getFetchData").at(-1)!.args[0]).toBe(`towns/${zip}`);
+    await form.answer({ data });
+    await form.answer({ errors: [{ detail: "Not now" }] });
+  }
+  expect(sent()).toEqual([
+    { zip: "10115", town: "Berlin" },
+    { zip: "99999", town: "" },
+  ]);
+  // A server that doesn't answer holds nobody up for long.
+  form.type("zip", "20095");
+  form.send("WA_OK");
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(sent()).toHaveLength(3);
+});
+
 test("two fields are looked up at one address without losing either answer", async () => {
   const form = mountForm();
   const places = ["home", "work"].flatMap((place) => [
@@ -544,6 +573,7 @@ test("a telephone number and a date leave written in one way, and an untouched n
   form.type("born", new Date(1990, 2, 16));
   await vi.advanceTimersByTimeAsync(1000);
   expect(form.callsOf("getFetchData")[0]!.args[0]).toBe("signs/1990-03-16");
+  await form.answer({});
   form.send("W_FORM_SEND_CODE");
   expect(form.callsOf("formActivationSendCode")[0]!.args[0]).toEqual({ identity: written.phone });
   form.send("W_FORM_CLICK_BUTTON", "check");

@@ -352,13 +352,21 @@ export class WidgetFormScreenController extends ScreenController {
 
   private send = (opt: SendOptions = {}): void => {
     this.wayBack = null;
+    const { formFields } = this.screenModel.fields;
+    const isSameAct = () => !this.isRemoved && formFields === this.screenModel.fields.formFields;
+    const answers = this.lookup.finish();
+    if (answers) answers.then(() => isSameAct() && this.sendNow(opt));
+    else this.sendNow(opt);
+  };
+
+  private sendNow(opt: SendOptions): void {
     this.writeEntries();
     if (this.checkRegistrationSupport()) {
       this.sendScopeNotification(NotificationType.W_FORM_FORM_REQUEST, { sendData: this.getFormData(), opt });
       return;
     }
     this.screenModel.setShowError(true);
-  };
+  }
 
   private goBack = (): void => {
     this.wayBack = this.screenModel.getFormPrevUrl();
