@@ -6,6 +6,7 @@ import type { AnyView } from "#framework/view/components";
 import type { HostBridge } from "#framework/widget/PokerWidgetBaseController";
 import * as ContainerType from "#registry/ContainerType";
 import * as NotificationType from "#registry/NotificationType";
+import type { WidgetMessage } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 
@@ -31,11 +32,13 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
   private readonly emitter = new EventEmitter();
   /** A configuration that is set before the launcher listens, waits here. */
   private config: Config | null = null;
+  /** The widgets that are on their way, by type. */
+  private readonly arrivals = new Map<string, Promise<void>>();
 
   createPokerWidget(): PokerWidgetsApi {
     return {
       setConfig: (config) => this.setConfig(config),
-      send: (messageType, data) => this.receive(messageType, data),
+      send: (messageType, data) => this.receive(messageType, data as WidgetMessage | undefined),
       render: (widgetType, props) => this.render(widgetType, props),
     };
   }
@@ -46,12 +49,26 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
     this.sendNotification(NotificationType.POKER_WIDGET_SET_CONFIG, config);
   }
 
-  private receive(messageType: string, data: unknown): void {
+  /** A host speaks to a widget as soon as it has asked for it. Only properties don't wait: it opens with them. */
+  private receive(messageType: string, data?: WidgetMessage): void {
+    const arrival = this.arrivals.get(data?.widgetType ?? "");
+    if (arrival && messageType !== WidgetMessageType.SET_PROPS) {
+      arrival.then(() => this.receive(messageType, data));
+      return;
+    }
     const name = ScopeUtil.getName(
       this.getParam("pokerWidgetScopeName"),
       NotificationType.POKER_WIDGET_HOST_MESSAGE,
     );
     this.sendNotification(name, { messageType, data });
+  }
+
+  /** What is said to widgets of the type waits until this one has arrived. */
+  expectWidget(widgetType: string, arrival: Promise<void>): void {
+    this.arrivals.set(widgetType, arrival);
+    arrival.then(() => {
+      if (this.arrivals.get(widgetType) === arrival) this.arrivals.delete(widgetType);
+    });
   }
 
   /** Asks the host for its configuration. One that doesn't answer here sets it by itself. */

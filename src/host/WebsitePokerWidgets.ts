@@ -30,13 +30,15 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
       ...api,
       on: (messageType, listener) => this.on(messageType, listener),
       off: (messageType, listener) => this.off(messageType, listener),
-      render: (widgetType: string, target?: object) =>
-        target instanceof Element ? this.mount(target, widgetType) : api.render(widgetType, target),
+      render: (widgetType = this.getParam(ParamType.widgetType) ?? "", target?: object) =>
+        target instanceof Element
+          ? this.expectWidget(widgetType, this.mount(target, widgetType))
+          : api.render(widgetType, target),
       unmount: () => this.unmount(),
     } as WebsiteWidgetsApi;
   }
 
-  private async mount(element: Element, widgetType = this.getParam(ParamType.widgetType) ?? "") {
+  private async mount(element: Element, widgetType: string): Promise<void> {
     const wish = ++this.wishes;
     const launcher = this.getController<WidgetLoader>(ControllerType.POKER_WIDGET_LAUNCHER);
     await launcher?.loadPermanentWidget(widgetType);

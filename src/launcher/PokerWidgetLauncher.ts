@@ -79,7 +79,9 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
 
   override initHandlers(): void {
     this.addHandler(NotificationType.POKER_WIDGET_SET_CONFIG, (config) => this.configure(config));
-    this.addHandler(NotificationType.WIDGET_MOUNTED, (request) => this.widgets.mount(request));
+    this.addHandler(NotificationType.WIDGET_MOUNTED, (request) =>
+      this.bridge.expectWidget(request.widgetType, this.widgets.mount(request)),
+    );
     this.addHandler(NotificationType.WIDGET_UNMOUNTED, (request) => this.widgets.unmount(request));
     this.addHandler(NotificationType.WIDGET_UPDATE_PROPS, (request) => this.widgets.updateProps(request));
     this.addHandler(NotificationType.WIDGET_SET_PROPS, (request) => this.widgets.setProps(request));

@@ -79,6 +79,26 @@ test("what comes late takes neither the player's focus nor the place of what was
   expect(await password.inputValue()).toBe("river-card-9");
 });
 
+test("a widget hears what the page says to it right after asking for it", async () => {
+  const account = await openBelowField({ widgetType: "support-chat" });
+  const { page } = journey;
+  const ask = (widgetType: string, message: string, data?: object) =>
+    page.evaluate(
+      ({ widgetType, message, data }) => {
+        const { pokerWidgets } = window as unknown as Website;
+        pokerWidgets.render(widgetType, document.getElementById("account")!);
+        pokerWidgets.send(message, { widgetType, data });
+      },
+      { widgetType, message, data },
+    );
+  await ask("cashier", "change-page", { page: "history" });
+  await account.locator("[aria-current]", { hasText: "History" }).waitFor();
+  await ask("sportsbook-game-list", "change-sportsbook-game", { id: 2 });
+  await account.frameLocator("iframe").getByText("Tennis").waitFor();
+  await ask("support-chat", "open");
+  await page.getByText("Close chat").waitFor();
+});
+
 test("on a phone, the whole calendar lies in the widget's element", async () => {
   const account = await openBelowField({
     widgetType: "registration-form",

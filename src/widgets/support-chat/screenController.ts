@@ -21,8 +21,9 @@ export class WidgetSupportChatRootController extends WidgetRootController {
 export class WidgetSupportChatScreenController extends MountedScreenController {
   /** The service's window outlasts a change of player, and a window that is open doesn't open again. */
   private isOpen = false;
+  private startSetup!: (setup: Promise<void>) => void;
   /** Ends when the service's chat can be used, or has failed. */
-  private setup = Promise.resolve();
+  private setup = this.awaitSetup();
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_SUPPORT_CHAT_SCREEN_CONTROLLER);
@@ -42,6 +43,12 @@ export class WidgetSupportChatScreenController extends MountedScreenController {
     this.addParentScopeHandler(NotificationType.WA_CLOSE, () =>
       this.executeOnceSetUp(CommandType.CLOSE_SUPPORT_CHAT_CMD),
     );
+  }
+
+  private awaitSetup(): Promise<void> {
+    return new Promise((resolve) => {
+      this.startSetup = resolve;
+    });
   }
 
   private async executeOnceSetUp(command: string): Promise<void> {
@@ -69,6 +76,7 @@ export class WidgetSupportChatScreenController extends MountedScreenController {
 
   override resetWidget(change?: ClientStateChange): void {
     if (change && !change.playerIdChanged && this.isSetUp()) return;
+    if (this.screenModel.getScreenReady()) this.setup = this.awaitSetup();
     super.resetWidget();
     this.screenModel.setScreenError(false);
     this.setProviderWidgetState(ProviderWidgetState.NONE);
@@ -82,7 +90,7 @@ export class WidgetSupportChatScreenController extends MountedScreenController {
 
   protected override checkScreenReady(): void {
     if (this.screenModel.getScreenReady() || !this.prerequisites.areThere()) return;
-    this.setup = this.initProviderWidget();
+    this.startSetup(this.initProviderWidget());
     super.checkScreenReady();
   }
 

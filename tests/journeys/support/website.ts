@@ -4,7 +4,7 @@ export interface Website {
     setConfig(config: object): void;
     on(message: string, listener: (body: object) => void): void;
     render(widgetType: string, element: Element): void;
-    send(message: string): void;
+    send(message: string, data?: object): void;
     unmount(): void;
   };
 }

@@ -16,7 +16,7 @@ const REQUEST_FAILED = "pw-ca-request-failed";
 /** Decides which tabs the player sees and which one opens, and leads the host's buttons to the current one. */
 export class PokerWidgetCashierScreenController extends ScreenController {
   private readonly requests = new GuardedRequests(this, () => this.screenModel);
-  /** After a new token, the player stays where they are. */
+  /** The player stays where they are after a new token, and where the host has sent them. */
   private keepsTab = false;
 
   constructor(scopeName: string) {
@@ -24,6 +24,7 @@ export class PokerWidgetCashierScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.PW_CASHIER_CHANGE_TAB, (tab) => this.setCurrentTab(tab));
     this.addScopeHandler(NotificationType.PW_CASHIER_TAB_CHANGED, this.onTabChanged);
     this.addScopeHandler(NotificationType.PW_CHANGE_PAGE, ({ page }) => {
+      this.keepsTab = true;
       this.screenModel.setDefaultPage(page);
       this.setCurrentTab(page);
     });
