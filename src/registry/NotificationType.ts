@@ -117,6 +117,7 @@ export const WA_CH_PH_CHANGE_OLD_PHONE_CODE = "WA_CH_PH_CHANGE_OLD_PHONE_CODE" a
 export const WA_CH_PH_CHANGE_NEW_PHONE_CODE = "WA_CH_PH_CHANGE_NEW_PHONE_CODE" as const;
 export const WA_CH_PH_CHANGE_COUNTRY_ID = "WA_CH_PH_CHANGE_COUNTRY_ID" as const;
 export const WA_CH_PH_CANCEL = "WA_CH_PH_CANCEL" as const;
+export const WA_CH_PH_START_OVER = "WA_CH_PH_START_OVER" as const;
 export const WA_CH_PH_CLEAR = "WA_CH_PH_CLEAR" as const;
 export const WA_CH_PH_SEND_NEW_PHONE = "WA_CH_PH_SEND_NEW_PHONE" as const;
 export const WA_CH_PH_SEND_NEW_PHONE_REQUEST = "WA_CH_PH_SEND_NEW_PHONE_REQUEST" as const;

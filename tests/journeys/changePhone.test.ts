@@ -22,6 +22,12 @@ test("a player moves to a new phone number with the codes of both numbers", asyn
     .poll(() => page.getByLabel("New number").evaluate((field) => field.matches(":focus")))
     .toBe(true);
   await enterNumber();
+  await page.keyboard.press("Backspace");
+  await page.keyboard.press("6");
+  await sendCodes();
+  await journey.tap("Start over");
+  await page.getByLabel("New number").press("Backspace");
+  await page.keyboard.press("5");
   await sendCodes();
 
   await journey.fill("Code sent to your new number", "000000");
@@ -38,7 +44,7 @@ test("a player moves to a new phone number with the codes of both numbers", asyn
   confirming.release();
   const { data } = await journey.waitForCommand(/on-phone-number-changed/);
   expect(data.phoneNumber).toBe("+44 7700 900555");
-  expect(sentNumbers()).toEqual([newNumber]);
+  expect(sentNumbers()).toEqual(["+447700900556", newNumber]);
   expect(journey.api.operator.findPlayer("river_mira")?.details.phoneNumber).toBe(newNumber);
   await page.getByRole("button", { name: "Send codes" }).waitFor();
   await expect.poll(() => page.getByLabel("Current number").inputValue()).toBe(newNumber);

@@ -219,6 +219,15 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
     );
   }
 
+  protected renderStartOverButton(): VNode {
+    return this.renderNoticeButton(
+      "start-over",
+      "pw-change-phone-start-over",
+      NotificationType.WA_CH_PH_START_OVER,
+      { isEnabled: this.allowEdit() },
+    );
+  }
+
   protected renderCancelButton(): VNode {
     return this.renderNoticeButton("cancel", "pw-change-phone-cancel", NotificationType.WA_CH_PH_CANCEL);
   }
@@ -229,6 +238,7 @@ export class PokerWidgetChangePhoneContainer extends FormContainer<Mirrored<type
       this.renderSendCodesButton(),
       this.isChangePhoneState() &&
         this.renderHaveCodeButton({ isEnabled: this.allowEdit() && Boolean(this.screen.newNumber) }),
+      this.isValidateCodesState() && this.renderStartOverButton(),
       this.allowCancelButton() && this.renderCancelButton(),
     );
   }

@@ -49,6 +49,13 @@ export class PokerWidgetChangePhoneScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CH_PH_SEND_CODES_FAILED, (result) =>
       this.updateErrorsFromResponse(result, textOfFailure(result, REQUEST_FAILED)),
     );
+    // Who notices a slip in the number now would wait for a code in vain.
+    this.addScopeHandler(NotificationType.WA_CH_PH_START_OVER, () =>
+      screen().update({
+        state: ChangePhoneState.PHONE_CHANGE,
+        ...{ oldPhoneCode: "", newPhoneCode: "", errors: null },
+      }),
+    );
     this.addScopeHandler(NotificationType.WA_CH_PH_CANCEL, () =>
       this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CLOSE),
     );

@@ -14,6 +14,7 @@ const en = {
   "pw-change-phone-resend-wait-time": "in {0}",
   "pw-change-phone-resend-button-wait-template": "{0} {1}",
   "pw-change-phone-confirm": "Confirm",
+  "pw-change-phone-start-over": "Start over",
   "pw-change-phone-cancel": "Cancel",
   "pw-change-phone-request-failed": "Something went wrong. Please try again.",
 };
@@ -34,6 +35,7 @@ const ru: Texts = {
   "pw-change-phone-resend-wait-time": "через {0}",
   "pw-change-phone-resend-button-wait-template": "{0} {1}",
   "pw-change-phone-confirm": "Подтвердить",
+  "pw-change-phone-start-over": "Начать заново",
   "pw-change-phone-cancel": "Отмена",
   "pw-change-phone-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
 };
@@ -52,6 +54,7 @@ const it: Texts = {
   "pw-change-phone-resend-wait-time": "tra {0}",
   "pw-change-phone-resend-button-wait-template": "{0} {1}",
   "pw-change-phone-confirm": "Conferma",
+  "pw-change-phone-start-over": "Ricomincia",
   "pw-change-phone-cancel": "Annulla",
   "pw-change-phone-request-failed": "La richiesta non è andata a buon fine. Riprova.",
 };
@@ -70,6 +73,7 @@ const de: Texts = {
   "pw-change-phone-resend-wait-time": "in {0}",
   "pw-change-phone-resend-button-wait-template": "{0} {1}",
   "pw-change-phone-confirm": "Bestätigen",
+  "pw-change-phone-start-over": "Neu beginnen",
   "pw-change-phone-cancel": "Abbrechen",
   "pw-change-phone-request-failed": "Etwas ist schiefgelaufen. Bitte versuche es noch einmal.",
 };
@@ -88,6 +92,7 @@ const cs: Texts = {
   "pw-change-phone-resend-wait-time": "za {0}",
   "pw-change-phone-resend-button-wait-template": "{0} {1}",
   "pw-change-phone-confirm": "Potvrdit",
+  "pw-change-phone-start-over": "Začít znovu",
   "pw-change-phone-cancel": "Zrušit",
   "pw-change-phone-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
 };
@@ -106,6 +111,7 @@ const pt: Texts = {
   "pw-change-phone-resend-wait-time": "em {0}",
   "pw-change-phone-resend-button-wait-template": "{0} {1}",
   "pw-change-phone-confirm": "Confirmar",
+  "pw-change-phone-start-over": "Recomeçar",
   "pw-change-phone-cancel": "Cancelar",
   "pw-change-phone-request-failed": "Não foi possível concluir o pedido. Tente novamente.",
 };
