@@ -211,6 +211,14 @@ describe("deposit", () => {
     expect(await amountField().inputValue()).toBe("100");
   });
 
+  test("by a method that takes none of the player's currencies leads on to the others", async () => {
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
+    const method = { id: "wallet", type: "payment-method", attributes: { moneyTypes: ["JPY"] } };
+    journey.api.faults.add({ call: "GET payments/deposits/wallet", body: { data: [method] }, status: 200 });
+    await choose("Pocket wallet");
+    await journey.shows("Try again, or choose another.");
+  });
+
   test("by forms that the cashier sends itself, and in two steps", async () => {
     await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
     const before = euros();

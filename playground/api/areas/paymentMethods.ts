@@ -254,7 +254,7 @@ export const deposits: Method[] = [
   {
     id: "cash",
     label: "Cash desk",
-    moneyTypes: euro,
+    moneyTypes: [],
     attributes: {
       textInfo: "Bring your passport to any of our cash desks.\nThey are open daily from 10 to 22.",
     },

@@ -164,8 +164,9 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     return Boolean(this.listedMethods[this.screen.paymentMethodId ?? ""]?.textInfo);
   }
 
+  /** Coins have an address, and an explanation its text, before a currency is chosen. */
   protected showFields(): boolean {
-    return Boolean(this.screen.currentCurrency) || this.isBitcoin();
+    return Boolean(this.screen.currentCurrency) || this.isBitcoin() || this.isInfoPay();
   }
 
   protected override isBusy(): boolean {
@@ -305,6 +306,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     return (
       this.getScopeParam(this.twin.settings.currencies) &&
       !this.hasOwnCashier() &&
+      !this.isInfoPay() &&
       !keepsMoney(this.method, this.screen) &&
       (hasChoice || !this.getScopeParam(ParamType.hideCurrenciesSelectionIfNoItems))
     );
@@ -479,10 +481,17 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     return this.getLimitError() === LimitExceededType.NOT_VERIFIED;
   }
 
+  /** The method takes none of the player's, or there is no rate between these and what it bills in. */
+  private hasNoCurrency(): boolean {
+    const { paymentMethodId, paymentCurrencies } = this.screen;
+    const isOffered = paymentCurrencies.length > 0 || this.showFields() || this.hasOwnCashier();
+    return paymentMethodId !== null && this.isReady() && !isOffered;
+  }
+
   protected hasRequestMethodError(): boolean {
     const isShown = this.tappedId === this.screen.paymentMethodId;
     const hasProviderError = this.isBambora() && this.state.pwBamboraPaymentModel.error;
-    return this.screen.requestMethodError || (hasProviderError && isShown);
+    return this.screen.requestMethodError || (isShown && (hasProviderError || this.hasNoCurrency()));
   }
 
   protected allowPaymentError(): boolean {
