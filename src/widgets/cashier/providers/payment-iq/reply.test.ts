@@ -50,7 +50,8 @@ test.each<[string, ProcessReply, object, object?]>([
   ["nothing", {}, failure("")],
   ["a state that is no success", { success: true, txState: "CANCELLED" }, failure("pw-payment-declined")],
   ["a failure's reason", { success: true, txState: "FAILED", messages: [{ label: "No" }] }, failure("No")],
-  ["a failure as a text", { success: "false", messages }, failure("")],
+  ["a refusal's reason", { success: false, messages: [{ label: "No" }] }, failure("No")],
+  ["a failure as a text", { success: "false" }, failure("")],
   ["a success as a text", { success: "true", messages: [] }, success("deposit-success")],
   [
     "a general error among others",
@@ -78,9 +79,10 @@ test.each<[string, ProcessReply, object, object?]>([
     { kind: "frame", form: { action: "https://bank.test/" } },
   ],
   ["a document", redirect({ html: "<p>" }), { kind: "frame", form: { html: "<p>" } }],
+  ["a document for a window", redirect({ container: "window", html: "<p>" }), { kind: "frame" }],
   ["a redirect", redirect({ container: "redirect", url: "https://bank.test/" }), { kind: "window" }],
   ["a script as address", redirect({ url: "javascript:steal()", html: "<p>" }), failure("invalid-response")],
-  ["a window without address", redirect({ container: "window", html: "<p>" }), failure("invalid-response")],
+  ["a window without address", redirect({ container: "window" }), failure("invalid-response")],
 ])("reads %s", (_name, reply, outcome, order = {}) => {
   expect(readReply(reply, { ...deposit, ...order } as PaymentOrder, reader)).toMatchObject(outcome);
 });

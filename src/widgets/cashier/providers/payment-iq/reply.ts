@@ -60,12 +60,11 @@ export function readReply(reply: ProcessReply, order: PaymentOrder, reader: Read
       errors: errors.map(({ field, msg = "" }) => ({ key: toFieldKey(field ?? ""), text: msg })),
     };
   }
-  if (!parseBoolean(reply.success)) return { kind: "failure", reason: "" };
-  if (/CANCEL|FAIL|DECLINE|REJECT/i.test(reply.txState ?? ""))
-    return {
-      kind: "failure",
-      reason: writeLines(reply.messages ?? []) || reader.getText("pw-payment-declined"),
-    };
+  const isDeclined = /CANCEL|FAIL|DECLINE|REJECT/i.test(reply.txState ?? "");
+  if (isDeclined || !parseBoolean(reply.success)) {
+    const reason = writeLines(reply.messages ?? []);
+    return { kind: "failure", reason: reason || (isDeclined ? reader.getText("pw-payment-declined") : "") };
+  }
   if (reply.redirectOutput) return readRedirect(reply.redirectOutput, reader);
   const isDeposit = order.paymentType === PaymentType.DEPOSIT;
   const plainKey = isDeposit ? "pw-cashier-deposit-success" : "pw-cashier-cashout-success";
@@ -73,9 +72,10 @@ export function readReply(reply: ProcessReply, order: PaymentOrder, reader: Read
 }
 
 function readRedirect({ container, url, method, parameters, html }: RedirectOutput, reader: Reader): Outcome {
-  const kind = container === "window" || container === "redirect" ? "window" : "frame";
-  const isDocumentOnly = kind === "frame" && html && !url;
-  if (!isDocumentOnly && !isWebAddress(url))
+  // A document has no address that a window could open.
+  const isDocument = html && !url;
+  const kind = !isDocument && (container === "window" || container === "redirect") ? "window" : "frame";
+  if (!isDocument && !isWebAddress(url))
     return { kind: "failure", reason: reader.getText("pw-cashier-invalid-response") };
 
   const address = url ?? "";
