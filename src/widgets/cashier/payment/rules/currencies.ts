@@ -16,7 +16,7 @@ export function computePaymentCurrencies(
   playerCurrencies: string[],
   canPay: CanPay,
 ): Lists {
-  const billOptions = Object.values(method?.parameters?.billCurrency?.multiOptions ?? {});
+  const billOptions = listBillOptions(method);
   const own = operatorCurrencies.filter(
     (code) => playerCurrencies.includes(code) && method?.moneyTypes?.includes(code),
   );
@@ -26,6 +26,13 @@ export function computePaymentCurrencies(
     paymentBillCurrencies: bills.filter((bill) => own.some((code) => canPay(code, bill))),
     useBillCurrencySelector: bills.some((bill) => own.some((code) => code !== bill && canPay(code, bill))),
   };
+}
+
+/** A currency's code is its option's key or text. Without options, the field's value is the only one. */
+function listBillOptions(method: Method | undefined): unknown[] {
+  const { multiOptions, value } = method?.parameters?.billCurrency ?? {};
+  const options = Object.entries(multiOptions ?? {}).flat();
+  return options.length ? options : [value];
 }
 
 /** The choice of currencies on one tab. Each operation gives a new choice. */

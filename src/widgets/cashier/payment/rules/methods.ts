@@ -18,12 +18,10 @@ export function getAllowedMethods(
   methods: Record<string, Method | undefined>,
   countryCode: string | null,
 ): Method[] {
+  const isPlayers = (code: string) => code.toLowerCase() === countryCode?.toLowerCase();
   return (list ?? [])
     .flatMap((id) => methods[id] ?? [])
-    .filter(
-      ({ allowedCountries }) =>
-        !allowedCountries || allowedCountries.includes(countryCode?.toLowerCase() ?? ""),
-    );
+    .filter(({ allowedCountries }) => !allowedCountries || allowedCountries.some(isPlayers));
 }
 
 /** By currency: the limit that forbids the method, or leaves less than its minimum. */

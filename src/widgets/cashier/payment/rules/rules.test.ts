@@ -11,27 +11,25 @@ const method = (more: object) => ({ id: "m", originalId: "m", limits: {}, ...mor
 describe("currencies", () => {
   const codes = ["EUR", "USD", "GBP", "RUB"];
   const canPay = (current: string, bill: string) => current === bill || `${current}${bill}` === "EURGBP";
-  const listsFor = (...bills: string[]) =>
+  const listsFor = (billCurrency: object) =>
     computePaymentCurrencies(
-      method({
-        moneyTypes: ["RUB", "USD", "EUR"],
-        parameters: { billCurrency: { multiOptions: { ...bills } } },
-      }),
+      method({ moneyTypes: ["RUB", "USD", "EUR"], parameters: { billCurrency } }),
       codes,
       ["USD", "EUR"],
       canPay,
     );
 
   test.each([
-    [[], ["EUR", "USD"], [], false],
-    [["USD"], ["USD"], ["USD"], false],
-    [["RUB", "GBP", "USD"], ["EUR", "USD"], ["USD", "GBP"], true],
-  ])("a method that bills in %j takes %j for %j", (bills, ...expected) => {
-    expect(Object.values(listsFor(...bills))).toEqual(expected);
+    [{}, ["EUR", "USD"], [], false],
+    [{ value: "USD" }, ["USD"], ["USD"], false],
+    [{ value: "", multiOptions: { 1: "USD" } }, ["USD"], ["USD"], false],
+    [{ multiOptions: { RUB: "Rouble", GBP: "Pound", USD: "Dollar" } }, ["EUR", "USD"], ["USD", "GBP"], true],
+  ])("a method that bills in %j takes %j for %j", (billCurrency, ...expected) => {
+    expect(Object.values(listsFor(billCurrency))).toEqual(expected);
   });
 
   test("a new source drops a target out of reach, and what is the only way is chosen", () => {
-    const lists = listsFor("USD", "GBP");
+    const lists = listsFor({ multiOptions: { USD: "USD", GBP: "GBP" } });
     const inDollars = { currentCurrency: "USD", billCurrency: "USD" };
     expect(
       new CurrencyChoice("billCurrency", lists, canPay).choose(inDollars, "billCurrency", "GBP"),
@@ -40,7 +38,9 @@ describe("currencies", () => {
     expect(
       new CurrencyChoice("currentCurrency", lists, canPay).choose(inDollars, "currentCurrency", "EUR"),
     ).toEqual(inPounds);
-    expect(new CurrencyChoice("billCurrency", listsFor("GBP"), canPay).fit(inDollars)).toEqual(inPounds);
+    expect(new CurrencyChoice("billCurrency", listsFor({ value: "GBP" }), canPay).fit(inDollars)).toEqual(
+      inPounds,
+    );
   });
 });
 
@@ -63,7 +63,7 @@ test.each([
   ["FR", ["all"]],
   [null, ["all"]],
 ])("in %s the methods are %j", (country, ids) => {
-  const methods = { all: method({ id: "all" }), de: method({ id: "de", allowedCountries: ["de"] }) };
+  const methods = { all: method({ id: "all" }), de: method({ id: "de", allowedCountries: ["at", "DE"] }) };
   expect(getAllowedMethods(["all", "gone", "de"], methods, country).map(({ id }) => id)).toEqual(ids);
 });
 
