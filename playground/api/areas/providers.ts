@@ -114,6 +114,14 @@ const commonParameters = {
   moneyType: field("moneyType", "Currency", { type: "select" }),
 };
 
+const paymentIqParameters = {
+  ...commonParameters,
+  billCurrency: field("billCurrency", "Pay in", {
+    type: "select",
+    multiOptions: { EUR: "Euro", USD: "US dollar", GBP: "Pound sterling" },
+  }),
+};
+
 const describe = ({ origin }: Call, label: string) => ({
   label,
   logo: pictureUrl(origin, "payment", label),
@@ -141,13 +149,15 @@ function listMethods(call: Call, checkoutIds: string[]): Document {
     }),
   );
   const attributes = { ...describe(call, "PaymentIQ"), gateway: "bambora" };
-  const paymentIq = resource("payment-method", "bambora", attributes, { "payment-gateway-preset": presets });
+  const paymentIq = {
+    ...resource("payment-method", "bambora", attributes, { "payment-gateway-preset": presets }),
+    parameters: paymentIqParameters,
+  };
   return { data: [...checkoutIds.map((id) => checkoutMethod(call, id)), paymentIq], included: presets };
 }
 
 function describeMethod(call: Call, id: string): Document {
   if (checkouts[id]) return { data: [checkoutMethod(call, id)] };
-  const multiOptions = Object.fromEntries(moneyTypes.map((isoCode) => [isoCode, isoCode]));
   const method = {
     ...resource("payment-method", "bambora", {
       ...describe(call, call.query.psp ?? "PaymentIQ"),
@@ -158,10 +168,7 @@ function describeMethod(call: Call, id: string): Document {
       userId: String(call.player.id),
       sessionId: sessionOf(call, call.player),
     }),
-    parameters: {
-      ...commonParameters,
-      billCurrency: field("billCurrency", "Pay in", { type: "select", multiOptions }),
-    },
+    parameters: paymentIqParameters,
   };
   return { data: [method] };
 }

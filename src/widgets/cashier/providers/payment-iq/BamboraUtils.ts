@@ -73,13 +73,11 @@ export class BamboraUtils extends withScope(withFacade(Object)) {
   private decorateMethod(paymentType: PaymentType, method: PaymentIqMethod): void {
     const { id } = method;
     const psp = psps[this.getMethodFromId(id)];
-    if (!method.parameters) {
-      if (psp?.allowedCountries) method.allowedCountries = psp.allowedCountries;
-      return;
-    }
+    if (psp?.allowedCountries) method.allowedCountries = psp.allowedCountries;
+    if (!method.parameters) return;
     const hasOwnCashier = this.hasOwnCashier(id);
     const parameters = hasOwnCashier ? {} : { ...method.parameters };
-    Object.assign(method, { parameters, isPreset: false, isFromPreset: false, presets: {} });
+    method.parameters = parameters;
     if (hasOwnCashier) return;
 
     const adders: Record<FieldSource, (name: string, options: ParameterOptions) => void> = {

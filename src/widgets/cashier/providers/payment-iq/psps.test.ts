@@ -130,12 +130,12 @@ test("the first required field that is empty counts; 0 and optional fields don't
   );
 });
 
-test("the decoration keeps the server's order, and leaves entries of the list and other gateways alone", () => {
+test("the decoration keeps the server's order, and leaves the method's preset and other gateways alone", () => {
   const parameters = { "bambora-interac/mobile": { required: false }, amount: {}, billCurrency: {} };
   const method = decorate("interac", "deposit", { parameters });
   expect(Object.keys(method.parameters)).toEqual([...Object.keys(parameters), "bambora-interac/email"]);
   expect(method).toMatchObject({
-    isPreset: false,
+    isPreset: true,
     parameters: { "bambora-interac/mobile": { required: true } },
   });
   expect(method.allowedCountries).toBeUndefined();
