@@ -127,17 +127,25 @@ test("what the confirmation showed is sent, once, whatever rates came meanwhile"
   expect(screen(cashier)).toMatchObject({ valueFromString: "", toMoneyType: USD });
 });
 
-test("the question has the amounts of the newest rate", async () => {
+test("new rates change the amount that the player hasn't typed, and the question", async () => {
   const cashier = await askForExchange();
   cashier.confirms[0]!.cancel();
   cashier.replies.getExchangeRates = euroToDollar(200);
   cashier.notify("WA_GET_EXCHANGE_RATES_REQUEST");
   await settle();
+  expect(screen(cashier)).toMatchObject({ valueFromString: "10", valueToString: "20" });
   cashier.send("WA_OK");
   expect(cashier.confirms.map(({ content }) => content)).toEqual([
     expect.stringContaining("10 15"),
     expect.stringContaining("10 20"),
   ]);
+
+  cashier.confirms[1]!.cancel();
+  cashier.send(sides.to.changeText, "5");
+  cashier.replies.getExchangeRates = euroToDollar(300);
+  cashier.notify("WA_GET_EXCHANGE_RATES_REQUEST");
+  await settle();
+  expect(screen(cashier)).toMatchObject({ valueFromString: "1.67", valueToString: "5" });
 });
 
 test("a refusal loads the rates anew, and the next try is made at them", async () => {

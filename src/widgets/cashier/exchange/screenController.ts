@@ -25,11 +25,15 @@ const OWN_CURRENCY = { useCurrencyForShow: false };
 export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashierTabScreenBaseController {
   private readonly questions = new Questions(this);
 
+  /** The player's own amount. It stays when a rate or a currency changes, and the other one follows. */
+  private typedSide: Side = sides.from;
+
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_EXCHANGE_SCREEN_CONTROLLER, CashierTab.EXCHANGE);
     for (const side of [sides.from, sides.to]) {
       this.addScopeHandler(side.changeText, (text) => {
         this.cashierModel.beginWish();
+        this.typedSide = side;
         this.changeText(side, text);
       });
       this.addScopeHandler(side.updateOther, () => this.updateOtherSide(side));
@@ -82,7 +86,7 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
       fromMoneyType: fromMoneyType ?? first(sides.from),
       toMoneyType: toMoneyType ?? (pairs.length === 1 ? first(sides.to) : null),
     });
-    if (fromMoneyType === null || toMoneyType === null) this.updateValues();
+    this.updateValues();
   }
 
   protected override clearModel(): void {
@@ -130,6 +134,7 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   private updateOtherSide(side: Side): void {
     const funds = this.convertFundsValueFromRaw(side, this.screen[side.value]);
     if (!(funds > 0)) return;
+    this.typedSide = side;
     this.setAmount(side, this.convertRawValueFromFunds(side, funds));
     this.computeOtherSide(side);
   }
@@ -145,17 +150,15 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   }
 
   protected updateValues(): void {
-    const filled = [sides.from, sides.to].find(({ text }) => this.screen[text]);
-    if (filled) this.changeText(filled, this.screen[filled.text]);
+    this.changeText(this.typedSide, this.screen[this.typedSide.text]);
   }
 
   // Rates
 
   /** An operator that has changed its rates takes no exchange at the former ones. */
-  private async loadRates(): Promise<void> {
+  private loadRates(): void {
     const body = { useCache: false };
-    await this.executeWidgetsScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD, body).then(
-      () => this.updateOtherSide(sides.from),
+    this.executeWidgetsScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD, body).catch(
       () => {}, // The tab's screen error tells of it.
     );
   }
