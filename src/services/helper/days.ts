@@ -8,15 +8,12 @@ export function convertDateToString(date: Date | string): string {
   return [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(formatTimeItem).join("-");
 }
 
-export function createTodayDate(): Date {
-  return new Date(new Date().setHours(0, 0, 0, 0));
-}
-
-/** By the calendar: across a change of the clocks, too, the hour stays. */
-export function addDays(date: Date, days: number): Date {
-  const moved = new Date(date);
-  moved.setDate(moved.getDate() + days);
-  return moved;
+/**
+ * The first moment of a date's day, or of the day so many days later. Where clocks change at midnight, a day may begin
+ * at one o'clock, so never count on from there.
+ */
+export function startOfDay(date: Date, daysLater = 0): Date {
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
 }
 
 export function daysEqual(one: Date, other: Date): boolean {

@@ -1,4 +1,4 @@
-import { addDays } from "#services/helper/days";
+import { startOfDay } from "#services/helper/days";
 
 /** Whole local days, both included. Null leaves an end open. */
 export interface DateRange {
@@ -7,8 +7,6 @@ export interface DateRange {
 }
 
 export type RangeEnd = keyof DateRange;
-
-export const startOfDay = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate());
 
 /** What changes when one end moves: it pushes the other one along, so the range never turns over. */
 export function moveRangeEnd(range: DateRange, end: RangeEnd, date: Date | null): Partial<DateRange> {
@@ -20,5 +18,5 @@ export function moveRangeEnd(range: DateRange, end: RangeEnd, date: Date | null)
 /** An open end is today, an open start so many days before the end. */
 export function completeRange({ startDate, endDate }: DateRange, days: number, now = new Date()) {
   const end = endDate ?? startOfDay(now);
-  return { startDate: startDate ?? addDays(startOfDay(end), -days), endDate: end };
+  return { startDate: startDate ?? startOfDay(end, -days), endDate: end };
 }

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import * as SortOrder from "#registry/codes/SortOrder";
 import { completeRange, moveRangeEnd } from "./dateRange";
 import { sortingInForce, toDateConditions, toFilterText, toSortText, transactionSortNames } from "./query";
@@ -38,4 +38,14 @@ test("a filter holds only what applies, and all of its last day", () => {
     status: [0],
     stamp: [{ operator: "<=", value: "Sat Jun 01 2024" }],
   });
+});
+
+test("days that begin at one o'clock, as the clocks change, shift no other day", () => {
+  vi.stubEnv("TZ", "America/Santiago");
+  onTestFinished(() => void vi.unstubAllEnvs());
+  const range = completeRange({ startDate: null, endDate: null }, 30, new Date("2026-09-06T15:00:00Z"));
+  expect(toDateConditions(range, (date) => date.toISOString())).toMatchObject([
+    { value: "2026-08-07T04:00:00.000Z" },
+    { value: "2026-09-07T03:00:00.000Z" },
+  ]);
 });

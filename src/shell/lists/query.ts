@@ -2,7 +2,7 @@ import type { Sorting } from "#kit/logic/table";
 import * as CashierHistoryColumn from "#registry/codes/CashierHistoryColumn";
 import * as SortOrder from "#registry/codes/SortOrder";
 import { plainFormats, stringifyDate } from "#services/formats/plainFormats";
-import { addDays } from "#services/helper/days";
+import { startOfDay } from "#services/helper/days";
 import type { DateRange } from "./dateRange";
 
 /** One page of a list that the server filters and sorts. */
@@ -42,7 +42,7 @@ const toUtcText = (date: Date) => stringifyDate(plainFormats.dataFormatter.conve
 export function toDateConditions({ startDate, endDate }: DateRange, write = toUtcText) {
   return [
     ...(startDate ? [{ operator: ">=", value: write(startDate) }] : []),
-    ...(endDate ? [{ operator: "<=", value: write(addDays(endDate, 1)) }] : []),
+    ...(endDate ? [{ operator: "<=", value: write(startOfDay(endDate, 1)) }] : []),
   ];
 }
 

@@ -86,6 +86,19 @@ test("only the answer to the present filters counts, be it a page or a failure",
   expect(screen()).toMatchObject({ screenError: true, activePageRequested: false });
 });
 
+test("the last day is today, also after midnight, until the player chooses another", async () => {
+  const { send, screen } = await openHistory();
+  const turnPageOn = (day: number) => {
+    vi.setSystemTime(new Date(2024, 4, day, 0, 5));
+    send(NotificationType.PW_CASHIER_HISTORY_CHANGE_PAGE, day);
+    return screen().endDate;
+  };
+  expect(turnPageOn(21)).toEqual(new Date(2024, 4, 21));
+  expect(screen().startDate).toEqual(new Date(2024, 3, 20));
+  send(NotificationType.PW_CASHIER_HISTORY_CHANGE_END_DATE, { date: new Date(2024, 4, 19) });
+  expect(turnPageOn(22)).toEqual(new Date(2024, 4, 19));
+});
+
 test("sorting, new exchange rates and details keep the page; fresh currencies go back to the first", async () => {
   const { send, notify, screen, queries, replies } = await openHistory();
   send(NotificationType.PW_CASHIER_HISTORY_CHANGE_PAGE, 2);

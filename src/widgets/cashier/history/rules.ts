@@ -1,8 +1,7 @@
 import { pickBy } from "es-toolkit";
 import * as TransactionType from "#registry/codes/TransactionType";
 import type { CurrencyInfoData } from "#services/currencies/CurrencyInfoData";
-import { addDays } from "#services/helper/days";
-import { startOfDay } from "#shell/lists/dateRange";
+import { startOfDay } from "#services/helper/days";
 import type { Transaction } from "#web-api/paymentRecords";
 import { NO_CHOICE } from "../settings";
 
@@ -37,7 +36,7 @@ export function getTransactionCodes(chosen: Category | null, offered: Category[]
 
 /** Null where the history has no limit. */
 export function getEarliestDay(days: unknown, now = new Date()): Date | null {
-  return Number.isInteger(days) && Number(days) > 0 ? addDays(startOfDay(now), -Number(days)) : null;
+  return Number.isInteger(days) && Number(days) > 0 ? startOfDay(now, -Number(days)) : null;
 }
 
 /** The answer to a cancellation may say no more than the state, of which 0 is one, so the row keeps the rest. */

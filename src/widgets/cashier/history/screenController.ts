@@ -8,6 +8,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
+import { startOfDay } from "#services/helper/days";
 import { Questions } from "#shell/host/Questions";
 import { completeRange, type DateRange, moveRangeEnd, type RangeEnd } from "#shell/lists/dateRange";
 import {
@@ -49,6 +50,9 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
     startDate: FilterStorageKey.PW_CASHIER_HISTORY_START_DATE,
     endDate: FilterStorageKey.PW_CASHIER_HISTORY_END_DATE,
   });
+
+  /** Until then the last day is today, also after midnight. */
+  private hasChosenEnd = false;
 
   private readonly questions = new Questions(this);
 
@@ -200,7 +204,9 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
   }
 
   protected updateDefaultValues(): void {
-    const { startDate, endDate } = completeRange(this.stored.readRange(), DEFAULT_DAYS);
+    const chosen = this.stored.readRange();
+    const { startDate, endDate } = completeRange(chosen, DEFAULT_DAYS);
+    this.hasChosenEnd = chosen.endDate !== null;
     this.screenModel.update({
       transactionType: this.getDefaultTransactionType(),
       startDate: this.validateFilterDate(startDate),
@@ -236,6 +242,7 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
   }
 
   private changeRange(changes: Partial<DateRange>): void {
+    this.hasChosenEnd ||= "endDate" in changes;
     this.screenModel.update(changes);
     this.stored.writeRange(changes);
   }
@@ -248,7 +255,6 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
   }
 
   protected filterChanged(): void {
-    this.screenModel.setIsNarrowed(this.isNarrowed());
     this.setActivePage(1);
   }
 
@@ -273,6 +279,8 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
   }
 
   protected sendGetActivePageRequest(): void {
+    if (!this.hasChosenEnd) this.screenModel.setEndDate(startOfDay(new Date()));
+    this.screenModel.setIsNarrowed(this.isNarrowed());
     this.sendScopeNotification(NotificationType.PW_CASHIER_HISTORY_REQUEST, this.createRequestData());
     this.checkActivePageRequested();
   }

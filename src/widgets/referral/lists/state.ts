@@ -1,6 +1,6 @@
 import { mapKeys, mapValues } from "es-toolkit";
 import { unsorted } from "#kit/logic/table";
-import { createTodayDate } from "#services/helper/days";
+import { startOfDay } from "#services/helper/days";
 import type { DateRange } from "#shell/lists/dateRange";
 import type { PageInfo } from "#web-api/replyDocument";
 
@@ -43,5 +43,5 @@ export function readList(name: ListName, fields: Record<string, unknown>): ListS
 /** An end that nobody has chosen is today, whenever the list was opened. */
 export const rangeOf = ({ dateStartValue, dateEndValue }: ListState): DateRange => ({
   startDate: dateStartValue,
-  endDate: dateEndValue ?? createTodayDate(),
+  endDate: dateEndValue ?? startOfDay(new Date()),
 });
