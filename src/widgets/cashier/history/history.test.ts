@@ -186,7 +186,7 @@ test("a player whose currencies are none to filter by sees the history of them a
   expect(rows()).toMatchObject([{ id: 1 }]);
 });
 
-test("a cashout is cancelled after one question, which counts once; a refusal is told; a former player's yes sends nothing", async () => {
+test("a cashout is cancelled after one question, which counts once; a refusal is told and loads the page anew; a former player's yes sends nothing", async () => {
   const { send, answer, sent, confirms, errors, rows, queries, changePlayer } = await openHistory();
   await answer("getHistory", pageOf(5));
   const tapCancel = () => send(NotificationType.PW_CASHIER_HISTORY_CANCEL_TRANSACTION, rows()[0]);
@@ -196,6 +196,7 @@ test("a cashout is cancelled after one question, which counts once; a refusal is
   confirms[0]!.confirm();
   await answer("cancelTransaction", refusal("Too late"));
   expect(errors()).toEqual(["Too late in detail"]);
+  await answer("getHistory", pageOf(5));
   await untilNextTap();
   confirms[0]!.confirm();
   tapCancel();
@@ -210,7 +211,7 @@ test("a cashout is cancelled after one question, which counts once; a refusal is
     ],
   });
   expect(rows()).toMatchObject([{ id: 5, pended: 2, stamp: new Date(2024, 4, 19, 10) }]);
-  expect(queries()).toHaveLength(1);
+  expect(queries()).toHaveLength(2);
 
   tapCancel();
   await changePlayer(8);

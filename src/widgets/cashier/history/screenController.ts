@@ -135,9 +135,14 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
       if (transaction) this.replaceTransactionInfo(transaction);
       else this.sendGetActivePageRequest();
     });
-    this.addScopeHandler(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_FAILED, ({ error, isLost }) =>
-      isLost ? this.showFailure({ success: false }) : this.showOutcome(error),
-    );
+    this.addScopeHandler(NotificationType.PW_CASHIER_CANCEL_TRANSACTION_FAILED, ({ error, isLost }) => {
+      if (isLost) this.showFailure({ success: false });
+      else {
+        this.showOutcome(error);
+        // Mostly it was paid meanwhile.
+        if (this.isInSight()) this.sendGetActivePageRequest();
+      }
+    });
   }
 
   override get screenModel() {
