@@ -63,7 +63,7 @@ export class PaymentsDataParser extends BaseDataParser {
     const resources = resourcesOf(document);
     const outcome = resources.find(({ attributes }) => attributes);
     const result: Attributes = outcome
-      ? { ...readRecord(plainResult, outcome.attributes), resultType: outcome.type }
+      ? { id: outcome.id, ...readRecord(plainResult, outcome.attributes), resultType: outcome.type }
       : {};
 
     const [accessToken] = includedOf(document, "rbk-money-invoice-access-token");

@@ -151,6 +151,7 @@ test("the result of a payment, with a second step when a gateway asks for one", 
   const token = included("rbk-money-invoice-access-token", "1", { payload: "abc" });
   const redirect = { data: included("redirect", "1", { location: "u" }), included: [token] };
   expect(parser.parseDoPaymentData(redirect)).toMatchObject({
+    id: "1",
     location: "u",
     resultType: "redirect",
     rbkMoneyInvoiceAccessToken: "abc",

@@ -72,7 +72,7 @@ const checkouts: Record<string, { label: string; answer(call: Call, id: number):
   "rbk-money": {
     label: "RBK Money",
     answer: (_call, id) => ({
-      data: [resource(ResultType.FORM, id, { id: String(id), name: "Deposit" })],
+      data: [resource(ResultType.FORM, id, { name: "Deposit" })],
       included: [resource("rbk-money-invoice-access-token", id, { payload: sign(`invoice-${id}`) })],
     }),
   },
