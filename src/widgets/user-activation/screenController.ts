@@ -25,7 +25,7 @@ export class PokerWidgetUserActivationScreenController extends ScreenController 
     );
     this.addScopeHandler(NotificationType.WA_USER_ACT_SEND_CODE_SUCCESS, ({ data }) => {
       if (data?.message) this.showOutcome(data.message);
-      else this.screenModel.setScreenState(VALIDATE_CODE);
+      else this.screenModel.update({ screenState: VALIDATE_CODE, ...noErrors });
     });
     this.addScopeHandler(NotificationType.WA_USER_ACT_SEND_CODE_FAILED, this.showSendFailure);
 

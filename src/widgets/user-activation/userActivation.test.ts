@@ -61,3 +61,15 @@ test.each([
     expect(widget.messages().map(([type]) => type)).toEqual(["on-user-activated", "on-close"]);
   },
 );
+
+test("with a new code, what was wrong with the former one goes", async () => {
+  const widget = createWidget(UserActivationInitializer, ["activationSendCode", "activationValidateCode"]);
+  const { send, getModel } = widget.open();
+  const screen = getModel("POKER_WIDGET_USER_ACTIVATION_SCREEN_MODEL");
+  send("WA_USER_ACT_VALIDATE_CODE");
+  await widget.answer({ errors: [{ detail: "Too many tries" }] });
+  expect(screen.getShowError()).toBe(true);
+  send("WA_USER_ACT_SEND_CODE");
+  await widget.answer({});
+  expect(screen.fields).toMatchObject({ screenState: "validate-code", errors: [], showError: false });
+});
