@@ -136,7 +136,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
         tabIndex={0}
         readOnly={field.isReadOnly || !this.allowEdit()}
         countriesData={this.getParam(ParamType.countriesHelper).getCountriesData(countries)}
-        {...(!props.country && anyNumber)}
+        {...(!props.country && !field.isReadOnly && anyNumber)}
         {...props}
       />
     );
