@@ -121,6 +121,8 @@ export class PaymentMethods {
     const method = this.find(id);
     const awaitedMethodId = method?.jsTag ? this.wantedId : null;
     screenModel.update({ paymentStep, requestMethodError: false, awaitedMethodId });
+    // The player has gone back, or on to another payment.
+    if (!paymentStep) screenModel.takeEntriesBack();
     this.onShown(id);
     if (!method?.jsTag) return;
     const isLoaded = await loadProviderScript(method.jsTag, {});

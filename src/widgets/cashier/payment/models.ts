@@ -10,6 +10,8 @@ import type { Entry, FieldErrors, PaymentForm, SentPayment } from "./records";
 /** The cash of the bill currency that belongs to the amount; not a number while a currency or the rate is missing. */
 const billAmounts = { spendAmount: Number.NaN, receiveAmount: Number.NaN };
 
+type Entries = Record<string, Entry[] | undefined>;
+
 function paymentScreenModel(name: string) {
   return class PokerWidgetCashierPaymentScreenModel extends tabModel(name, {
     /** The awaited method can't be had. */
@@ -37,7 +39,9 @@ function paymentScreenModel(name: string) {
     ...billAmounts,
     // By method
     /** The latest comes last. In a record, keys of digits would come first. */
-    entries: {} as Record<string, Entry[] | undefined>,
+    entries: {} as Entries,
+    /** Those of before a gateway's form, which may have fields of the same names. */
+    earlierEntries: null as Entries | null,
     errors: {} as Record<string, FieldErrors | undefined>,
 
     formData: null as PaymentForm | null,
@@ -51,7 +55,17 @@ function paymentScreenModel(name: string) {
     }
 
     clearValues(): void {
-      this.setEntries({});
+      this.update({ entries: {}, earlierEntries: null });
+    }
+
+    putEntriesAside(): void {
+      const { entries, earlierEntries } = this.fields;
+      this.update({ entries: {}, earlierEntries: earlierEntries ?? entries });
+    }
+
+    takeEntriesBack(): void {
+      const { entries, earlierEntries } = this.fields;
+      this.update({ entries: earlierEntries ?? entries, earlierEntries: null });
     }
 
     sendFormData(): void {

@@ -710,16 +710,20 @@ test.each([
 
 const gateway = { data: [{ ...describeMethods("pin").data[0]!, type: "payment-gateway" }] };
 
-test("a gateway's second step is cancelled at once, unless it is being paid, and nothing goes out until the method is back", async () => {
-  const cashier = await startPayment();
-  cashier.replies.getDeposit = undefined;
+test("a gateway's second step is cancelled at once, unless it is being paid, and nothing goes out until the method is back as it was", async () => {
+  const cashier = await openDeposit();
+  const iban = { paymentMethodId: "card", key: "iban", value: "PK36" };
+  cashier.send("PW_CASHIER_DEPOSIT_FIELD_VALUE_CHANGE", iban);
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
+  cashier.send("WA_OK");
   await cashier.answer("doDeposit", gateway);
   cashier.send("PW_CASHIER_CANCEL_DEPOSIT");
   await untilNextTap();
   cashier.send("WA_OK");
   expect([cashier.sent("getDeposit"), cashier.sent("doDeposit")]).toEqual([["card", "card"], ["card"]]);
   await cashier.answer("getDeposit", describeMethods("card"));
-  expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", paymentStep: 0, paymentAmount: "20" });
+  const entered = { paymentAmount: "20", entries: { card: [["iban", "PK36"]] } };
+  expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", paymentStep: 0, ...entered });
 
   cashier.send("WA_OK");
   await cashier.answer("doDeposit", gateway);
@@ -760,7 +764,7 @@ test.each([
     "20",
   ],
 ])(
-  "after %s the next payment has a reference of its own, and not before that is here",
+  "after %s the next payment has a reference of its own and no used code, and waits for its details",
   async (_, result, left) => {
     const cashier = await openDeposit();
     vi.stubGlobal("window", { ...globalThis.window, open: () => ({}) });
@@ -774,21 +778,22 @@ test.each([
     cashier.replies.getDeposit = detailsWith("one");
     cashier.send("PW_CASHIER_CANCEL_DEPOSIT");
     await settle();
+    const enter = (key: string, value: string) =>
+      cashier.send("PW_CASHIER_DEPOSIT_FIELD_VALUE_CHANGE", { paymentMethodId: "card", key, value });
     cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
+    await pay();
+    await cashier.answer("doDeposit", refusal("We've sent you a code", "tfaCode"));
+    enter("tfaCode", "123456");
     await pay();
     cashier.replies.getDeposit = undefined;
     await cashier.answer("doDeposit", result);
-    cashier.send("PW_CASHIER_DEPOSIT_FIELD_VALUE_CHANGE", {
-      paymentMethodId: "card",
-      key: "iban",
-      value: "typed",
-    });
-    expect(await pay()).toHaveLength(1);
+    enter("iban", "typed");
+    expect(await pay()).toHaveLength(2);
     await cashier.answer("getDeposit", detailsWith("two"));
-    expect(await pay()).toMatchObject([
-      { reference: "one", amount: "20" },
-      { reference: "two", amount: left, iban: "typed" },
-    ]);
+    const [, first, next] = await pay();
+    expect(first).toMatchObject({ reference: "one", amount: "20", tfaCode: "123456" });
+    expect(next).toMatchObject({ reference: "two", amount: left, iban: "typed" });
+    expect(next).not.toHaveProperty("tfaCode");
   },
 );
 

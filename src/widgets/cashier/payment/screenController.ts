@@ -1,3 +1,4 @@
+import { mapValues } from "es-toolkit";
 import { getPlayerId } from "#framework/requests/playerChanges";
 import { exampleDate } from "#kit/logic/datePattern";
 import * as CommandType from "#registry/CommandType";
@@ -22,7 +23,7 @@ import { outsidePagesOf } from "./OutsidePages";
 import { PaymentHandOff } from "./PaymentHandOff";
 import { PaymentMethods } from "./PaymentMethods";
 import { PaymentMoney } from "./PaymentMoney";
-import type { FieldErrors, Method, PaymentError, PaymentResult, SentPayment, Values } from "./records";
+import type { Entry, FieldErrors, Method, PaymentError, PaymentResult, SentPayment, Values } from "./records";
 import type { CurrencySide } from "./rules/currencies";
 import {
   AMOUNT,
@@ -35,6 +36,7 @@ import {
   listErrors,
   SHOW_TFA_CODE,
   sortErrors,
+  TFA_CODE,
   valuesOf,
 } from "./rules/fields";
 import { getLimitErrors, isPaymentIq } from "./rules/methods";
@@ -102,6 +104,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
     this.addScopeHandler(notices.cancel, () => this.handOff.isUnderWay() || this.methods.beginAnew());
     this.addScopeHandler(notices.success, (success) => {
+      if (!saysNo(success.result.data)) this.dropTfaCode();
       if (success.isPast) this.tellPast(success);
       else this.handlePaymentSuccess(success);
       this.followPayment(success);
@@ -332,6 +335,13 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   // Results
 
+  /** It was good for this payment only, and the server sends the next one when none comes. */
+  private dropTfaCode(): void {
+    const isKept = ([key]: Entry) => key !== TFA_CODE && key !== SHOW_TFA_CODE;
+    const entries = mapValues(this.screenModel.getEntries(), (entries) => entries?.filter(isKept));
+    this.screenModel.setEntries(entries);
+  }
+
   protected handlePaymentSuccess({ result, sent }: PaymentSuccess): unknown {
     const data: PaymentResult = result.data;
     switch (data.resultType) {
@@ -411,7 +421,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       this.showOutcome(this.getErrorText());
       return;
     }
-    this.screenModel.clearValues();
+    this.screenModel.putEntriesAside();
     // It belongs to the payment, and goes along. Another method's stays behind.
     if (!sent?.amountText) this.money.changeAmount("");
     this.methods.startGatewayStep(step);
