@@ -66,8 +66,7 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
     );
     this.addParentScopeHandler(NotificationType.WA_CLOSE, () => {
       // Before the form is there, while a login hangs for example, nobody else would answer.
-      const hasForm = this.hasController(this.inScope(ControllerType.WIDGET_FORM_SCREEN_CONTROLLER, form));
-      if (hasForm) this.sendScopeNotification(NotificationType.WA_CLOSE, {}, form);
+      if (this.hasForm()) this.sendScopeNotification(NotificationType.WA_CLOSE, {}, form);
       else this.sendScopeNotification(NotificationType.WA_REGISTRATION_CLOSE);
     });
     this.addScopeHandler(
@@ -89,6 +88,11 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
   getFormScopeName(): string {
     const forms = ScopeUtil.getName(this.getWidgetsScopeName(), WidgetType.FORM);
     return ScopeUtil.getName(forms, this.getScopeParam(ParamType.formWidgetKey));
+  }
+
+  private hasForm(): boolean {
+    const form = this.getFormScopeName();
+    return this.hasController(this.inScope(ControllerType.WIDGET_FORM_SCREEN_CONTROLLER, form));
   }
 
   // Life
@@ -163,8 +167,10 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
     const hasProvider = identityProvider && accessToken;
     this.screenModel.update({ login: nick, password, ...(hasProvider && { identityProvider, accessToken }) });
     if (this.getParentScopeParam(ParamType.storeUserDate)) this.saveUserData(nick ?? "", password ?? "");
-    if (allowedLogin && ((nick && password) || hasProvider) && !this.screenModel.getAuth())
-      this.sendScopeNotification(NotificationType.WA_REGISTRATION_GET_AUTH_REQUEST);
+    if (!allowedLogin || !((nick && password) || hasProvider) || this.screenModel.getAuth()) return;
+    // A form that came before the login has ended would begin another account.
+    if (!this.hasForm()) this.screenModel.setReadyForRegistration(false);
+    this.sendScopeNotification(NotificationType.WA_REGISTRATION_GET_AUTH_REQUEST);
   }
 
   protected handleWaRegistrationGetAuthRequest(): Promise<void> {

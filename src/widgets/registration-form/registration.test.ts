@@ -71,11 +71,12 @@ test("the host's close is answered while a login hangs", () => {
   expect(messages()).toEqual([["on-close", { widgetType: "registration" }]]);
 });
 
-test("a provider that the host names later goes into the login", () => {
-  const { calls, notify } = mountRegistration();
+test("a provider that the host names later goes into the login, for which the form waits", () => {
+  const { calls, model, notify } = mountRegistration();
   const provider = { identityProvider: "google", accessToken: "t" };
   notify("registration-form--WA_CHANGE_PARAMS", provider);
   expect(calls).toEqual([["loginForRegistration", { login: null, password: null, ...provider }]]);
+  expect(model.getReadyForRegistration()).toBe(false);
 });
 
 const typed = {
