@@ -223,14 +223,14 @@ describe("one promotion", () => {
     await becomes("Lantern ticket", "Ready for you");
   });
 
-  test("an impatient second tap on Accept doesn't forfeit the reward", async () => {
+  test.each([300, 1500])("a second tap on Accept after %i ms doesn't forfeit the reward", async (pause) => {
     journey.api.operator.findPlayer("river_mira")!.rewards[102] = RewardStatus.WAIT_FOR_ACCEPTANCE;
     await journey.open(opening);
     const accept = (await reward("reload bonus").getByRole("button", { name: "Accept" }).boundingBox())!;
     const tap = () => journey.page.mouse.click(accept.x + accept.width / 2, accept.y + accept.height / 2);
     await tap();
     await becomes("reload bonus", "In progress");
-    await journey.page.waitForTimeout(300);
+    await journey.page.waitForTimeout(pause);
     await tap();
     await journey.settle();
     expect(journey.api.callsOf("POST promotions/*").map(({ path }) => path)).toEqual([
