@@ -130,13 +130,17 @@ test("a history that was left before its view had come starts anew, without the 
   expect(sent("getHistory")).toHaveLength(2);
 });
 
-test("a typed date counts after a pause and no earlier than allowed, and not once the tab is left", async () => {
+test("a typed date counts after a pause, whatever it passed, no earlier than allowed, and not once the tab is left", async () => {
   const { send, screen, queries, goTo } = await openHistory({ settings: { historyShowLastNDay: 40 } });
   const type = (date: Date) =>
     send(NotificationType.PW_CASHIER_HISTORY_CHANGE_END_DATE, { date, useNativeInput: true });
-  type(new Date(2001, 0, 1));
+  type(new Date(2024, 0, 10));
+  type(new Date(2024, 4, 10));
   await settle();
   expect(queries()).toHaveLength(1);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(screen()).toMatchObject({ startDate: new Date(2024, 3, 20), endDate: new Date(2024, 4, 10) });
+  type(new Date(2001, 0, 1));
   await vi.advanceTimersByTimeAsync(1000);
   const earliest = new Date(2024, 3, 10);
   expect(screen()).toMatchObject({ startDate: earliest, endDate: earliest });
@@ -144,7 +148,7 @@ test("a typed date counts after a pause and no earlier than allowed, and not onc
   type(new Date(2024, 4, 1));
   await goTo("status");
   await vi.advanceTimersByTimeAsync(1000);
-  expect(queries()).toHaveLength(2);
+  expect(queries()).toHaveLength(3);
 });
 
 test("the list may lack payments while one of several currencies, a type, or fewer days than usual are chosen", async () => {

@@ -56,10 +56,10 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
 
   private readonly questions = new Questions(this);
 
-  private readonly debounceFilterChanged = debounce(() => {
-    this.validateFilterValue();
-    this.filterChanged();
-  }, this.getScopeParam(ParamType.debounceHistoryFilterChangeDelay) * 1000);
+  private readonly settleDateSoon = debounce(
+    (end: RangeEnd, date: Date) => this.settleDate(end, date),
+    this.getScopeParam(ParamType.debounceHistoryFilterChangeDelay) * 1000,
+  );
 
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_CASHIER_HISTORY_SCREEN_CONTROLLER, CashierTab.HISTORY);
@@ -150,7 +150,7 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
   }
 
   override dispose(): void {
-    this.debounceFilterChanged.cancel();
+    this.settleDateSoon.cancel();
     super.dispose();
   }
 
@@ -162,7 +162,7 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
 
   protected override clearModel(): void {
     super.clearModel();
-    this.debounceFilterChanged.cancel();
+    this.settleDateSoon.cancel();
     this.screenModel.reset({
       currentColumn: this.getScopeParam(ParamType.historyDefaultColumn),
       sortField: this.getScopeParam(ParamType.historyDefaultSortField),
@@ -231,25 +231,24 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
     return earliest && date < earliest ? earliest : date;
   }
 
-  /** The device's own input lets the player go further back than the calendar does. */
-  private validateFilterValue(): void {
-    for (const end of ["startDate", "endDate"] as const) {
-      const date = this.screenModel.fields[end];
-      const allowed = date && this.validateFilterDate(date);
-      if (allowed !== date) this.changeRange({ [end]: allowed });
-    }
-  }
-
+  /** On its way to the player's date, the device's own input may pass any other, which mustn't push the other end. */
   private changeDate(end: RangeEnd, { date, useNativeInput }: DateChange): void {
-    if (date) this.changeRange(moveRangeEnd(this.screenModel.fields, end, date));
-    if (useNativeInput) this.debounceFilterChanged();
-    else this.filterChanged();
+    if (!date) return;
+    this.showRange({ [end]: date });
+    if (useNativeInput) this.settleDateSoon(end, date);
+    else this.settleDate(end, date);
   }
 
-  private changeRange(changes: Partial<DateRange>): void {
+  private settleDate(end: RangeEnd, date: Date): void {
+    const changes = moveRangeEnd(this.screenModel.fields, end, this.validateFilterDate(date));
+    this.showRange(changes);
+    this.stored.writeRange(changes);
+    this.filterChanged();
+  }
+
+  private showRange(changes: Partial<DateRange>): void {
     this.hasChosenEnd ||= "endDate" in changes;
     this.screenModel.update(changes);
-    this.stored.writeRange(changes);
   }
 
   // Pages
