@@ -168,6 +168,18 @@ describe("in the native client", () => {
     expect(callsOf("GET v2/registration")).toHaveLength(1);
   });
 
+  test("an unfinished registration that the client names before the form is there goes on, too", async () => {
+    const firstAct = journey.api.faults.hold({ call: "GET v2/registration" });
+    await journey.openWidget({ widgetType, player: null });
+    await firstAct.arrived;
+    const data = { nick: "halfway_hanna", password: "river-card-9" };
+    await journey.send("change-params", { widgetType, data });
+    await fillPerson();
+    firstAct.release();
+    await journey.tap("Create account");
+    expect(await registered()).toMatchObject(data);
+  });
+
   test("without an address of the rules their box has a plain label, in the server's markup", async () => {
     const change = (path: string, from: string | RegExp, to: string) =>
       journey.page.route(`**/${path}*`, async (route) => {

@@ -94,7 +94,7 @@ export class WidgetFormScreenController extends ScreenController {
       if (this.screenModel.getIsShown()) this.initWidget(force);
     });
     this.addScopeHandler(NotificationType.WIDGET_PROPS_CHANGED, (changed) => {
-      if ("auth" in changed && !this.screenModel.getScreenReady()) this.checkScreenReady();
+      if ("auth" in changed && !this.screenModel.getScreenReady()) this.requestLists();
     });
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () =>
       this.sendScopeNotification(NotificationType.W_FORM_GET_SCHEME_REQUEST),
