@@ -66,7 +66,8 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
     );
     this.addParentScopeHandler(NotificationType.WA_CLOSE, () => {
       // Before the form is there, while a login hangs for example, nobody else would answer.
-      if (this.hasForm()) this.sendScopeNotification(NotificationType.WA_CLOSE, {}, form);
+      const hasForm = this.hasController(this.inScope(ControllerType.WIDGET_FORM_SCREEN_CONTROLLER, form));
+      if (hasForm) this.sendScopeNotification(NotificationType.WA_CLOSE, {}, form);
       else this.sendScopeNotification(NotificationType.WA_REGISTRATION_CLOSE);
     });
     this.addScopeHandler(
@@ -88,11 +89,6 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
   getFormScopeName(): string {
     const forms = ScopeUtil.getName(this.getWidgetsScopeName(), WidgetType.FORM);
     return ScopeUtil.getName(forms, this.getScopeParam(ParamType.formWidgetKey));
-  }
-
-  private hasForm(): boolean {
-    const form = this.getFormScopeName();
-    return this.hasController(this.inScope(ControllerType.WIDGET_FORM_SCREEN_CONTROLLER, form));
   }
 
   // Life
@@ -168,8 +164,8 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
     this.screenModel.update({ login: nick, password, ...(hasProvider && { identityProvider, accessToken }) });
     if (this.getParentScopeParam(ParamType.storeUserDate)) this.saveUserData(nick ?? "", password ?? "");
     if (!allowedLogin || !((nick && password) || hasProvider) || this.screenModel.getAuth()) return;
-    // A form that came before the login has ended would begin another account.
-    if (!this.hasForm()) this.screenModel.setReadyForRegistration(false);
+    // An act that came before the login has ended would begin another account.
+    if (!this.screenModel.getRegistrationState()) this.screenModel.setReadyForRegistration(false);
     this.sendScopeNotification(NotificationType.WA_REGISTRATION_GET_AUTH_REQUEST);
   }
 
