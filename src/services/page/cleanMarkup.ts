@@ -72,9 +72,12 @@ export function cleanMarkup(markup: string, further: AllowedAttributes = {}): st
   });
 }
 
-/** The parser takes "<Rs 1,000 don't count" for an element, and drops the text up to the next ">". */
+/**
+ * The parser takes "<Rs 1,000 don't count" for an element, and drops the text up to the next ">". No attribute begins
+ * with a digit, so "<Br 500" is an amount, too.
+ */
 function keepComparisons(markup: string): string {
-  return markup.replace(/<([a-z][^\s<>]*)/gi, (start, name: string) =>
+  return markup.replace(/<([a-z][^\s<>]*(?:\s+\d)?)/gi, (start, name: string) =>
     isElement(name) || markup.includes(`</${name}`) ? start : `&lt;${name}`,
   );
 }

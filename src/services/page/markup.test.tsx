@@ -6,8 +6,8 @@ test.each([
   ["<constructor>no element's name is special</constructor>", "no element's name is special"],
   ["<section1><p>one <i>two</i></p> 3 &lt; 4</section1>", "<p>one two</p> 3 &lt; 4"],
   [
-    "Deposits <Rs 1,000 or <S/100 don't count.<o:p x=y></o:p><BR/> Ask <help@a.lk>, if >18<svg><path d=M0></svg>",
-    "Deposits &lt;Rs 1,000 or &lt;S/100 don't count.<br> Ask &lt;help@a.lk&gt;, if &gt;18",
+    "Deposits <Rs 1,000, <Br 500 or <S/100 don't count.<o:p x=y></o:p><BR/> Ask <help@a.lk>, if >18<svg><path d=M0></svg>",
+    "Deposits &lt;Rs 1,000, &lt;Br 500 or &lt;S/100 don't count.<br> Ask &lt;help@a.lk&gt;, if &gt;18",
   ],
   [
     "<ul><li>Up to 100<li>50 spins</ul><table><tr><td>100<td><p>50</p></table>",
