@@ -240,9 +240,11 @@ test("without the operator's options, campaigns serve all the same, and who has 
   journey.api.faults.add(options);
   await journey.openWidget({ widgetType });
   await journey.shows(/code=river_mira-1/);
-  await journey.openWidget({ widgetType, setUp: "No campaigns" });
+  const customOptions = { referralCampaignAccessUrl: "www.example.com/refer" };
+  await journey.openWidget({ widgetType, setUp: "No campaigns", operator: { customOptions } });
   await journey.shows("This page couldn't be loaded.");
   journey.api.faults.clear();
   await journey.tap("Refresh");
-  await journey.waitUntilUsable();
+  await journey.page.getByRole("link").click();
+  await journey.waitForCommand(/open-link.*https:..www.example.com.refer/);
 });

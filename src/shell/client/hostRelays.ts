@@ -1,12 +1,13 @@
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as NotificationType from "#registry/NotificationType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
+import { withScheme } from "#services/page/addressChecks";
 
 /** What widgets ask the host to do. */
 export function addHostRelays(client: PokerWidgetBaseController): void {
   const send = (type: string, body?: object) => client.pokerWidgetSend(type, body);
   client.addScopeHandler(NotificationType.OPEN_LINK, ({ url, target = "_blank" }) =>
-    send(WidgetMessageType.OPEN_LINK, { data: { url, target } }),
+    send(WidgetMessageType.OPEN_LINK, { data: { url: url && withScheme(url), target } }),
   );
   client.addScopeHandler(NotificationType.OPEN_IFRAME, ({ url, className = null }) =>
     send(WidgetMessageType.OPEN_IFRAME, { data: { url, className } }),
