@@ -7,4 +7,4 @@ export function hasLocale(code: string): boolean {
   return code !== codes.UK && Object.values<string>(codes).includes(code);
 }
 
-export const isDirectionRtl = (code: string) => code === codes.FA || code === codes.HE;
+export const isDirectionRtl = (code: string) => /^(fa|he)\b/.test(code);

@@ -94,7 +94,7 @@ it.each([
     holds: ["en", "pt-BR", "zh-hant"],
     fails: ["uk", "pt-br", "EN", "hasLocale"],
   },
-  { test: LocaleType.isDirectionRtl, holds: ["he", "fa"], fails: ["ar", "ku", ""] },
+  { test: LocaleType.isDirectionRtl, holds: ["he", "fa-IR"], fails: ["ar", "ku", ""] },
   { test: CountryCode.hasCountry, holds: ["us", "vn"], fails: ["br", "GB"] },
   {
     test: TfaPageType.isEnableTfaSmsPage,

@@ -48,10 +48,10 @@ export function getDatePickerLocales(): Record<string, string> {
 
 export function getDatePickerLocale(locale?: string): string | undefined {
   const localization = Facade.instance.getModel<LocalizationLookup>(ModelType.LOCALIZATION_MODEL);
-  return (
-    datePickerLocales[locale ?? localization?.getLocale() ?? ""] ??
-    datePickerLocales[localization?.getDefaultLocale() ?? ""]
-  );
+  const names = findLanguageNames(locale ?? localization?.getLocale() ?? "");
+  return [...names, localization?.getDefaultLocale() ?? ""]
+    .map((name) => datePickerLocales[name])
+    .find(Boolean);
 }
 
 /** The locale that dates are written in. */

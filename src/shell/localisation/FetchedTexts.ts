@@ -29,13 +29,12 @@ export class FetchedTexts {
     this.modules.push(loaders);
   }
 
-  /** Brings the texts that are still missing; a module that lacks the language gives those of the fallback. */
-  async fetch(locale: string, fallback: string): Promise<void> {
+  /** Brings the texts that are still missing: of each module, those of the first language that it has. */
+  async fetch(languages: string[]): Promise<void> {
     await Promise.all(
       this.modules.map((loaders) => {
-        const source = hasOwn(loaders, locale) ? locale : fallback;
-        const load = loaders[source];
-        return load && this.fetchOnce(source, load);
+        const language = languages.find((name) => hasOwn(loaders, name));
+        return language && this.fetchOnce(language, loaders[language]!);
       }),
     );
   }

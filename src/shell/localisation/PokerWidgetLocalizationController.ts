@@ -80,7 +80,7 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
     if (!Object.keys(loaders).length) return;
 
     this.fetchedTexts.add(loaders);
-    if (!loaders[this.wantedLocale] && !loaders[this.model.getDefaultLocaleKey()]) return;
+    if (!this.model.findLanguages(this.wantedLocale).some((language) => language in loaders)) return;
     const texts = this.fetchTexts();
     this.model.setAwaitedModules(this.model.getAwaitedModules() + 1);
     const stopWaiting = () => this.model.setAwaitedModules(this.model.getAwaitedModules() - 1);
@@ -96,7 +96,7 @@ export class PokerWidgetLocalizationController extends PokerWidgetBaseController
   private async fetchTexts(): Promise<void> {
     const locale = this.wantedLocale;
     try {
-      await this.fetchedTexts.fetch(locale, this.model.getDefaultLocaleKey());
+      await this.fetchedTexts.fetch(this.model.findLanguages(locale));
     } catch (error) {
       if (this.wantedLocale === locale) this.wantedLocale = this.model.getLocaleKey();
       throw error;

@@ -4,6 +4,7 @@ import { hasOwn } from "#framework/utils";
 import * as ModelType from "#registry/ModelType";
 import type { Texts } from "#registry/notices";
 import { fill } from "#services/formats/text";
+import { findLanguageNames } from "#services/helper/locales";
 
 const fields = {
   /** The language whose texts fill the gaps of the others. */
@@ -66,12 +67,16 @@ export class PokerWidgetLocalizationModel extends modelWith(
     this.setParam("localeTexts", merged);
   }
 
+  /** The languages whose texts serve a locale, each filling the gaps of those before: "de-AT", "de", "en". */
+  findLanguages(locale: string): string[] {
+    return [...findLanguageNames(locale), this.getDefaultLocale()];
+  }
+
   /** A key without any text stands for itself. */
   getLocalizedText(key: string, args?: TextArguments): string {
-    const text =
-      findText(this.getConverters(), key) ??
-      findText(this.getCurrentLocale(), key) ??
-      findText(this.getLocaleTexts(this.getDefaultLocale()), key);
+    let text = findText(this.getConverters(), key);
+    for (const language of this.findLanguages(this.getLocale()))
+      text ??= findText(this.getLocaleTexts(language), key);
     return fill(text ?? key, args);
   }
 }

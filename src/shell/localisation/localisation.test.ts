@@ -62,7 +62,7 @@ test("a text comes from the converters, the player's language, the fallback lang
 });
 
 test("a skin's texts hold over those of every widget, and make up a language of its own", async () => {
-  const skinTexts = { de: { send: "Los" }, fr: { send: "Envoyer" } };
+  const skinTexts = { de: { send: "Los" }, fr: { send: "Envoyer" }, "de-AT": { send: "Gemma" } };
   const { notify, text } = createLocalisation("de", { skinTexts });
   notify("POKER_WIDGET_ADD_LOCALES", { en: { send: "Send", close: "Close" }, de: { send: "Senden" } });
   notify("POKER_WIDGET_ADD_LOCALES", { de: async () => ({ send: "Senden", close: "Schließen" }) });
@@ -71,6 +71,16 @@ test("a skin's texts hold over those of every widget, and make up a language of 
   notify("POKER_WIDGET_CHANGE_LOCALE", { locale: "fr" });
   await settled();
   expect([text("send"), text("close")]).toEqual(["Envoyer", "Close"]);
+  notify("POKER_WIDGET_CHANGE_LOCALE", { locale: "de-AT" });
+  await settled();
+  expect([text("send"), text("close")]).toEqual(["Gemma", "Schließen"]);
+});
+
+test("a language that is offered for one country has the texts of that language", async () => {
+  const { notify, text } = createLocalisation("de-DE");
+  notify("POKER_WIDGET_ADD_LOCALES", { en: { send: "Send" }, de: async () => ({ send: "Senden" }) });
+  await settled();
+  expect(text("send")).toBe("Senden");
 });
 
 test.each([
