@@ -1,5 +1,10 @@
-/** The order in which a language writes a date, as a pattern of the date library: "dd.MM.yyyy". */
-export function datePattern(locale?: string): string {
+import { getHostDateLocale } from "#services/helper/locales";
+
+/**
+ * The order in which a language writes a date, as a pattern of the date library: "dd.MM.yyyy". Without a language it is
+ * the host's, in which players read all other dates, or else the browser's.
+ */
+export function datePattern(locale = getHostDateLocale()): string {
   const usual = new Intl.DateTimeFormat(locale).resolvedOptions().locale;
   // Some languages count years, or write digits, in a way that no date input understands.
   const readable = new Intl.Locale(usual, { calendar: "gregory", numberingSystem: "latn" });

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { Facade } from "#framework/Facade";
 import { datePattern, exampleDate } from "./datePattern";
 import { readTypedDate } from "./typedDate";
 
@@ -13,6 +14,11 @@ test.each([
 ])("%s writes dates as %s, such as %s", (locale, pattern, example) => {
   expect(datePattern(locale)).toBe(pattern);
   expect(exampleDate(datePattern(locale))).toBe(example);
+});
+
+test("dates are typed in the order in which the host has them written", () => {
+  Facade.instance.registerParam("dateTimeLocale", "en_GB");
+  expect(exampleDate()).toBe("31/12/1990");
 });
 
 const MARCH_5 = new Date(1990, 2, 5);

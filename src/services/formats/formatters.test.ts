@@ -324,7 +324,11 @@ describe("dates", () => {
 
   test("are written in English when the locale is no language tag", () => {
     services.facade.registerParam("dateTimeLocale", "C");
-    onTestFinished(() => void services.facade.registerParam("dateTimeLocale", "en-GB"));
+    vi.stubGlobal("navigator", { language: "C" });
+    onTestFinished(() => {
+      services.facade.registerParam("dateTimeLocale", "en-GB");
+      vi.unstubAllGlobals();
+    });
     expect(services.dateTimeFormatter.toLocaleDateString(date)).toBe("1/1/2026");
   });
 

@@ -55,14 +55,19 @@ export function getDatePickerLocale(locale?: string): string | undefined {
 }
 
 /** The locale that dates are written in. */
-export function getDateLocale(): string {
-  const locale = Facade.instance.getParam<string>(ParamType.dateTimeLocale) || navigator.language;
+export const getDateLocale = (): string =>
+  getHostDateLocale() ?? readLocale(navigator.language) ?? LocaleType.EN;
+
+/** The one that the host asks for, if any. */
+export const getHostDateLocale = (): string | undefined =>
+  readLocale(Facade.instance.getParam(ParamType.dateTimeLocale));
+
+/** Systems write "en_GB", and name locales such as "C", which every formatter refuses. */
+function readLocale(name?: string | null): string | undefined {
   try {
-    Intl.getCanonicalLocales(locale);
-    return locale;
+    return Intl.getCanonicalLocales(name?.replace(/_/g, "-"))[0];
   } catch {
-    // WebKit passes on a system's name such as "C", which every formatter refuses.
-    return "en";
+    return undefined;
   }
 }
 
