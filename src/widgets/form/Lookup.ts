@@ -2,12 +2,15 @@ import { once } from "es-toolkit";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { type Timer, wait } from "#framework/timing";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import type { Dependency, FieldDescriptor, FormContent } from "#registry/codes/formContract";
+import { enteredValue, type SendingOptions } from "#kit/logic/formRules";
+import type { Dependency, FormContent } from "#registry/codes/formContract";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import { setValueToParamUrl } from "#services/helper/addresses";
 import { camelCase } from "#services/helper/serverValues";
 import { type Attributes, firstAttributesOf } from "#web-api/replyDocument";
+import { findLookups } from "./dependencies";
+import { toFormField } from "./sending";
 import { emptyValueOf, readValue } from "./values";
 
 /** How long the player has to stop typing, in milliseconds. */
@@ -15,6 +18,8 @@ const PAUSE = 1000;
 
 /** How long the form's sending waits for answers, in milliseconds. */
 const PATIENCE = 5000;
+
+type Values = FormContent["values"];
 
 interface Question {
   timer: Timer;
@@ -30,7 +35,7 @@ export class Lookup {
   /** What the answers have filled in, by field. */
   private readonly found = new Map<string, unknown>();
 
-  constructor(private readonly owner: PokerWidgetBaseController) {
+  constructor(private readonly owner: PokerWidgetBaseController & Pick<SendingOptions, "getCountry">) {
     this.requests = new GuardedRequests(owner, () => owner.getScopeModel(ModelType.WIDGET_FORM_MODEL));
   }
 
@@ -38,17 +43,35 @@ export class Lookup {
     return this.owner.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
   }
 
-  /** Each dependency of `field` names a field to fill, and as its `place` the attribute of the answer for it. */
-  checkFetchData({ name, depends }: FieldDescriptor, template: string, value: unknown): void {
-    const before = this.screenModel.getValues();
-    const address = setValueToParamUrl(template, String(value ?? "").trim());
+  /**
+   * Looks up each value that is another one than `before`, whether the player has changed it, it has followed, or an
+   * answer has. The fields `passed` have led to it, and stay: the postcode of a town must not undo the typed one.
+   */
+  checkChanges(before: Values, passed: string[]): void {
+    const { fields } = this.screenModel;
+    const changed = Object.keys(fields.values).filter((name) => fields.values[name] !== before[name]);
+    for (const name of changed)
+      for (const template of findLookups(fields, name)) this.askLater(name, template, passed);
+  }
+
+  /** Each dependency of the field names one to fill, and as its `place` the attribute of the answer for it. */
+  private askLater(name: string, template: string, passed: string[]): void {
+    const { fields } = this.screenModel;
+    const value = String(enteredValue(toFormField(fields, name), this.owner) ?? "").trim();
+    const isOpen = (target: Dependency) => target.name === name || !passed.includes(target.name);
+    const targets = fields.parameters[name]?.depends?.filter(isOpen) ?? [];
+    const take = (answer: Attributes) => {
+      const start = this.screenModel.getValues();
+      this.setFetchData(answer, targets, fields.values);
+      this.checkChanges(start, [...passed, name]);
+    };
     // Two postcodes, say, may be looked up at one address.
     const kind = `${name} ${template}`;
-    const take = (answer: Attributes) => this.setFetchData(answer, depends ?? [], before);
     clearTimeout(this.questions.get(kind)?.timer);
     this.requests.reset(kind);
     const ask = once(async () => {
-      await this.fetch(kind, address, take);
+      if (value) await this.fetch(kind, setValueToParamUrl(template, value), take);
+      else take({});
       if (this.questions.get(kind) === question) this.questions.delete(kind);
     });
     const question = { ask, timer: setTimeout(ask, PAUSE) };
@@ -57,9 +80,12 @@ export class Lookup {
 
   /** For a player who sends the form without a pause; undefined when there is nothing to wait for. */
   finish(): Promise<unknown> | undefined {
-    if (!this.questions.size) return undefined;
-    const answers = [...this.questions.values()].map(({ ask }) => ask());
-    return Promise.race([Promise.all(answers), wait(PATIENCE)]);
+    return this.questions.size ? Promise.race([this.askAll(), wait(PATIENCE)]) : undefined;
+  }
+
+  /** An answer may lead to the next question. */
+  private async askAll(): Promise<void> {
+    while (this.questions.size) await Promise.all([...this.questions.values()].map(({ ask }) => ask()));
   }
 
   cancel(): void {
@@ -87,7 +113,7 @@ export class Lookup {
    * What the player has typed there since `before` counts more. What an earlier answer has filled in goes, also when
    * this one knows nothing: the town of a former postcode must not be sent with the new one.
    */
-  private setFetchData(answer: Attributes, targets: Dependency[], before: FormContent["values"]): void {
+  private setFetchData(answer: Attributes, targets: Dependency[], before: Values): void {
     const model = this.screenModel;
     for (const { name, place } of targets) {
       const field = model.getItemParameters(name) ?? { name };

@@ -303,6 +303,45 @@ test("a form that is sent without a pause waits for what is looked up, and sends
   expect(sent()).toHaveLength(3);
 });
 
+test("what an answer fills in is looked up, too, also by a form that is sent at once, but never undoes what was typed", async () => {
+  const form = mountForm();
+  form.show([
+    { name: "zip", depends: [{ name: "town", place: "town" }] },
+    {
+      name: "town",
+      depends: [
+        { name: "zip", fetchMethod: "towns/{zip}" },
+        { name: "zip", place: "zip" },
+        { name: "region", place: "region" },
+      ],
+    },
+    {
+      name: "region",
+      type: "string",
+      required: true,
+      disabled: true,
+      depends: [{ name: "town", fetchMethod: "regions/{town}" }],
+    },
+  ]);
+  for (const [zip, town, region] of [
+    ["20121", "Milan", "MI"],
+    ["00184", "Rome", "RM"],
+  ]) {
+    form.type("zip", zip);
+    form.send("WA_OK");
+    await form.answer({ data: { attributes: { town } } });
+    expect(form.callsOf("getFetchData").at(-1)!.args[0]).toBe(`regions/${town}`);
+    await form.answer({ data: { attributes: { region, zip: "1" } } });
+    expect(form.callsOf("sendForm").at(-1)!.args[1]).toEqual({ zip, town, region });
+    await form.answer({ errors: [{ detail: "Not now" }] });
+  }
+  // Without a town there is no region to ask for.
+  form.type("town", "");
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(form.screen.getValue("region")).toBe("");
+  expect(form.callsOf("getFetchData")).toHaveLength(4);
+});
+
 test("two fields are looked up at one address without losing either answer", async () => {
   const form = mountForm();
   const places = ["home", "work"].flatMap((place) => [

@@ -32,7 +32,6 @@ import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
 import { Buttons } from "./Buttons";
 import { isSentCode } from "./controls";
 import type { FormFailure, SendOptions } from "./dataController";
-import { findLookups } from "./dependencies";
 import { Embedder } from "./Embedder";
 import { Lookup } from "./Lookup";
 import { fieldsOf, isAgreement, isUnseen, type WidgetFormRootModel } from "./models";
@@ -309,13 +308,12 @@ export class WidgetFormScreenController extends ScreenController {
         model.setItemParameters(key, { ...field, maskChar: report.maskChar });
       return;
     }
+    const before = model.getValues();
     model.batch(() => {
       model.setValue(key, readValue(field, change.value) ?? change.value);
       this.checkRegistrationSupport(isByPlayer(change));
     });
-    if (!isByPlayer(change)) return;
-    const entered = enteredValue(toFormField(model.fields, key), this);
-    for (const address of findLookups(model.fields, key)) this.lookup.checkFetchData(field, address, entered);
+    if (isByPlayer(change)) this.lookup.checkChanges(before, [key]);
   }
 
   private mergeValues(changes: Record<string, unknown>): void {
