@@ -717,22 +717,31 @@ test("a gateway's second step is cancelled at once, unless it is being paid, and
   cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
   cashier.send("WA_OK");
   await cashier.answer("doDeposit", gateway);
+  await untilNextTap();
+  cashier.send("WA_OK");
+  const refusal = { title: "Wrong", source: { pointer: "data/attributes/pin" } };
+  await cashier.answer("doDeposit", { errors: [refusal] });
+  expect(screen(cashier).errors.pin).toBeDefined();
   cashier.send("PW_CASHIER_CANCEL_DEPOSIT");
   await untilNextTap();
   cashier.send("WA_OK");
-  expect([cashier.sent("getDeposit"), cashier.sent("doDeposit")]).toEqual([["card", "card"], ["card"]]);
+  expect([cashier.sent("getDeposit"), cashier.sent("doDeposit")]).toEqual([
+    ["card", "card"],
+    ["card", "pin"],
+  ]);
   await cashier.answer("getDeposit", describeMethods("card"));
   const entered = { paymentAmount: "20", entries: { card: [["iban", "PK36"]] } };
   expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", paymentStep: 0, ...entered });
 
   cashier.send("WA_OK");
   await cashier.answer("doDeposit", gateway);
+  expect(screen(cashier).errors.pin).toBeUndefined();
   await untilNextTap();
   cashier.send("WA_OK");
   cashier.send("PW_CASHIER_CANCEL_DEPOSIT");
   expect([cashier.sent("getDeposit").length, cashier.sent("doDeposit")]).toEqual([
     2,
-    ["card", "card", "pin"],
+    ["card", "pin", "card", "pin"],
   ]);
 });
 

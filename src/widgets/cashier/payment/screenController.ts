@@ -422,6 +422,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       return;
     }
     this.screenModel.putEntriesAside();
+    this.clearErrors();
     // It belongs to the payment, and goes along. Another method's stays behind.
     if (!sent?.amountText) this.money.changeAmount("");
     this.methods.startGatewayStep(step);
