@@ -144,8 +144,9 @@ export class PaymentHandOff {
       if (isHeld()) this.tab.screenModel.setFormData(null);
       this.hideFormPopup();
     };
-    // A browser opens a window only on a tap.
-    if (this.wrapper === PlatformType.QT) openFromTimer(this.tab, send);
+    // A browser opens a window only on a tap, so the player is asked. But who has paid in a checkout could say no, and
+    // the operator would never hear of it: if need be, a link leads on.
+    if (this.wrapper === PlatformType.QT || formData.razorpayOptions) openFromTimer(this.tab, send);
     else this.showConfirmPayment(sent, send, drop);
   }
 

@@ -608,6 +608,16 @@ test("a confirmed form whose tab has gone is still posted", async () => {
   expect(posted).toMatchObject([{ redirect: true }]);
 });
 
+test("what a paid checkout gave goes to the operator's page without a question", async () => {
+  const cashier = await startPayment("site");
+  const posted = cashier.heard("PW_CASHIER_SHOW_AUTO_SENDING_FORM_IFRAME_SCREEN");
+  const form = { autosubmit: true, target: "_blank", action: "https://pay.example" };
+  cashier.send("PW_CASHIER_SEND_FORM_DATA", { formData: { ...form, razorpayOptions: {} } });
+  await settle();
+  expect(cashier.confirms).toEqual([]);
+  expect(posted).toMatchObject([{ redirect: true }]);
+});
+
 /** The popups that are open, as the shell keeps them. */
 function watchPopups(cashier: Cashier): Set<unknown> {
   const open = new Set();

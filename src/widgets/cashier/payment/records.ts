@@ -106,6 +106,8 @@ export interface PaymentForm {
   html?: string;
   /** The payment that it carries on. */
   sent?: SentPayment;
+  /** It brings the operator what Razorpay's checkout gave. */
+  razorpayOptions?: object;
 }
 
 /** A page outside on which a payment goes on, offered as a link: its address, or its form. */

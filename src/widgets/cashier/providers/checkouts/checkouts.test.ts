@@ -72,7 +72,7 @@ test("Razorpay's result is posted once, also after the tab was left, but never f
   opened[1]!.handler({ razorpay_payment_id: "pay_2" });
 
   const elements = { razorpay_payment_id: { name: "id", value: "pay_1" }, razorpay_signature: { value: "" } };
-  expect(posted).toEqual([{ formData: { ...form, autosubmit: true, elements } }]);
+  expect(posted).toEqual([{ formData: { ...form, autosubmit: true, target: "_self", elements } }]);
 });
 
 test.each([

@@ -6,6 +6,7 @@ import * as ParamType from "#registry/ParamType";
 import { isWebAddress } from "#services/page/addressChecks";
 import type { Attributes } from "#web-api/replyDocument";
 import type { PaymentForm, SentPayment } from "../../payment/records";
+import { LinkTarget } from "../../vocabulary";
 import { type ProviderScripts, type RazorpayResponse, scripts } from "../scripts";
 import { CheckoutController, type Ending } from "./CheckoutController";
 
@@ -116,6 +117,7 @@ export class PokerWidgetRazorpayController extends CheckoutController<Razorpay, 
   private postResult(form: Attributes, response: RazorpayResponse): void {
     const formData = toMerged<PaymentForm, object>(form, {
       autosubmit: true,
+      target: (form as PaymentForm).target || LinkTarget.SELF,
       elements: {
         razorpay_payment_id: { value: response.razorpay_payment_id },
         razorpay_signature: { value: response.razorpay_signature ?? "" },
