@@ -9,6 +9,7 @@ const freePhone: Mask = {
   alwaysShowMask: true,
 };
 const account: Mask = { mask: "??.. ....", formatChars: { ".": "[0-9]", "?": "[A-Za-z]" } };
+const branch: Mask = { mask: "????0......", formatChars: { ".": "[0-9]", "?": "[A-Za-z]" } };
 
 const hold = (mask: Mask, text: string) => readHeld(mask, (typed) => readMasked(mask, typed), text);
 
@@ -62,6 +63,7 @@ test.each<[string, Mask, string, string, string]>([
   ],
   ["typing in the middle moves the rest up", phone, "+7 (9|12) 3__-__-__", "0", "+7 (90|1) 23_-__-__"],
   ["a full mask takes nothing more", phone, "+7 (9|16) 123-45-67", "0", "+7 (9|16) 123-45-67"],
+  ["… nor what would push its own digits on", branch, "SBIN0001234|", "5", "SBIN0001234|"],
   ["a refused character leaves the caret", phone, "+7 (9|__) ___-__-__", "x", "+7 (9|__) ___-__-__"],
   ["deleting in the middle closes the gap", phone, "+7 (916|) 123-45-67", "Backspace", "+7 (91|1) 234-56-7_"],
   [
@@ -100,6 +102,9 @@ test.each<[Mask, string, string]>([
   [{ mask: "77-....-....", formatChars: digits }, "7712345678", "77-1234-5678"],
   [{ mask: "TR.. ....", formatChars: digits }, "TR12 3456", "TR12 3456"],
   [{ mask: "TR.. ....", formatChars: digits }, "t123456", "TR12 3456"],
+  [branch, "SBIN0001234", "SBIN0001234"],
+  [{ mask: "../20..", formatChars: digits }, "12/2029", "12/2029"],
+  [{ mask: "../20..", formatChars: digits }, "1229", "12/2029"],
   // Phones write a small letter behind a capital.
   [{ mask: "NN ____", formatChars: { N: "[A-Z]", _: "[0-9]" } }, "Rx1234", "RX 1234"],
   [{ mask: "9999 9999 9999" }, "123456789012345", "1234 5678 9012"],

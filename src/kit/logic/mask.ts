@@ -20,7 +20,7 @@ export interface MaskReporting {
 /** What stands in a field. Prefix and characters together are what was typed since it was empty. */
 export interface Entry {
   mask: Mask;
-  /** What was typed of the text before the places: "01" under "01...-......". */
+  /** What was typed of the mask's own letters and digits: "01" under "01...-......". */
   prefix: string;
   /** What stands in each place; the empty text in one that is left open. */
   chars: string[];
@@ -62,6 +62,12 @@ function getCells({ mask, maskChar = "_", formatChars }: Mask): Cell[] {
   });
 }
 
+/** The mask's own characters, and the empty text for each place. */
+function getOwn(mask: Mask): string[] {
+  const places = getCells(mask).map(({ position }) => position);
+  return [...mask.mask].map((char, position) => (places.includes(position) ? "" : char));
+}
+
 /** Everything in its place, or undefined. */
 function fill(cells: Cell[], typed: string): string[] | undefined {
   const chars = [...typed].map((char, index) => cells[index]?.take(char) ?? "");
@@ -79,13 +85,24 @@ export function readBehind(beginnings: RegExp[], mask: Mask, typed: string): Ent
   return undefined;
 }
 
-/** Reads an entry that may begin with what the mask shows before its places. */
+/** Reads an entry that may have the mask's own letters and digits, too: those before its places, or all of them. */
 export function readMasked(mask: Mask, typed: string): Entry | undefined {
-  const [first] = getCells(mask);
-  const beginning = mask.mask.slice(0, first?.position).replace(/[^\p{L}\p{N}]/gu, "");
-  const entry = readBehind([/^/, new RegExp(`^${beginning}`, "i")], mask, typed);
-  const isPartOfIt = beginning.toUpperCase().startsWith(typed.toUpperCase());
-  return entry ?? (isPartOfIt ? { mask, prefix: typed, chars: [] } : undefined);
+  const places = getCells(mask).map(({ position }) => position);
+  const own = getOwn(mask).map((char) => char.replace(/[^\p{L}\p{N}]/gu, ""));
+  const beginning = own.slice(0, places[0]).join("");
+  const all = new RegExp(`^${own.join("")}`, "i");
+  const entry = readBehind([/^/, new RegExp(`^${beginning}`, "i"), all], mask, typed);
+  if (entry) return entry;
+  if (beginning.toUpperCase().startsWith(typed.toUpperCase())) return { mask, prefix: typed, chars: [] };
+
+  // As it stands on paper: "SBIN0001234" under "????0......".
+  const rest = [...typed];
+  for (const [position, char] of own.entries()) {
+    const before = places.filter((place) => place < position).length;
+    const [written = char] = char ? rest.splice(before, 1) : [];
+    if (written.toUpperCase() !== char.toUpperCase()) return undefined;
+  }
+  return readBehind([all], mask, [...own, ...rest].join(""));
 }
 
 /** Everything that was typed, as the field shows it. */
@@ -107,8 +124,11 @@ export function readHeld(mask: Mask, read: ReadTyped, text: string): Entry {
     return take(char) === char ? char : "";
   });
   chars.length = filledLength(chars);
-  const beginning = mask.mask.slice(0, cells[0]?.position).replace(/[^\d+]/g, "");
-  const laidOut = { mask, prefix: read(beginning)?.prefix ?? "", chars };
+  const own = getOwn(mask)
+    .join("")
+    .replace(/[^\d+]/g, "");
+  const prefix = read(own)?.prefix ?? "";
+  const laidOut = { mask, prefix, chars };
   if (text && showEntry(laidOut).startsWith(text)) return laidOut;
   const asItCame = { mask: { mask: text, formatChars: {}, alwaysShowMask: true }, prefix: "", chars: [] };
   return typeAll(read, text) ?? asItCame;
