@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import {
   type Cashier,
+  currency,
   EUR,
   euroToDollar,
   listOf,
@@ -146,6 +147,17 @@ test("new rates change the amount that the player hasn't typed, and the question
   cashier.notify("WA_GET_EXCHANGE_RATES_REQUEST");
   await settle();
   expect(screen(cashier)).toMatchObject({ valueFromString: "1.67", valueToString: "5" });
+});
+
+test("an amount that was worked out has its currency's decimal sign, by which it is read again", async () => {
+  const euro = { ...currency("EUR", EUR, 3), decimalSeparator: "," };
+  const getCurrencies = listOf(euro, currency("USD", USD, 3));
+  const cashier = await openCashier({ storedTab: "exchange", replies: { getCurrencies } });
+  cashier.send(sides.to.changeText, "1.688");
+  cashier.send(sides.from.updateOther);
+  cashier.notify("WA_GET_EXCHANGE_RATES_REQUEST");
+  await settle();
+  expect(screen(cashier)).toMatchObject({ valueFromString: "1,125", valueFrom: 1125, errors: {} });
 });
 
 test("a refusal loads the rates anew, and the next try is made at them", async () => {

@@ -33,7 +33,3 @@ export function isExchangeEnabled(screen: PokerWidgetCashierExchangeScreenModel[
     fromMoneyType !== toMoneyType
   );
 }
-
-/** Never "1e-8", and no groups of digits. */
-export const toPlainDigits = (value: number) =>
-  value.toLocaleString("en-US", { useGrouping: false, maximumFractionDigits: 20 });

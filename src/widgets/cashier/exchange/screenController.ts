@@ -9,13 +9,13 @@ import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { Questions } from "#shell/host/Questions";
 import type { ExchangeRequest } from "../data/requestKinds";
-import { describeAmount, readAmount } from "../data/typedAmounts";
+import { describeAmount, readAmount, writeAmount } from "../data/typedAmounts";
 import { nameEarlier } from "../tab/nameEarlier";
 import { accountNeeds, type NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
 import { CashierTab } from "../vocabulary";
 import { noAmounts } from "./models";
-import { getPairs, isExchangeEnabled, listMoneyTypes, toPlainDigits } from "./rules";
+import { getPairs, isExchangeEnabled, listMoneyTypes } from "./rules";
 import { type Side, sides } from "./sides";
 
 /** An exchange is between these very currencies, whichever one amounts are shown in elsewhere. */
@@ -101,6 +101,10 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     return this.screen[side.moneyType] ?? 0;
   }
 
+  private getCurrency(side: Side) {
+    return amounts.currencyHelper.getCurrencyByMoneyType(this.getMoneyType(side));
+  }
+
   protected convertFundsValueFromRaw(side: Side, cash: number): number {
     return amounts.dataFormatter.convertCashToFundsForShow(cash, this.getMoneyType(side), OWN_CURRENCY);
   }
@@ -111,15 +115,15 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
 
   /** The text stays as typed. What it is worth is open until its side has a currency. */
   private changeText(side: Side, typed: string): void {
-    const currency = amounts.currencyHelper.getCurrencyByMoneyType(this.getMoneyType(side));
+    const currency = this.getCurrency(side);
     const decimals = currency?.precisionForShow ?? Number.POSITIVE_INFINITY;
     const maximum = this.getScopeParam(ParamType.maxExchangeInputValue);
-    const funds = readAmount(typed, decimals);
+    const funds = readAmount(typed, currency, decimals);
     this.screenModel.update({
       ...noAmounts,
-      [side.text]: Number(funds) > maximum ? toPlainDigits(maximum) : typed,
+      [side.text]: Number(funds) > maximum ? writeAmount(maximum, currency) : typed,
       [side.value]: currency ? this.convertRawValueFromFunds(side, Math.min(Number(funds), maximum)) : 0,
-      errors: funds === null ? { [side.value]: describeAmount(this, decimals) } : {},
+      errors: funds === null ? { [side.value]: describeAmount(this, currency) } : {},
     });
     if (this.screen[side.value] > 0) this.computeOtherSide(side);
   }
@@ -140,7 +144,8 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   }
 
   private setAmount(side: Side, cash: number): void {
-    const text = cash > 0 ? toPlainDigits(this.convertFundsValueFromRaw(side, cash)) : "";
+    const text =
+      cash > 0 ? writeAmount(this.convertFundsValueFromRaw(side, cash), this.getCurrency(side)) : "";
     this.screenModel.update({ [side.value]: cash, [side.text]: text });
   }
 

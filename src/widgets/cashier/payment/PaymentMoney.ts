@@ -75,13 +75,13 @@ export class PaymentMoney {
   getAmountError(): string | undefined {
     const { currency } = this;
     const typed = this.tab.screenModel.getPaymentAmount();
-    const isUnclear = currency && readAmount(typed, currency.precision) === null;
-    return isUnclear ? describeAmount(this.tab, currency.precision) : undefined;
+    const isUnclear = currency && readAmount(typed, currency) === null;
+    return isUnclear ? describeAmount(this.tab, currency) : undefined;
   }
 
   private toCash(text: string): number {
     const { currency } = this;
-    const typed = currency && readAmount(text, currency.precision);
+    const typed = currency && readAmount(text, currency);
     if (!typed) return 0;
     return amounts.dataFormatter.convertFundsToCash(typed, currency.moneyType, { useCurrencyForShow: false });
   }

@@ -154,16 +154,27 @@ test.each([
   ["1.250", 3, "1.250"],
   ["0,250", 3, "0.250"],
   ["1,25", 3, "1.25"],
-])("the amount %j in a currency with %i decimals goes out as %j", async (typed, decimals, amount) => {
-  const cashier = await openDeposit("qt", { getCurrencies: listOf(currency("EUR", EUR, decimals)) });
-  const requests = cashier.heard("PW_CASHIER_DEPOSIT_REQUEST");
-  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: typed });
-  cashier.send("WA_OK");
-  expect(requests).toMatchObject(amount === null ? [] : [{ data: { amount } }]);
-  expect(screen(cashier).errors.card?.amount?.title).toBe(
-    amount === null ? `pw-cashier-amount-unclear ${decimals ? "1000.00" : "1000"}` : undefined,
-  );
-});
+  ["1.250", 3, null, { decimalSeparator: "," }],
+  ["1,250", 3, "1.250", { decimalSeparator: "," }],
+  ["1.250", 3, null, { precisionForShow: 0 }],
+  ["1.25", 3, "1.25", { precisionForShow: 0 }],
+])(
+  "the amount %j in a currency with %i decimals goes out as %j",
+  async (typed, decimals, amount, shown = {}) => {
+    const getCurrencies = listOf({ ...currency("EUR", EUR, decimals), ...shown });
+    const cashier = await openDeposit("qt", { getCurrencies });
+    const requests = cashier.heard("PW_CASHIER_DEPOSIT_REQUEST");
+    cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: typed });
+    cashier.send("WA_OK");
+    expect(requests).toMatchObject(amount === null ? [] : [{ data: { amount } }]);
+    const { decimalSeparator = ".", precisionForShow = decimals } = shown;
+    expect(screen(cashier).errors.card?.amount?.title).toBe(
+      amount === null
+        ? `pw-cashier-amount-unclear ${precisionForShow ? `1000${decimalSeparator}00` : "1000"}`
+        : undefined,
+    );
+  },
+);
 
 test("an unclear amount is a message where the skin shows none, and a method that asks for none tells none", async () => {
   const cashier = await openDeposit();

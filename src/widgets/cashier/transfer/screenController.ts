@@ -111,18 +111,14 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
   private transfer = (): void => {
     const { amount, currentMoneyType } = this.screenModel.fields;
     if (!this.isInSight() || currentMoneyType === null || this.cashierModel.getTransferRequested()) return;
-    const decimals = this.getDecimals(currentMoneyType);
-    if (readAmount(amount, decimals) === null) {
-      this.screenModel.setErrors({ amount: describeAmount(this, decimals) });
+    const currency = amounts.currencyHelper.getCurrencyByMoneyType(currentMoneyType);
+    if (readAmount(amount, currency) === null) {
+      this.screenModel.setErrors({ amount: describeAmount(this, currency) });
       return;
     }
     this.cashierModel.beginWish();
     this.sendScopeNotification(NotificationType.PW_CASHIER_TRANSFER_REQUEST, this.getTransferData());
   };
-
-  private getDecimals(moneyType: number): number {
-    return amounts.currencyHelper.getCurrencyByMoneyType(moneyType)?.precision ?? 0;
-  }
 
   protected getTransferData(): TransferRequest {
     const { nick, currentMoneyType, amount, notes, tfaCode } = this.screenModel.fields;
@@ -133,7 +129,7 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
   /** The amount is typed in the currency that is sent, whichever one amounts are shown in. */
   protected convertFundsToCash(text: string): number {
     const moneyType = this.screenModel.getCurrentMoneyType() ?? 0;
-    const funds = readAmount(text, this.getDecimals(moneyType)) ?? 0;
+    const funds = readAmount(text, amounts.currencyHelper.getCurrencyByMoneyType(moneyType)) ?? 0;
     return amounts.dataFormatter.convertFundsToCash(funds, moneyType, AS_TYPED);
   }
 
