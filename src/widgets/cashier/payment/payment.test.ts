@@ -138,7 +138,7 @@ test("an amount is billed and told as it was typed, also where its currency usua
   expect(made).toEqual([{ amount: "0.00025" }]);
 });
 
-test.each([
+test.each<[string, number, string | null, { decimalSeparator?: string; precisionForShow?: number }?]>([
   ["12,5", 2, "12.5"],
   [" 20 ", 2, "20"],
   ["0,1234", 4, "0.1234"],
