@@ -883,7 +883,7 @@ test("what a method shows is asked for anew when it is shown, and only after a p
   expect(screen(cashier).awaitedMethodId).toBeNull();
 });
 
-test("a cancelled cashout and changed details of the player change what a method shows", async () => {
+test("a cancelled cashout, changed details of the player and another language change what a method shows", async () => {
   const cashier = await openDeposit();
   cashier.replies.getDeposit = describeMethods("card");
   await cashier.goTo("history");
@@ -894,6 +894,10 @@ test("a cancelled cashout and changed details of the player change what a method
   cashier.notify("POKER_WIDGET_UPDATE_USER_DETAILS");
   await settle();
   expect(cashier.sent("getDeposit")).toHaveLength(3);
+  const lists = cashier.sent("getDeposits").length;
+  cashier.notify("POKER_WIDGET_LOCALE_CHANGED");
+  await settle();
+  expect([cashier.sent("getDeposits").length, cashier.sent("getDeposit").length]).toEqual([lists + 1, 4]);
 });
 
 test("a second step that has led to an outside page gives way to the method's own form", async () => {

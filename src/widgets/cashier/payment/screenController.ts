@@ -115,6 +115,13 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     this.setWidgetsScopeNoteHandler(NotificationType.WA_USER_DETAILS_CHANGED, (details) => {
       if (details && !this.cashierModel.fields[this.twin.fields.detailsRequested]) this.methods.renew();
     });
+    // The names of methods and fields are in the former language.
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
+      this.cashierModel.outdateAnswers();
+      if (!this.isShown()) return;
+      this.sendScopeNotification(notices.listRequest);
+      this.methods.renew();
+    });
     this.addScopeHandler(notices.failed, ({ data, sent, isPast }) => {
       const errors = listErrors(data);
       if (isPast) this.showDoPaymentScreenError(errors[0] ?? {}, sent);
