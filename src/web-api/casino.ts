@@ -76,6 +76,7 @@ const noGame = {
   title: "",
   /** The provider's code. */
   provider: "",
+  categories: [] as (string | number)[],
   isNew: false,
   hasDemo: false,
 };
@@ -83,7 +84,6 @@ const noGame = {
 export type CasinoGame = Attributes &
   typeof noGame & {
     image?: string;
-    categories?: (string | number)[];
     launchOptions?: { strategy?: string };
     table?: LiveTable;
   };

@@ -5,6 +5,7 @@ import { fillRecord, readRecord } from "./replyDocument";
 test.each([
   ["125430", 0, 125430],
   ["", 5, 5],
+  ["", [], []],
   ["1,254.30", 0, Number.NaN],
   [null, 5, 5],
   ["0", true, false],

@@ -104,12 +104,11 @@ const namesRecord = /(^id|Id|^playerLevel)$/;
 function readValue(sent: unknown, usual: unknown, field: string): unknown {
   if (sent === null || sent === undefined) return usual;
   if (typeof sent === "object") return sent;
-  if (typeof usual === "number") {
-    if (sent === "") return usual;
-    return namesRecord.test(field) ? readId(sent) : Number(sent);
-  }
   if (typeof usual === "boolean") return Boolean(sent) && !readsFalse(sent);
-  return typeof usual === "string" ? String(sent) : sent;
+  if (typeof usual === "string") return String(sent);
+  if (sent === "") return usual;
+  if (typeof usual !== "number") return sent;
+  return namesRecord.test(field) ? readId(sent) : Number(sent);
 }
 
 export const readsFalse = (sent: unknown) => ["false", "0"].includes(String(sent));

@@ -141,7 +141,7 @@ export class PokerWidgetCasinoGameListItemContainer extends PokerWidgetBaseConta
       <div className={`${ITEM}-info`}>
         <div className={`${ITEM}-info-content`}>
           <div className={`${ITEM}-info-ico-wrapper`}>
-            {categories?.map((key) => (
+            {categories.map((key) => (
               <div key={key} className={`${ITEM}-info-ico ${ITEM}-info-ico-${key}`} />
             ))}
           </div>

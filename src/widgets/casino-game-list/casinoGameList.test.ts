@@ -16,7 +16,7 @@ const games = [
     table: { limits: { EUR: { minBet: 1, maxBet: 5 } } },
   },
   { id: "2", title: "Reels", provider: "a", categories: ["slots", "casual", 777] },
-  { id: "3", title: "", provider: "c" },
+  { id: "3", title: "", provider: "c", categories: [] },
 ] as CasinoGame[];
 
 test.each<[Partial<GameFilter>, string]>([

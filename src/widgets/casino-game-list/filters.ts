@@ -21,7 +21,7 @@ export interface GameFilter {
 export const toChoice = (value: Choice): Choice => (value === String(ANY) ? ANY : value);
 
 const isInCategories = ({ categories }: CasinoGame, chosen: Choice[]) =>
-  chosen.includes(ANY) || intersection(chosen.map(String), (categories ?? []).map(String)).length > 0;
+  chosen.includes(ANY) || intersection(chosen.map(String), categories.map(String)).length > 0;
 
 const isOfProviders = ({ provider = "" }: CasinoGame, chosen: Choice[]) =>
   chosen.includes(ANY) || chosen.includes(provider);
