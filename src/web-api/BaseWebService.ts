@@ -284,7 +284,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
         throw new Error(`No answer but status ${status}`);
       }
       this.sendTiming({ action, method: request.method, value: performance.now() - start });
-      this.reportError(address, reply, sendUnauthorized && auth === this.getAuth());
+      this.reportError(address, reply, sendUnauthorized && auth === this.getAuth() && !this.awaitsToken());
       return camelizeKeys ? camelCaseKeysDeep(reply) : reply;
     } catch (error) {
       const { name, message } = error as Error;
@@ -292,6 +292,11 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       this.log(address, message);
       throw new ApiError(this.getLocalizedText("NETWORK_ERROR"), ApiErrorStatus.NETWORK_ERROR, null, refusal);
     }
+  }
+
+  /** The host has named the player already: what is refused until the token comes must not log them out again. */
+  private awaitsToken(): boolean {
+    return !this.getAuth() && (this.getClientModel()?.getPlayerId() ?? 0) > 0;
   }
 
   /** The host has given the same player another token. What one player asked is never done in another's name. */
