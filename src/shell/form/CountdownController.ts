@@ -27,7 +27,7 @@ export abstract class CountdownController<Key = void> extends PokerWidgetBaseCon
 
   /** A running wait starts afresh; without a length there is none. */
   protected startTimer(seconds: number | null | undefined, key: Key): void {
-    this.running.set(key, { startTime: Date.now(), seconds: Number(seconds) });
+    this.running.set(key, { startTime: Date.now(), seconds: Number(seconds) || 0 });
     this.updateTimer(key);
   }
 
@@ -43,8 +43,9 @@ export abstract class CountdownController<Key = void> extends PokerWidgetBaseCon
       this.startTimer(seconds, key);
       return;
     }
-    const secondsLeft = seconds - (Date.now() - startTime) / 1000;
-    if (secondsLeft > 0) this.store({ startTime, seconds, secondsLeft }, key);
-    else this.clearTimer(key);
+    const secondsLeft = Math.max(0, seconds - (Date.now() - startTime) / 1000);
+    // Also when none are left: after a sleep, that is the first tick for long.
+    this.store({ startTime, seconds, secondsLeft }, key);
+    if (!secondsLeft) this.clearTimer(key);
   }
 }

@@ -64,6 +64,14 @@ test.each([
   },
 );
 
+test("a token that ended while the phone slept is renewed once it wakes", async () => {
+  const { answer, loginsAfter, model } = mountRegistration(credentials);
+  await answer(grant({ token: "first", lifeTime: 300 }));
+  expect([loginsAfter(1800), loginsAfter(1)]).toEqual([2, 2]);
+  await answer(grant({ token: "second", lifeTime: 300 }));
+  expect([model.getAuth(), loginsAfter(279), loginsAfter(2)]).toEqual(["second", 2, 3]);
+});
+
 test("the host's close is answered while a login hangs", () => {
   const { calls, messages, notify } = mountRegistration(credentials);
   notify("registration-form--WA_CLOSE");

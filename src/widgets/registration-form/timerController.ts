@@ -6,7 +6,7 @@ import { type Countdown, CountdownController } from "#shell/form/CountdownContro
 /** So many seconds before its end a token is renewed. */
 const MARGIN = 20;
 
-/** Asks for a new registration token while the one at hand is about to end. */
+/** Asks for a new registration token when the one at hand is about to end, or has ended while the device slept. */
 export class WidgetRegistrationTimerController extends CountdownController {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.WIDGET_REGISTRATION_TIMER_CONTROLLER);
