@@ -21,7 +21,7 @@ export function getAllowedMethods(
   const isPlayers = (code: string) => code.toLowerCase() === countryCode?.toLowerCase();
   return (list ?? [])
     .flatMap((id) => methods[id] ?? [])
-    .filter(({ allowedCountries }) => !allowedCountries || allowedCountries.some(isPlayers));
+    .filter(({ allowedCountries }) => !allowedCountries?.length || allowedCountries.some(isPlayers));
 }
 
 /** By currency: the limit that forbids the method, or leaves less than its minimum. */

@@ -63,7 +63,10 @@ test.each([
   ["FR", ["all"]],
   [null, ["all"]],
 ])("in %s the methods are %j", (country, ids) => {
-  const methods = { all: method({ id: "all" }), de: method({ id: "de", allowedCountries: ["at", "DE"] }) };
+  const methods = {
+    all: method({ id: "all", allowedCountries: [] }),
+    de: method({ id: "de", allowedCountries: ["at", "DE"] }),
+  };
   expect(getAllowedMethods(["all", "gone", "de"], methods, country).map(({ id }) => id)).toEqual(ids);
 });
 
