@@ -121,7 +121,7 @@ describe("address", () => {
     },
   );
 
-  test("a number typed over one without a country code is read by the address's country", async () => {
+  test("a number typed over one without a country code is that of the address's country, and stays once it is saved", async () => {
     player("expat_finn").details.phoneNumber = "+07700900555";
     const skin = { "widget-change-address": { allowEditingOfFilledFields: true } };
     await journey.openWidget({ widgetType, player: "expat_finn", skin });
@@ -134,6 +134,11 @@ describe("address", () => {
     await journey.tap("Save");
     await journey.waitForCommand(/on-complete/);
     expect(player("expat_finn").details.phoneNumber).toBe("+447700900111");
+
+    await journey.settle();
+    await journey.page.getByLabel("Country").selectOption("Germany");
+    await journey.settle();
+    expect(await number.inputValue()).toBe("+447700900111");
   });
 });
 

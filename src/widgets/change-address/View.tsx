@@ -1,4 +1,4 @@
-import type { ComponentChildren, VNode } from "preact";
+import { type ComponentChildren, Fragment, type VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
 import type { Mirrored } from "#framework/view/mirror";
 import { mirror, mirrorWidgets } from "#framework/view/mirror";
@@ -96,15 +96,16 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
     }
     if (key === "phoneNumber") {
       const { phoneNumber } = screen;
+      const recorded = this.state.pokerWidgetClientModel.userDetails?.phoneNumber;
       // Nobody knows to which country a number of the record belongs that has no code.
-      const isUnclear =
-        lacksCountryCode(phoneNumber) &&
-        phoneNumber === this.state.pokerWidgetClientModel.userDetails?.phoneNumber;
-      return this.renderTelephoneInputField(field, countries, {
+      const isUnclear = lacksCountryCode(phoneNumber) && phoneNumber === recorded;
+      const input = this.renderTelephoneInputField(field, countries, {
         value: phoneNumber,
         country: (!field.isReadOnly && !isUnclear && screen.countryId) || null,
         onChange: (text, event) => this.change(key, text, Boolean(event)),
       });
+      // A field takes what was typed there as at home along to another country. Once it is saved, it must stay.
+      return <Fragment key={`number ${recorded}`}>{input}</Fragment>;
     }
     return this.renderInputField(field, {
       value: screen[key],
