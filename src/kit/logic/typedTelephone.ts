@@ -117,7 +117,7 @@ function readWhole({ dialCode, start, isOwn, maskChar }: TelephoneMask, number: 
   const digits = number.slice(prefix.length);
   if (!/^\d*$/.test(digits) || code.length + digits.length > MOST_DIGITS + 1) return undefined;
 
-  const isIncomplete = isOwn && (!isForeign || digits.length < FEWEST_DIGITS);
+  const isIncomplete = isOwn && dialCode && (!isForeign || digits.length < FEWEST_DIGITS);
   const places = isIncomplete ? digits.length + 1 : MOST_DIGITS;
   const shown = { mask: code + "_".repeat(places), formatChars: { _: "[0-9]" }, alwaysShowMask: true };
   return { mask: { ...shown, maskChar: isIncomplete ? maskChar : "" }, prefix, chars: [...digits] };
