@@ -122,6 +122,7 @@ test.each<[keyof typeof masks, string[], string]>([
   ["only digits", ["0049 151", "0049151"], "0049151"],
   ["its owner's mask", ["+55 11 98765 4321", "5511987654321"], "+55-11-987654321"],
   ["a mask without a plus sign", ["916 123-45-67", "8 916 123-45-67"], "8 (916) 123-45-67"],
+  ["a mask without a plus sign", ["7 916 123-45-67"], "79161234567"],
   ["its owner's mask for mobile numbers", mobileNumber, "+7 (903) 123-45-67"],
   ["its owner's mask for mobile numbers", ["931234567", "9931234567"], "+7 (993) 123-45-67"],
   ["its owner's mask for mobile numbers", ["8 812 123-45-67"], "+78121234567_"],
@@ -130,6 +131,7 @@ test.each<[keyof typeof masks, string[], string]>([
   ["its owner's mask for mobile numbers in Spain", ["00123456", "0034 600 12 34 56"], "+34 600 123 456"],
   ["a mask of mobile money", ["01712345678", "712345678"], "01712-345678"],
   ["a mask of mobile money", ["+880 1712 345678", "00880 1712 345678"], "+8801712345678"],
+  ["a mask of mobile money", ["880 1712 345678"], "8801712345678"],
   ["a mask without a beginning", ["+880 1712 345678"], "+8801712345678"],
   ["a country's format for mobile numbers", mobileNumber, "+7 (903) 123-45-67"],
   ["a country's format for mobile numbers", ["8 812 123-45-67", "+7 812 123-45-67"], "+78121234567"],
@@ -190,6 +192,7 @@ test.each<[string, keyof typeof masks, string, string]>([
   ["a digit too many, which looks like a dial code", "Italy", "392 123 45677⌫", "+39 392 123 4567"],
   ["… or makes a 0 look like that of calls at home", "Italy", "06 1234 56788⌫", "+39 061 234 5678"],
   ["… behind a whole number", "Italy", "+39 06 1234 56788⌫", "+39 061 234 5678"],
+  ["… or for a mask without a plus sign", "a mask of mobile money", "01712 3456788⌫", "01712-345678"],
   ["a 0 that loses what stood before it", "Germany", "1012345678←←←←←←←←←←⌫", "+49 012 345678__"],
   ["… and gets another digit there", "Germany", "1012345678←←←←←←←←←←⌫3", "+49 301 2345678_"],
   [

@@ -20,7 +20,7 @@ export interface TelephoneMask extends Mask {
   start: string;
   /** How people begin a number, in the order in which they mean it. */
   beginnings: RegExp[];
-  /** Whether the mask is its owner's, and no country's: a number that is too long for it isn't complete. */
+  /** Whether the mask is its owner's, and no country's: a number too long for one with a dial code isn't complete. */
   isOwn: boolean;
 }
 
@@ -110,8 +110,10 @@ function withoutPrefix(digits: string, dialCode: string): string {
 
 function readWhole({ dialCode, start, isOwn, maskChar }: TelephoneMask, number: string): Entry | undefined {
   const isForeign = number.startsWith("+") && !(dialCode && number.startsWith(`+${dialCode}`));
-  if (isForeign ? !start && !isOwn : !dialCode) return undefined;
-  const code = isForeign ? "+" : `+${dialCode}`;
+  // Without its last digits a number is somebody else's, so one that is too long for its owner's mask stays whole.
+  const isExpected = isForeign ? start || isOwn : dialCode || (isOwn && start !== "+");
+  if (!isExpected) return undefined;
+  const code = isForeign ? "+" : dialCode && `+${dialCode}`;
   const atHome = new RegExp(`^(${withDialCode(dialCode)}|${homePrefixOf(dialCode)})?`);
   const prefix = number.startsWith("+") ? code : atHome.exec(number)![0];
   const digits = number.slice(prefix.length);
