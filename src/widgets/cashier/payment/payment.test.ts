@@ -911,7 +911,11 @@ test("a second step that has led to an outside page gives way to the method's ow
     await cashier.answer("doDeposit", resultOf("redirect", { location: "https://pay.example/go" }));
   }
   expect(cashier.sent("doDeposit")).toEqual(["card", "pin", "card"]);
-  expect(screen(cashier)).toMatchObject({ paymentMethodId: "card", paymentStep: 0, paymentAmount: "20" });
+  expect(screen(cashier)).toMatchObject({
+    ...{ paymentMethodId: "card", paymentStep: 0, paymentAmount: "20" },
+    // A card's security code, for one, was for that payment.
+    ...{ entries: {}, earlierEntries: null },
+  });
 });
 
 test("on a website the tab is busy until the page has gone, and free when the browser brings it back", async () => {

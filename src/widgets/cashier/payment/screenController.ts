@@ -388,7 +388,11 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
    * the server gives for the next one. The second step of another payment stays.
    */
   private beginNextPayment(sent: SentPayment | undefined): void {
-    if (this.isFormOf(sent) || !this.screenModel.getPaymentStep()) this.methods.beginAnew();
+    const isInSteps = this.screenModel.getPaymentStep() > 0;
+    if (isInSteps && !this.isFormOf(sent)) return;
+    // What the first step was paid with, such as a card, comes back only if the player gives the second one up.
+    if (isInSteps) this.screenModel.clearValues();
+    this.methods.beginAnew();
   }
 
   /** Gives whether the payment was made. */
