@@ -42,7 +42,8 @@ function getCommonPages(view: (name: string) => string): MethodPages {
   };
 }
 
-const coinPage = { content: deposit("Bitcoin"), buttons: deposit("ButtonsBitcoin") };
+/** Coins are sent to an address, so its buttons have none to pay with. */
+export const coinPage = { content: deposit("Bitcoin"), buttons: deposit("ButtonsBitcoin") };
 
 export const coinPageWithAmount = { ...coinPage, amount: deposit("AmountBitcoin") };
 

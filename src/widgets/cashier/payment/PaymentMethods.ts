@@ -141,15 +141,18 @@ export class PaymentMethods {
     this.onShown(null);
   }
 
-  /** The gateway's first form takes the place of the chosen method's. */
+  /** The gateway's first form takes the place of the chosen method's, or of a preset's, that of the same preset. */
   startGatewayStep(step: PaymentStep): void {
-    const ids = step.paymentGateway.paymentMethodsList;
+    const { paymentMethods, paymentMethodsList: ids } = step.paymentGateway;
+    const [firstId = null] = ids;
+    const paidId = this.tab.screenModel.getPaymentMethodId();
+    const isListed = paidId !== null && paidId in (paymentMethods[firstId ?? ""]?.presets ?? {});
     this.useUp();
     for (const id of ids) this.canServe.delete(id);
     // These details were not asked for, so they aren't shown as the method's own.
     this.askedId = null;
     this.tab.sendScopeNotification(this.tab.twin.notices.changeStep, step);
-    this.show(ids[0] ?? null, 1);
+    this.show(isListed ? paidId : firstId, 1);
   }
 
   reset(): void {

@@ -75,21 +75,57 @@ test.each([
   },
 );
 
-const limits = { type: "payment-limits", id: "bank-EUR" };
+const limited = (isoCode: string) => ({
+  relationships: { paymentLimits: { data: [{ type: "payment-limits", id: `bank-${isoCode}` }] } },
+});
+const moneyTypes = ["EUR"];
 
-test.each([
-  ["is only explained", { attributes: { moneyTypes: ["EUR"], disableDepositProcess: true } }],
-  ["a limit blocks", { relationships: { paymentLimits: { data: [limits] } } }],
-])("the host's button pays by no method that %s", async (_, more) => {
+test.each<[string, string[], object]>([
+  ["doesn't pay what is only explained", [], { attributes: { moneyTypes, disableDepositProcess: true } }],
+  ["doesn't pay what has a page of its own", [], { attributes: { moneyTypes, iframeSrc: "https://a.shop" } }],
+  ["doesn't pay a coin, which is sent to an address", [], { id: "litecoin" }],
+  ["doesn't pay where a limit blocks", [], limited("EUR")],
+  ["doesn't pay before a currency is chosen", [], { attributes: { moneyTypes: ["EUR", "USD"] } }],
+  ["pays where a limit blocks another currency", ["bank"], limited("USD")],
+])("the host's button %s", async (_, paid, more) => {
   const cashier = await openDeposit();
-  const [method] = describeMethods("bank").data;
+  const method = { ...describeMethods("bank").data[0]!, ...more };
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
   cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");
-  await cashier.answer("getDeposit", {
-    data: [{ ...method, ...more }],
-    included: [{ ...limits, attributes: { type: LimitExceededType.NOT_VERIFIED } }],
-  });
+  const included = ["EUR", "USD"].map((isoCode) => ({
+    type: "payment-limits",
+    id: `bank-${isoCode}`,
+    attributes: { type: LimitExceededType.NOT_VERIFIED },
+  }));
+  await cashier.answer("getDeposit", { data: [method], included });
   cashier.send("WA_OK");
-  expect([screen(cashier).paymentMethodId, cashier.sent("doDeposit")]).toEqual(["bank", []]);
+  expect([screen(cashier).paymentMethodId, cashier.sent("doDeposit")]).toEqual([method.id, paid]);
+});
+
+test("a gateway that lists a method's presets again is paid where the payment began", async () => {
+  const presets = ["visa", "amex"].map((id) => ({
+    type: "payment-gateway-preset",
+    id,
+    attributes: { label: id },
+  }));
+  const [method] = describeMethods("cards").data;
+  const listed = {
+    data: [{ ...method!, relationships: { paymentGatewayPreset: { data: presets } } }],
+    included: presets,
+  };
+  const cashier = await openDeposit("qt", { getDeposits: listed });
+  cashier.replies.getDeposit = { data: [method!] };
+  const requests = cashier.heard("PW_CASHIER_DEPOSIT_REQUEST");
+  cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "amex");
+  await settle();
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
+  cashier.send("WA_OK");
+  await cashier.answer("doDeposit", { ...listed, data: [{ ...listed.data[0]!, type: "payment-gateway" }] });
+  await untilNextTap();
+  cashier.send("WA_OK");
+  expect(screen(cashier)).toMatchObject({ paymentMethodId: "amex", paymentStep: 1 });
+  const request = { id: "cards", payload: { isPreset: true, fromPreset: { id: "amex" } } };
+  expect(requests).toMatchObject([request, request]);
 });
 
 test("the first method's details are asked for as soon as the last data are here", async () => {

@@ -11,6 +11,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { type PaymentStep, type PaymentSuccess, saysNo } from "../data/PaymentRequests";
+import { coinPage, findMethodView } from "../methodPages";
 import { findCheckout } from "../providers/checkouts/findCheckout";
 import type { PaymentIqMethod } from "../providers/payment-iq/parameters";
 import { nameEarlier } from "../tab/nameEarlier";
@@ -241,16 +242,26 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     return isPaymentIq(this.methods.chosen) && this.paymentIqModel.getProcessRequested();
   }
 
-  /** The host's button knows less than the form's, so it is trusted less. */
+  /** The host's button, and Enter, pay where the form has a button for it, also if the operator's setting hides that. */
   protected allowDoPayment(): boolean {
     const popups = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_SCREENS_MODEL).getScreensByProperty(
       "scopeName",
       this.getScopeName(),
     );
     const isCovered = popups.length > 0 || this.paymentIqModel.getBamboraCashierIframeOpened();
-    const isBlocked = Object.keys(this.screenModel.getPaymentLimitErrors()).length > 0;
-    const { disableDepositProcess, textInfo } = this.methods.chosen ?? {};
-    return this.isInSight() && !isCovered && !isBlocked && !disableDepositProcess && !textInfo;
+    return this.isInSight() && !isCovered && this.hasPayButton();
+  }
+
+  private hasPayButton(): boolean {
+    const { chosen } = this.methods;
+    const { currentCurrency, paymentLimitErrors } = this.screenModel.fields;
+    if (!chosen || paymentLimitErrors[currentCurrency ?? ""]) return false;
+    const { id, textInfo, iframeSrc, disableDepositProcess } = chosen;
+    const isAsked = currentCurrency || this.getScopeParam(ParamType.bamboraUtils).hasOwnCashier(id);
+    const buttons = findMethodView(this.getScopeParam(this.twin.settings.pages), id, "buttons");
+    return (
+      Boolean(isAsked) && !textInfo && !iframeSrc && !disableDepositProcess && buttons !== coinPage.buttons
+    );
   }
 
   protected doPayment(methodId = this.screenModel.getPaymentMethodId()): void {
@@ -329,15 +340,15 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     });
   }
 
+  /** A preset is paid at its method, also in a second step that lists the presets again. */
   protected sendPayment(
-    { id, originalId, isFromPreset, fromPreset }: Method,
+    { id, originalId, isPreset, presets, isFromPreset, fromPreset }: Method,
     data: Values,
     sent: SentPayment,
   ): void {
-    const request = isFromPreset
-      ? { id: originalId, payload: { isPreset: true, fromPreset } }
-      : { id, payload: null };
-    this.sendScopeNotification(this.twin.notices.request, { ...request, data, sent });
+    const preset = isPreset ? presets[id] : isFromPreset && fromPreset;
+    const payload = preset ? { isPreset: true, fromPreset: preset } : null;
+    this.sendScopeNotification(this.twin.notices.request, { id: originalId, payload, data, sent });
   }
 
   // Results
@@ -481,9 +492,9 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     return asksForTfaCode || Object.keys(fields).length > 0;
   }
 
-  /** What the server says of rates and bills isn't meant for players. An earlier payment is named with its error. */
+  /** What the server says of rates isn't meant for players. An earlier payment is named with its error. */
   protected showDoPaymentScreenError(error: PaymentError, earlier?: SentPayment): void {
-    const isForPlayer = !["exchangeRateId", "billCurrency"].includes(keyOfError(error));
+    const isForPlayer = keyOfError(error) !== "exchangeRateId";
     const text = (isForPlayer && (error.detail || error.title)) || this.getErrorText();
     this.showOutcome(nameEarlier(this, this.twin.name, earlier?.amountText, text));
   }

@@ -16,7 +16,8 @@ export function computePaymentCurrencies(
   playerCurrencies: string[],
   canPay: CanPay,
 ): Lists {
-  const billOptions = listBillOptions(method);
+  // A currency's code is its option's key or text. Without options nothing is converted here.
+  const billOptions = Object.entries(method?.parameters?.billCurrency?.multiOptions ?? {}).flat();
   const own = operatorCurrencies.filter(
     (code) => playerCurrencies.includes(code) && method?.moneyTypes?.includes(code),
   );
@@ -26,13 +27,6 @@ export function computePaymentCurrencies(
     paymentBillCurrencies: bills.filter((bill) => own.some((code) => canPay(code, bill))),
     useBillCurrencySelector: bills.some((bill) => own.some((code) => code !== bill && canPay(code, bill))),
   };
-}
-
-/** A currency's code is its option's key or text. Without options, the field's value is the only one. */
-function listBillOptions(method: Method | undefined): unknown[] {
-  const { multiOptions, value } = method?.parameters?.billCurrency ?? {};
-  const options = Object.entries(multiOptions ?? {}).flat();
-  return options.length ? options : [value];
 }
 
 /** The choice of currencies on one tab. Each operation gives a new choice. */

@@ -43,15 +43,11 @@ export function valuesOf(screen: Inputs, method: Method): Values {
 /** What the server proposes, and then each entry with all that it fills in. The last word counts. */
 function fillIn(method: Method, entries: Entry[], absent: string[]): Values {
   const counts = ([key, value]: Entry) => !absent.includes(key) && isOffered(method, key, value);
-  const entered = entries.filter(counts);
-  const proposed = listProposals(method).filter(
-    (proposal) => counts(proposal) && !entered.some(([key]) => key === proposal[0]),
+  const chosen = new Map(
+    entries.filter(counts).flatMap((entry) => [...followChoice(method, [entry], counts)]),
   );
-  const choices = [proposed, ...entered.map((entry) => [entry])];
-  return Object.assign(
-    {},
-    ...choices.map((choice) => Object.fromEntries(followChoice(method, choice, counts))),
-  );
+  const proposed = listProposals(method, chosen).filter(counts);
+  return Object.fromEntries([...followChoice(method, proposed, counts), ...chosen]);
 }
 
 /** A choice, what it fills in, and what follows from that. The nearer counts. */
@@ -72,22 +68,41 @@ function followChoice(
   return followed;
 }
 
-function listProposals({ parameters = {}, originalId }: Method): Entry[] {
-  return Object.entries(parameters)
+/** What the server proposes for fields that a choice fills in belongs to the choice that it proposes, and goes with it. */
+function listProposals(
+  { parameters = {}, originalId, dependedValues = {} }: Method,
+  chosen: Map<string, unknown>,
+): Entry[] {
+  const fields = Object.entries(parameters);
+  const fillsIn = (one: Parameter, other: Parameter) =>
+    Object.values(dependedValues[one.name] ?? {}).some((values) => values && other.name in values);
+  const outdated = new Set(
+    fields.filter(
+      ([key, { value }]) => value && chosen.has(key) && String(chosen.get(key)) !== String(value),
+    ),
+  );
+  // The loop also comes to what it adds. Of two that fill in each other, neither is the other's.
+  for (const [, choice] of outdated)
+    for (const field of fields)
+      if (fillsIn(choice, field[1]) && !fillsIn(field[1], choice)) outdated.add(field);
+  return fields
     .filter(([key, { value }]) => value && (key.includes(originalId) || !neverPreset.includes(key)))
+    .filter((field) => !outdated.has(field) && !chosen.has(field[0]))
     .map(([key, { value }]) => [key, value]);
 }
 
 /** What the server has taken out of a list is no value any more. Banks are listed apart, by country. */
-function isOffered({ parameters, banks }: Method, key: string, value: unknown): boolean {
+function isOffered({ parameters, banks = {} }: Method, key: string, value: unknown): boolean {
   const { type, multiOptions } = parameters?.[key] ?? {};
   if (type !== "select" || !multiOptions || !value) return true;
-  return String(value) in multiOptions || Boolean(banks && !Object.keys(multiOptions).length);
+  return [multiOptions, ...Object.values(banks)].some((listed) => listed && String(value) in listed);
 }
 
 export function isDependencyMet({ dependencies }: Pick<Parameter, "dependencies">, values: Values): boolean {
   const { depends_on = "", show_on_value } = dependencies ?? {};
-  return !show_on_value || [show_on_value].flat().some((value) => value === values[depends_on]);
+  return (
+    !show_on_value || [show_on_value].flat().some((value) => String(value) === String(values[depends_on]))
+  );
 }
 
 export const isExcluded = ({ pointer }: Parameter) => !pointer || ownInputs.includes(pointer);

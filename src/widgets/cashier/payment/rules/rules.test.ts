@@ -21,7 +21,7 @@ describe("currencies", () => {
 
   test.each([
     [{}, ["EUR", "USD"], [], false],
-    [{ value: "USD" }, ["USD"], ["USD"], false],
+    [{ value: "GBP" }, ["EUR", "USD"], [], false],
     [{ value: "", multiOptions: { 1: "USD" } }, ["USD"], ["USD"], false],
     [{ multiOptions: { RUB: "Rouble", GBP: "Pound", USD: "Dollar" } }, ["EUR", "USD"], ["USD", "GBP"], true],
   ])("a method that bills in %j takes %j for %j", (billCurrency, ...expected) => {
@@ -38,9 +38,8 @@ describe("currencies", () => {
     expect(
       new CurrencyChoice("currentCurrency", lists, canPay).choose(inDollars, "currentCurrency", "EUR"),
     ).toEqual(inPounds);
-    expect(new CurrencyChoice("billCurrency", listsFor({ value: "GBP" }), canPay).fit(inDollars)).toEqual(
-      inPounds,
-    );
+    const onlyPounds = listsFor({ multiOptions: { GBP: "Pound" } });
+    expect(new CurrencyChoice("billCurrency", onlyPounds, canPay).fit(inDollars)).toEqual(inPounds);
   });
 });
 
@@ -85,6 +84,8 @@ test("the body holds what is active, under the names that the server gave", () =
     "m/kind": { name: "kind", type: "hidden", value: "firm" },
     "m/firm": { name: "firm", dependencies: { depends_on: "m/kind", show_on_value: ["firm"] } },
     "m/swift": { name: "swift", dependencies: { depends_on: "billCurrency", show_on_value: "USD" } },
+    "m/parts": { name: "parts", value: "2" },
+    "m/second": { name: "second", value: "May", dependencies: { depends_on: "m/parts", show_on_value: 2 } },
     "m/owner": { name: "owner", type: "text", value: "Ann Lee " },
     "m/pass": { name: "pass", type: "password", value: "two words " },
     "m/terms": { name: "terms", type: "note", value: "Read me" },
@@ -111,7 +112,7 @@ test("the body holds what is active, under the names that the server gave", () =
   } as object as PaymentScreen;
   expect(createPaymentData(described, screen)).toEqual({
     ...{ amount: "20", moneyType: "EUR", billCurrency: "GBP", exchangeRateId: 4 },
-    ...{ kind: "firm", firm: "Ltd", agreed: "", born: "1990-01-02" },
+    ...{ kind: "firm", firm: "Ltd", parts: "2", second: "May", agreed: "", born: "1990-01-02" },
     ...{ owner: "Ann Lee", pass: "two words " },
   });
   expect(createPaymentData(described, { ...screen, exchangeRateId: -1 }).exchangeRateId).toBe("");
@@ -143,6 +144,21 @@ const savedAccounts = {
   dependedValues: {
     saved: { s1: { bank: "SBI", ifsc: "SBIN0001234" } },
     bank: { SBI: { ifsc: "SBIN0000001" } },
+  },
+};
+/** The form comes with the last account filled in, which some fields of the others lack. */
+const lastAccount = {
+  parameters: {
+    bic: field("bic", { type: "hidden", value: "SKYEGB2L" }),
+    saved: select("saved", "1 2 new", { value: "1" }),
+    iban: field("iban", { value: "GB11" }),
+    bank: field("bank", { value: "Skye" }),
+    town: field("town", { value: "Portree" }),
+    holder: field("holder", { value: "Mira" }),
+  },
+  dependedValues: {
+    saved: { 1: { iban: "GB11", bic: "SKYEGB2L", bank: "Skye" }, 2: { iban: "FR22", bank: "Hill" } },
+    bank: { Skye: { town: "Portree" } },
   },
 };
 const eachOther = {
@@ -184,6 +200,33 @@ test.each<[string, object, Entry[], object]>([
       ["saved", "new"],
     ],
     { saved: "new", ifsc: "HDFC0000001" },
+  ],
+  [
+    "what the server proposes with a choice goes with it, and what follows from that, too",
+    lastAccount,
+    [["saved", "2"]],
+    { saved: "2", iban: "FR22", bank: "Hill", holder: "Mira" },
+  ],
+  [
+    "nothing of it stays for a new account",
+    lastAccount,
+    [["saved", "new"]],
+    { saved: "new", holder: "Mira" },
+  ],
+  [
+    "the choice brings it back",
+    { ...lastAccount, dependedValues: { saved: { 2: { iban: "FR22" } } } },
+    [["saved", "1"]],
+    { saved: "1", iban: "GB11", bic: "SKYEGB2L", bank: "Skye", town: "Portree", holder: "Mira" },
+  ],
+  [
+    "of two proposed fields that fill in each other one can be typed over",
+    {
+      ...eachOther,
+      parameters: { bank: select("bank", "a b", { value: "a" }), number: field("number", { value: "001" }) },
+    },
+    [["number", "01"]],
+    { number: "01", bank: "a" },
   ],
   ["two fields fill in each other", eachOther, [["number", "002"]], { number: "002", bank: "b" }],
   ["a choice that fills in nothing can be made", eachOther, [["bank", "other"]], { bank: "other" }],
@@ -228,9 +271,12 @@ test.each<[string, object, Entry[], object]>([
   ["what isn't offered any more is no value, and fills in nothing", eachOther, [["bank", "gone"]], {}],
   [
     "banks that are listed by country are",
-    { parameters: { bank: field("bank", { type: "select", multiOptions: {} }) }, banks: { BR: {} } },
-    [["bank", "b1"]],
-    { bank: "b1" },
+    {
+      parameters: { bank: field("bank", { type: "select", multiOptions: { "": "Choose your bank" } }) },
+      banks: { BR: { b1: { name: "First" } }, MX: { b2: { name: "Second" } } },
+    },
+    [["bank", "b2"]],
+    { bank: "b2" },
   ],
 ])("%s", (_, described, entries, expected) => {
   expect(valuesAfter(described, ...entries)).toEqual(expected);
