@@ -423,6 +423,8 @@ describe("cashout", () => {
     await choose("Bank transfer");
     await journey.page.getByLabel("You are paid in").selectOption("GBP");
     await amountField().fill("20");
+    await expect.poll(() => journey.page.getByLabel("Account holder").inputValue()).toBe("Mira Halden");
+    await journey.page.getByLabel("Saved account").selectOption("new");
     await journey.fill("IBAN", "GB00");
     await journey.fill("Account holder", "Mira");
     await journey.screenshot("pay-out");
@@ -436,6 +438,8 @@ describe("cashout", () => {
     await journey.tap("Cash out now");
     await journey.waitForCommand(/made-cashout/);
     expect(euros()).toBe(before - 2000);
+    const sent = journey.api.callsOf("POST payments/withdrawals/bank").at(-1)!.fields;
+    expect(sent).toMatchObject({ iban: "GB00", holder: "Mira", bic: "" });
 
     const reasons = {
       "Pocket wallet": "your daily limit",

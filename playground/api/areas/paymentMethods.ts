@@ -66,7 +66,13 @@ const banks = {
 };
 const bankChoice = {
   country: select("country", "Country", { BR: "Brazil", MX: "Mexico" }),
-  bank: select("bank", "Bank", {}),
+  bank: select("bank", "Bank", { "": "Choose your bank" }),
+};
+
+/** The form comes with the account that was paid to last. */
+const savedAccounts = {
+  home: { iban: "GB21HARB12345600000785", holder: "Mira Halden", bic: "HARBGB2L" },
+  shared: { iban: "GB40HILL65432100000117", holder: "Mira & Jonas Halden" },
 };
 
 export const deposits: Method[] = [
@@ -287,12 +293,18 @@ export const withdrawals: Method[] = [
     needsCode: true,
     parameters: {
       account: {
-        saved: select("saved", "Saved account", { home: "Harbour Bank ·· 0785" }, { required: false }),
-        iban: field("iban", "IBAN"),
-        holder: field("holder", "Account holder"),
+        saved: select(
+          "saved",
+          "Saved account",
+          { home: "Harbour Bank ·· 0785", shared: "Hill & Sons ·· 0117", new: "Another account" },
+          { required: false, value: "home" },
+        ),
+        iban: field("iban", "IBAN", { value: savedAccounts.home.iban }),
+        holder: field("holder", "Account holder", { value: savedAccounts.home.holder }),
+        bic: hidden("bic", savedAccounts.home.bic),
       },
     },
-    dependedValues: { saved: { home: { iban: "GB21HARB12345600000785", holder: "Mira Halden" } } },
+    dependedValues: { saved: savedAccounts },
   },
   { id: "astro-pay", label: "Local bank", moneyTypes: euro, attributes: { banks }, parameters: bankChoice },
   {
