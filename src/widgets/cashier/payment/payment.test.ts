@@ -380,6 +380,18 @@ test.each([
     ["pw-cashier-earlier-deposit 20 No"],
   ],
   ["an error at a field", refusal("Wrong", "iban"), [], ["pw-cashier-earlier-deposit 20 Wrong in detail"]],
+  [
+    "an error at the bill's currency",
+    refusal("Choose one", "billCurrency"),
+    [],
+    ["pw-cashier-earlier-deposit 20 Choose one in detail"],
+  ],
+  [
+    "an error at the rate, which isn't meant for players",
+    refusal("No such rate", "exchangeRateId"),
+    [],
+    ["pw-cashier-earlier-deposit 20 pw-cashier-do-deposit-error"],
+  ],
   ["an outside page", resultOf("redirect", { location: "https://pay.example/go" }), [], unfinished],
   ["a frame", resultOf("iframe", { src: "https://pay.example/go" }), [], unfinished],
   ["a form", formOf({ target: "_self" }), [], unfinished],

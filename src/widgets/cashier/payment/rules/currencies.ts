@@ -16,12 +16,16 @@ export function computePaymentCurrencies(
   playerCurrencies: string[],
   canPay: CanPay,
 ): Lists {
-  // A currency's code is its option's key or text. Without options nothing is converted here.
-  const billOptions = Object.entries(method?.parameters?.billCurrency?.multiOptions ?? {}).flat();
   const own = operatorCurrencies.filter(
     (code) => playerCurrencies.includes(code) && method?.moneyTypes?.includes(code),
   );
-  const bills = operatorCurrencies.filter((code) => playerCurrencies.length && billOptions.includes(code));
+  const { multiOptions, value } = method?.parameters?.billCurrency ?? {};
+  // A currency's code is its option's key or text.
+  const options = Object.entries(multiOptions ?? {}).flat();
+  // Without options there is nothing to choose: where the only currency has no rate, the provider converts.
+  const isOffered = (bill: string) =>
+    options.length ? options.includes(bill) : bill === value && own.some((code) => canPay(code, bill));
+  const bills = operatorCurrencies.filter((code) => playerCurrencies.length && isOffered(code));
   return {
     paymentCurrencies: bills.length ? own.filter((code) => bills.some((bill) => canPay(code, bill))) : own,
     paymentBillCurrencies: bills.filter((bill) => own.some((code) => canPay(code, bill))),

@@ -21,7 +21,8 @@ describe("currencies", () => {
 
   test.each([
     [{}, ["EUR", "USD"], [], false],
-    [{ value: "GBP" }, ["EUR", "USD"], [], false],
+    [{ value: "USD" }, ["USD"], ["USD"], false],
+    [{ value: "RUB" }, ["EUR", "USD"], [], false],
     [{ value: "", multiOptions: { 1: "USD" } }, ["USD"], ["USD"], false],
     [{ multiOptions: { RUB: "Rouble", GBP: "Pound", USD: "Dollar" } }, ["EUR", "USD"], ["USD", "GBP"], true],
   ])("a method that bills in %j takes %j for %j", (billCurrency, ...expected) => {
@@ -38,8 +39,9 @@ describe("currencies", () => {
     expect(
       new CurrencyChoice("currentCurrency", lists, canPay).choose(inDollars, "currentCurrency", "EUR"),
     ).toEqual(inPounds);
-    const onlyPounds = listsFor({ multiOptions: { GBP: "Pound" } });
-    expect(new CurrencyChoice("billCurrency", onlyPounds, canPay).fit(inDollars)).toEqual(inPounds);
+    expect(new CurrencyChoice("billCurrency", listsFor({ value: "GBP" }), canPay).fit(inDollars)).toEqual(
+      inPounds,
+    );
   });
 });
 
