@@ -206,6 +206,29 @@ test("a page keeps its own letters and colours, and the widget's follow the room
   expect(await measureSite()).toEqual(before);
 });
 
+test("pasted terms keep their styles under a strict policy, and their link the widget in its place", async () => {
+  journey.preparePage = (page) =>
+    page.route("**/index.html*", async (route) => {
+      const response = await route.fetch();
+      const headers = { ...response.headers(), "content-security-policy": "style-src 'self'" };
+      await route.fulfill({ response, headers });
+    });
+  await journey.openOnWebsite({ widgetType: "promo", setUp: "Pasted terms" });
+  const { page } = journey;
+  const styleOf = (text: string, property: string) =>
+    page
+      .getByText(text, { exact: true })
+      .evaluate((element, name) => element.computedStyleMap().get(name)?.toString(), property);
+  expect(await styleOf("€3", "text-decoration-line")).toBe("line-through");
+  expect(await styleOf("50 free spins", "background-color")).toBe("rgb(255, 255, 0)");
+
+  await page.context().route("https://www.example.com/terms", (route) => route.fulfill({ body: "Terms" }));
+  const opened = page.context().waitForEvent("page");
+  await page.getByText("All terms").click();
+  await opened;
+  expect(await page.getByText("All terms").isVisible()).toBe(true);
+});
+
 test("a link doesn't continue its writer's registration", async () => {
   await journey.openWidget({ widgetType: "registration-form", hasClient: false });
   const settings = [

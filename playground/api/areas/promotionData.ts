@@ -143,6 +143,7 @@ const pastedTerms = `<h2 style="color:#1F3864">Up with the sun</h2>
 <ul>
   <li><span style="color:#000000">Largest extra: <s>€80</s> <strong>€100</strong></span></li>
   <li><span style="color:#000000;background:yellow">50 free spins</span> on Sundays</li>
+  <li>Entry: <span style="text-decoration-line: line-through">€3</span> €1</li>
 </ul>
 <a href="www.example.com/terms">All terms</a>`;
 
@@ -190,6 +191,7 @@ export const promotions = [
     motif: "tickets",
     state: PromoStatus.PLANNED,
     days: [7],
+    joinCode: "WINTER12",
   }),
   promotion(5, "Early bird", "Deposit before noon", "A little more for those who are up early.", {
     motif: "coins",

@@ -26,6 +26,7 @@ const allowedStyles = [
   "line-height",
   "text-align",
   "text-decoration",
+  "text-decoration-line",
   "text-transform",
 ];
 
@@ -97,7 +98,7 @@ function keepLooks(element: Element, tagName: string): void {
   if (!classNames.length) return;
   const content = element.ownerDocument.createElement("span");
   content.className = classNames.join(" ");
-  content.setAttribute("style", element.getAttribute("style") ?? "");
+  content.style.cssText = element.getAttribute("style") ?? "";
   // Mail programs set whole texts in their own small letters.
   content.style.fontSize = "";
   content.append(...element.childNodes);
@@ -107,6 +108,8 @@ function keepLooks(element: Element, tagName: string): void {
 function keepAllowedStyles(element: HTMLElement): void {
   if (!element.hasAttribute("style")) return;
   const { style } = element;
+  // A Content-Security-Policy may have kept the browser from reading them. From a script they pass.
+  style.cssText = element.getAttribute("style")!;
   const kept = allowedStyles
     .filter((property) => style.getPropertyValue(property))
     .map((property) => `${property}: ${style.getPropertyValue(property)}`);

@@ -60,6 +60,10 @@ test.each([
     "<span style='color: red; position: fixed; background-image: url(//a.b/c); font-weight: bold'>s</span>",
     '<span style="color: red; font-weight: bold">s</span>',
   ],
+  [
+    "<span style='text-decoration-line: line-through'>€80</span>",
+    '<span style="text-decoration-line: line-through">€80</span>',
+  ],
 ])("of %j only what is allowed stays markup", (html, expected) => {
   expect(new HtmlFilter().process(html)).toBe(expected);
 });

@@ -10,6 +10,10 @@ interface ServerTextProps {
   onOpenLink?(url: string): void;
 }
 
+/** Mails, calls and places on the page itself leave the widget where it is. */
+const takesPlaceOfWidget = (link: HTMLAnchorElement) =>
+  /^(_self)?$/i.test(link.target) && !/^(#|mailto:|tel:)/i.test(link.getAttribute("href")!);
+
 /** A text of the server with markup. It is cleaned when it changes, not with each key that is typed. */
 export class ServerText extends Component<ServerTextProps> {
   static override contextType = ThemeContext;
@@ -17,25 +21,37 @@ export class ServerText extends Component<ServerTextProps> {
   private readonly text = createRef<HTMLSpanElement>();
 
   override componentDidMount(): void {
-    fitText(this.text.current!);
+    this.fit();
   }
 
   override componentDidUpdate(): void {
-    fitText(this.text.current!);
+    this.fit();
+  }
+
+  /** A Content-Security-Policy may keep out the styles of markup, but not those that a script sets. */
+  private fit(): void {
+    const text = this.text.current!;
+    for (const element of text.querySelectorAll<HTMLElement>("[style]"))
+      element.style.cssText = element.getAttribute("style")!;
+    fitText(text);
   }
 
   override shouldComponentUpdate({ html }: ServerTextProps): boolean {
     return html !== this.props.html;
   }
 
-  /** A tap on a link is none on the check box whose label holds it. */
+  /** A tap on a link is none on the check box whose label holds it, and takes nothing away that was typed. */
   private handleClick = (event: MouseEvent): void => {
     const link = (event.target as Element).closest<HTMLAnchorElement>("a[href]");
     if (!link) return;
     event.stopPropagation();
-    if (!this.props.onOpenLink) return;
-    event.preventDefault();
-    this.props.onOpenLink(link.href);
+    if (this.props.onOpenLink) {
+      event.preventDefault();
+      this.props.onOpenLink(link.href);
+    } else if (takesPlaceOfWidget(link)) {
+      link.target = "_blank";
+      link.rel = "noopener";
+    }
   };
 
   override render(): VNode {
