@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as Member from "#registry/codes/PromotionMemberStatus";
-import type { ConfirmRequest } from "#registry/notices";
+import type { ConfirmRequest, PromptRequest } from "#registry/notices";
 import { openPromoWidget } from "#shell/promotions/testing";
 import type { Promotion } from "#web-api/promotionRecords";
 import { type Filter, filterPromotions } from "./filter";
@@ -94,6 +94,19 @@ test("joins go out once for each promotion, and a list from before a join doesn'
     false,
     true,
   ]);
+});
+
+test.each([
+  [" river۷ ", "river7"],
+  ["٢٠٢٦", "2026"],
+  ["نوروز۱۴۰۵", "نوروز۱۴۰۵"],
+])("the code %j joins as %j", async (typed, joinCode) => {
+  const { send, listen, callsOf } = openPromoWidget(WidgetPromoListInitializer);
+  await callsOf("getPromotions")[0]!.answer(list({ isJoinCodeRequired: true }));
+  const prompts = listen("PW_SHOW_PROMPT_SCREEN") as PromptRequest[];
+  send("PROMO_LIST_JOIN_PROMO", 1);
+  prompts[0]!.confirm({ values: { main: typed } });
+  expect(callsOf("promotionConfirmMembership")[0]?.args).toEqual([1, { joinCode }]);
 });
 
 test("a failed reload keeps the list, says why and ends the pull; another widget's failure is no concern", async () => {

@@ -1,6 +1,7 @@
 import type { RequestResult } from "#framework/requests/calls";
 import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { toPlainDigits } from "#kit/logic/plainDigits";
 import * as ControllerType from "#registry/ControllerType";
 import * as AppPageType from "#registry/codes/AppPageType";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
@@ -200,7 +201,7 @@ export class WidgetPromoListScreenController extends MountedScreenController {
       confirmText: this.getLocalizedText("pw-confirm-ok"),
       cancelText: this.getLocalizedText("pw-confirm-cancel"),
       widgetScope: this.getScopeName(),
-      confirm: ({ values }) => this.promotionConfirmMembership(id, values.main?.trim()),
+      confirm: ({ values }) => this.promotionConfirmMembership(id, readJoinCode(values.main)),
     });
   }
 
@@ -241,6 +242,12 @@ export class WidgetPromoListScreenController extends MountedScreenController {
       this.setPromotions(list.map((promotion) => (promotion.id === id ? asJoined(promotion) : promotion)));
     this.requestPromotions();
   }
+}
+
+/** Other digits than Latin ones belong to a code only where its letters are of another script, too. */
+function readJoinCode(typed = ""): string {
+  const code = typed.trim();
+  return /(?!\p{Script=Latin})\p{L}/u.test(code) ? code : toPlainDigits(code);
 }
 
 function asJoined(promotion: Promotion): Promotion {
