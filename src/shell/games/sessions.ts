@@ -36,8 +36,8 @@ export function requestSession(widget: Widget, game: SessionRequest): Promise<Re
   const ofSportsbook = isGuest ? "openDemoSportsbookGame" : "openSportsbookGame";
   const ofCasino = isDemo ? "openDemoGame" : "openRealGame";
   const operation = key === SPORTSBOOK ? ofSportsbook : ofCasino;
-  const data = { ...getAudience(widget), ...(currency && currency !== NO_CURRENCY ? { currency } : {}) };
-  return casino.casinoWebService[operation](id, data);
+  const chosen = currency && Number(currency) !== NO_CURRENCY ? { currency } : {};
+  return casino.casinoWebService[operation](id, { ...getAudience(widget), ...chosen });
 }
 
 export const readSession = (reply: ReplyDocument): GameSession =>

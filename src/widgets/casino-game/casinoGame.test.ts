@@ -36,6 +36,7 @@ test.each([
   [{ currency: "" }, undefined],
   [{ gameId: 0 }, undefined],
   [{ currency: -1 }, ["openRealGame", 1, { deviceType: "mobile", locale: "en" }]],
+  [{ currency: "-1" }, ["openRealGame", 1, { deviceType: "mobile", locale: "en" }]],
   [{ gameKey: "sportsbook", isDemo: true }, ["openSportsbookGame", 1, expect.anything()]],
 ])("%j asks for the session %j", (props, call) => {
   expect(open(props).waiting()[0]).toEqual(call);
