@@ -1,9 +1,23 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import * as SortOrder from "#registry/codes/SortOrder";
+import { containsText } from "./containsText";
 import { completeRange, moveRangeEnd } from "./dateRange";
 import { sortingInForce, toDateConditions, toFilterText, toSortText, transactionSortNames } from "./query";
 
 const may = (day: number, hour = 0) => new Date(2024, 4, day, hour);
+
+test.each([
+  ["رولت اروپایی", ["اروپايي", "رولت‌اروپ", "ایی"]],
+  ["بلک\u200cجک", ["بلک جک", "بلکجک", "بلك\u200c", "جک"]],
+  ["بلک جک", ["بلک\u200cجک", "بلکجک"]],
+  ["Book of Ra", ["ra", "OF R", ""]],
+])("%s is found by %j", (title, searches) => {
+  expect(searches.filter((search) => !containsText(title, search))).toEqual([]);
+});
+
+test("a search keeps words apart that only Persian would join", () => {
+  expect(containsText("Book of Ra", "fra")).toBe(false);
+});
 
 test.each([
   ["startDate", may(12), { startDate: may(12) }],

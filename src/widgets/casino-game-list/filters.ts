@@ -1,7 +1,7 @@
 import { intersection } from "es-toolkit";
 import { hasOwn } from "#framework/utils";
-import { hasInTitle } from "#shell/games/hasInTitle";
 import { NO_CURRENCY } from "#shell/games/sessions";
+import { containsText } from "#shell/lists/containsText";
 import type { CasinoGame } from "#web-api/casino";
 
 /** Among the chosen categories or providers it lets all of them pass. */
@@ -31,7 +31,7 @@ const takesCurrency = ({ table }: CasinoGame, currency: Choice) =>
 
 export function filterGamesFunction(game: CasinoGame, filter: GameFilter): boolean {
   return (
-    hasInTitle(game, filter.searchText) &&
+    containsText(game.title, filter.searchText) &&
     isInCategories(game, filter.selectedCategories) &&
     isOfProviders(game, filter.selectedProviders) &&
     takesCurrency(game, filter.selectedCurrency)

@@ -1,7 +1,7 @@
 import * as PromoStatus from "#registry/codes/PromoStatus";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
-import { foldText } from "#services/formats/foldText";
 import type { Id } from "#services/helper/serverValues";
+import { containsText } from "#shell/lists/containsText";
 import type { Promotion } from "#web-api/promotionRecords";
 import { PromoListTabType, PromoListWidgetMode } from "./codes";
 
@@ -27,7 +27,7 @@ function isWanted({ id, name, isHidden, isGuestAllowed }: Promotion, filter: Fil
   if (filter.mode === PromoListWidgetMode.JOINED_PROMOTIONS)
     return String(filter.promotionIds).split(",").includes(String(id));
   if (isHidden || (filter.guest && !isGuestAllowed)) return false;
-  return foldText(name).includes(foldText(filter.searchText));
+  return containsText(name, filter.searchText);
 }
 
 function isUnderTab(promotion: Promotion, { currentTab, guest }: Filter): boolean {

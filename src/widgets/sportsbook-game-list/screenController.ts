@@ -5,7 +5,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import { hasInTitle } from "#shell/games/hasInTitle";
+import { containsText } from "#shell/lists/containsText";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import type { Prerequisite } from "#shell/waiting/Prerequisites";
 import { type CasinoGame, casino } from "#web-api/casino";
@@ -117,7 +117,7 @@ export class WidgetSportsbookGameListScreenController extends MountedScreenContr
 
   protected updateFilteredGames(): void {
     const { games, searchText } = this.screenModel.fields;
-    this.screenModel.setFilteredGames((games ?? []).filter((game) => hasInTitle(game, searchText)));
+    this.screenModel.setFilteredGames((games ?? []).filter(({ title }) => containsText(title, searchText)));
   }
 
   protected updateCurrentGame(games: CasinoGame[]): void {
