@@ -3,8 +3,8 @@
 /** Where the rules of shell, widgets and skins count from, and how these name it. */
 const page = { root: ":root", names: /^(html|:root)(?![\w-])/i };
 
-/** Where those of the kit do: what a website has of the same name stays as it is. It also has the text's direction. */
-const widget = { root: ".poker-widget", names: /^(\.poker-widget|\[dir="rtl"\])(?![\w-])/ };
+/** Where those of the kit do: what a website has of the same name stays as it is. */
+const widget = { root: ".poker-widget", names: /^(\.poker-widget|\[dir=[^\]]+\])(?![\w-])/ };
 
 /**
  * Lets a sheet's rules hold over those of weaker ones, whichever come first: stylesheets are fetched when they are
@@ -23,10 +23,12 @@ export const strengthen =
       rule.walkRules((nested) => {
         throw nested.error("Chrome 87 can't read nested rules; write the whole selector.");
       });
-      const root = place.root.repeat(steps);
-      rule.selectors = rule.selectors.map((selector) =>
-        place.names.test(selector) ? selector.replace(place.names, `$1${root}`) : `${root} ${selector}`,
-      );
+      rule.selectors = rule.selectors.map((selector) => {
+        // A text runs as the widget's language does, whichever way the page around it runs.
+        const { root, names } = selector.startsWith("[dir=") ? widget : place;
+        const raised = root.repeat(steps);
+        return names.test(selector) ? selector.replace(names, `$1${raised}`) : `${raised} ${selector}`;
+      });
     });
 
 /** Two steps hold over a website's `input:focus`. */

@@ -16,6 +16,11 @@ test.each([
   ["kit/Checkbox/Checkbox.css", '[dir="rtl"] .a {}', '[dir="rtl"].poker-widget.poker-widget .a {}'],
   ["kit/Spinner/Spinner.css", ".poker-widget-a {}", ".poker-widget.poker-widget .poker-widget-a {}"],
   ["shell/form/fields.css", ".a, body .b {}", ":root:root:root .a, :root:root:root body .b {}"],
+  [
+    "shell/lists/ListRow.css",
+    '[dir="rtl"] .a {}',
+    '[dir="rtl"].poker-widget.poker-widget.poker-widget .a {}',
+  ],
   ["widgets/form/styles.css", "@media print { .a {} }", "@media print { :root:root:root:root .a {} }"],
   ["widgets/cashier/shell/styles.css", ".a {}", ":root:root:root:root .a {}"],
   ["shell/views/root.css", "html .a, html.open {}", "html:root:root:root .a, html:root:root:root.open {}"],

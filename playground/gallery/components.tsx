@@ -28,8 +28,7 @@ async function show() {
   for (const [key, Service] of services) page.facade.registerParamDefault(key, new Service());
   page.facade.registerModel(ModelType.LOCALIZATION_MODEL, new GalleryTexts());
   page.find(".poker-widget").classList.add(`PokerWidgets_old_widgets_c_${theme}`, `design-${device}`);
-  document.documentElement.dir = direction;
-  document.body.classList.toggle("directionRtl", direction === "rtl");
+  page.find(".poker-widget").dir = direction;
 
   const shown = await Promise.all(
     [...groups]

@@ -163,7 +163,7 @@ test("a website's own cards, bars and colours stay its own", async () => {
   }
 });
 
-test("a page keeps its own letters and colours, and the widget's follow the room that it has", async () => {
+test("a page keeps its own letters, colours and direction, and the widget's follow its room and language", async () => {
   await journey.openWidget({ widgetType: "change-phone", hasClient: false });
   const { page, config } = journey;
   await page.addStyleTag({
@@ -172,6 +172,7 @@ test("a page keeps its own letters and colours, and the widget's follow the room
       [type]:focus { background: white }`,
   });
   await page.evaluate(() => {
+    document.body.dir = "rtl";
     document.getElementById("rootUI")!.outerHTML = "<h1>Our page</h1>";
   });
   const measureSite = () =>

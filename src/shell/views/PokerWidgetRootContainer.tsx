@@ -302,7 +302,7 @@ export class PokerWidgetRootContainer<State extends RootState = RootState> exten
             <div
               className={this.getClassName(awaitsFirstScreen)}
               lang={this.getLocaleKey() || undefined}
-              dir={this.isRightToLeft() ? "rtl" : undefined}
+              dir={this.isRightToLeft() ? "rtl" : "ltr"}
             >
               {this.renderContent()}
               {awaitsFirstScreen && <div className="poker-widget-spinner" />}
