@@ -1,10 +1,10 @@
-import { getHostDateLocale } from "#services/helper/locales";
+import { getDateLocale } from "#services/helper/locales";
 
 /**
  * The order in which a language writes a date, as a pattern of the date library: "dd.MM.yyyy". Without a language it is
- * the host's, in which players read all other dates, or else the browser's.
+ * the one in which players read all other dates.
  */
-export function datePattern(locale = getHostDateLocale()): string {
+export function datePattern(locale = getDateLocale()): string {
   const usual = new Intl.DateTimeFormat(locale).resolvedOptions().locale;
   // Some languages count years, or write digits, in a way that no date input understands.
   const readable = new Intl.Locale(usual, { calendar: "gregory", numberingSystem: "latn" });

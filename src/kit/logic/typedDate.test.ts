@@ -1,5 +1,6 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { Facade } from "#framework/Facade";
+import { DateTimeFormatter } from "#services/formats/DateTimeFormatter";
 import { datePattern, exampleDate } from "./datePattern";
 import { readTypedDate } from "./typedDate";
 
@@ -16,9 +17,21 @@ test.each([
   expect(exampleDate(datePattern(locale))).toBe(example);
 });
 
-test("dates are typed in the order in which the host has them written", () => {
-  Facade.instance.registerParam("dateTimeLocale", "en_GB");
-  expect(exampleDate()).toBe("31/12/1990");
+test("dates are typed in the order in which the host or else the browser has them written", () => {
+  onTestFinished(() => {
+    Facade.instance.registerParam("dateTimeLocale", null);
+    vi.unstubAllGlobals();
+  });
+  vi.stubGlobal("navigator", { language: "en-GB" });
+  const date = new Date(2026, 11, 5);
+  for (const [locale, example] of [
+    [null, "31/12/1990"],
+    ["en_US", "12/31/1990"],
+  ]) {
+    Facade.instance.registerParam("dateTimeLocale", locale);
+    expect(exampleDate()).toBe(example);
+    expect(readTypedDate(new DateTimeFormatter().toLocaleDateString(date))).toEqual(date);
+  }
 });
 
 const MARCH_5 = new Date(1990, 2, 5);

@@ -54,13 +54,11 @@ export function getDatePickerLocale(locale?: string): string | undefined {
     .find(Boolean);
 }
 
-/** The locale that dates are written in. */
+/** The locale that dates are written and typed in: the one that the host asks for, or else the browser's. */
 export const getDateLocale = (): string =>
-  getHostDateLocale() ?? readLocale(navigator.language) ?? LocaleType.EN;
-
-/** The one that the host asks for, if any. */
-export const getHostDateLocale = (): string | undefined =>
-  readLocale(Facade.instance.getParam(ParamType.dateTimeLocale));
+  readLocale(Facade.instance.getParam(ParamType.dateTimeLocale)) ??
+  readLocale(globalThis.navigator?.language) ??
+  LocaleType.EN;
 
 /** Systems write "en_GB", and name locales such as "C", which every formatter refuses. */
 function readLocale(name?: string | null): string | undefined {
