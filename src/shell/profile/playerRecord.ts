@@ -12,10 +12,14 @@ export const findInRecord =
     return record && isMade(record) ? record : undefined;
   };
 
-const plain = (value: unknown) => String(value ?? "").trim();
+/** Each server writes telephone numbers in its own way: with blanks, or without the plus sign that is also dialled 00. */
+function plain(key: string, value: unknown): string {
+  const text = String(value ?? "").trim();
+  return key === "phoneNumber" ? text.replace(/\D/g, "").replace(/^00/, "") : text;
+}
 
 /** Whether the record has all that was sent, as far as it knows such things. */
 export function hasEntries(record: Attributes, sent: Record<string, unknown>): boolean {
   const known = Object.entries(sent).filter(([key]) => key in record);
-  return known.length > 0 && known.every(([key, value]) => plain(record[key]) === plain(value));
+  return known.length > 0 && known.every(([key, value]) => plain(key, record[key]) === plain(key, value));
 }

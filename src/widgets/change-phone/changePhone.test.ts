@@ -101,7 +101,12 @@ test.each([
     answers: [confirmed],
     left: ["+49 170", 0],
   },
-  { when: "never, though the number is changed", answers: [new Error("lost"), confirmed], left: ["", 0] },
+  ...["+447700900555", "447700900555", "+44 7700 900-555", "00447700900555"].map((phoneNumber) => ({
+    when: `never, though the record has it as ${phoneNumber}`,
+    meanwhile: undefined,
+    answers: [new Error("lost"), { data: { attributes: { phoneNumber } } }],
+    left: ["", 0],
+  })),
 ])("the host hears of a new number whose answer comes $when", async ({ meanwhile, answers, left }) => {
   await enterCode();
   await meanwhile?.();

@@ -1,13 +1,12 @@
 import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import { toDialledNumber } from "#kit/logic/telephone";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
-import { findInRecord } from "#shell/profile/playerRecord";
+import { findInRecord, hasEntries } from "#shell/profile/playerRecord";
 import { readAttributes, unlessRefused } from "#web-api/readAttributes";
 import type { Attributes } from "#web-api/replyDocument";
 
@@ -69,10 +68,7 @@ export class PokerWidgetChangePhoneController extends PokerWidgetBaseController 
       flag: "validateCodesRequested",
       call: () => this.getWidgetsScopeParam(ParamType.userWebService).changePhoneValidateCodes(codes),
       read: readAttributes,
-      lookUp: findInRecord(
-        this,
-        (record) => toDialledNumber(String(record.phoneNumber)) === toDialledNumber(phoneNumber),
-      ),
+      lookUp: findInRecord(this, (record) => hasEntries(record, { phoneNumber })),
       success: (result) =>
         this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CODES_SUCCESS, { ...result, phoneNumber }),
       failed: (result) => this.sendScopeNotification(NotificationType.WA_CH_PH_SEND_CODES_FAILED, result),
