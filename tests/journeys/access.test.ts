@@ -200,10 +200,10 @@ describe("verification", () => {
     await page.getByText("My details are correct").click();
     await journey.tap("Send");
     await journey.shows("Please fill in “Passport or ID number”.");
-    await page.getByLabel("City").pressSequentially("Ro7ma");
+    await page.getByLabel("City").pressSequentially("Praha= 4");
     const entries = {
       "Passport or ID number": "ＡＢ 12-345/6",
-      "State or region": "Île-de-France",
+      "State or region": "Kanton 10, Île-de-France",
       Street: "8-10 Nathan Rd. #5",
       "Postal code": "1000-205",
       IFSC: "Abc",
@@ -221,8 +221,8 @@ describe("verification", () => {
     expect(countryId).not.toBe("3");
     expect(sent()).toMatchObject([
       {
-        ...{ firstName: "Otto", birthDate: "1988-03-01", city: "Roma", countryId },
-        ...{ passportNum: "AB 12-345/6", state: "Île-de-France", address: "8-10 Nathan Rd. #5" },
+        ...{ firstName: "Otto", birthDate: "1988-03-01", city: "Praha 4", countryId },
+        ...{ passportNum: "AB 12-345/6", state: "Kanton 10, Île-de-France", address: "8-10 Nathan Rd. #5" },
         ...{ zipCode: "1000-205", accountHolderName: "Mari-Liis O'Neill Jr." },
       },
     ]);

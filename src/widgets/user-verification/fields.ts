@@ -30,10 +30,10 @@ const rows = {
   middleName: { required: false, pattern: NAME, autocomplete: "additional-name" },
   birthDate: { kind: "date", required: true, pattern: "" },
   countryId: { kind: "country", required: true, pattern: NAME },
-  city: { required: true, pattern: NAME, autocomplete: "address-level2" },
+  city: { required: true, pattern: TEXT, autocomplete: "address-level2" },
   playerState: {
     required: true,
-    pattern: NAME,
+    pattern: TEXT,
     attribute: "state",
     requestKey: "state",
     autocomplete: "address-level1",
@@ -112,12 +112,19 @@ function getTrimmedValue(entries: Entries, key: FieldKey): FieldValue {
   return typeof value === "string" ? value.trim() : value;
 }
 
+/** Some write it in groups, and not each time in the same ones. */
+const getAccountNumber = (entries: Entries, key: FieldKey) =>
+  String(getFieldValue(entries, key)).replace(/\s/g, "");
+
 /** The key of the error's text, if the field has one. */
 export function getFieldError(entries: Entries, key: FieldKey, isRequired?: boolean): string | undefined {
   const value = getTrimmedValue(entries, key);
   if (key === "rulesConfirm" && !value) return ValidationErrorType.RULES_NOT_CONFIRMED;
   if (!value && isRequired) return ValidationErrorType.FIELD_REQUIRED;
-  if (key === "confirmBankAccountNumber" && value !== getTrimmedValue(entries, "bankAccountNumber"))
+  if (
+    key === "confirmBankAccountNumber" &&
+    getAccountNumber(entries, key) !== getAccountNumber(entries, "bankAccountNumber")
+  )
     return ValidationErrorType.BANK_ACCOUNT_MISMATCH;
   if (key === "email" && value === "" && entries.email === "") return ValidationErrorType.FIELD_REQUIRED;
   return undefined;

@@ -13,7 +13,12 @@ test.each([
   ["countryId", { countryId: "", defaultValues: { countryId: 3 } }, true, "validation-field-required"],
   ["city", { city: " " }, true, "validation-field-required"],
   ["confirmBankAccountNumber", { bankAccountNumber: "1" }, false, "validation-bank-account-mismatch"],
-  ["confirmBankAccountNumber", { bankAccountNumber: "1", confirmBankAccountNumber: "1 " }, false, undefined],
+  [
+    "confirmBankAccountNumber",
+    { bankAccountNumber: "1 2", confirmBankAccountNumber: "12 " },
+    false,
+    undefined,
+  ],
   ["confirmBankAccountNumber", { bankAccountNumber: "" }, false, undefined],
   ["rulesConfirm", {}, false, "validation-rules-not-confirmed"],
   ["email", {}, false, undefined],
@@ -60,6 +65,8 @@ test.each([
   ["email", "mari-liis.tamm+poker_1@hot.ee", "mari-liis.tamm+poker_1@hot.ee,"],
   ["familyName", "O`Neill-Šašić, Jr.", "O`Neill-Šašić, Jr. 2"],
   ["zipCode", "1000-205", "1000=205"],
+  ["city", "Praha 4", "Praha 4;"],
+  ["playerState", "Kanton 10", "Kanton 10_"],
 ] as const)("the field %s takes %j, and not %j", (key, text, refused) => {
   const widget = createWidget(Initializer, []);
   const { send, getModel } = widget.open();
