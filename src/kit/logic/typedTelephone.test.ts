@@ -1,5 +1,5 @@
 import { mapValues } from "es-toolkit";
-import { getCountries, getExampleNumber } from "libphonenumber-js/max";
+import { getCountries, getExampleNumber, parsePhoneNumberFromString } from "libphonenumber-js/max";
 import examples from "libphonenumber-js/mobile/examples";
 import { expect, test } from "vitest";
 import { unknownCountry } from "#services/records";
@@ -165,23 +165,31 @@ test.each<[keyof typeof masks, string[], string]>([
   }
 });
 
+const everyCountry = getCountries().map((country) => {
+  const example = getExampleNumber(country, examples)!;
+  const mask = maskOf(Number(example.countryCallingCode), "+".padEnd(example.number.length, "."));
+  return { country, example, mask };
+});
+
 test("the number of every country is understood in each way of writing it", () => {
   const numberOf = (entry: Entry) => showEntry(entry).replace(/[^\d+]/g, "");
-  const misread = getCountries().flatMap((country) => {
-    const example = getExampleNumber(country, examples)!;
+  const misread = everyCountry.flatMap(({ country, example, mask }) => {
     const { number, nationalNumber, countryCallingCode } = example;
-    const mask = maskOf(Number(countryCallingCode), "+".padEnd(number.length, "."));
+    const isSame = (way: string) => parsePhoneNumberFromString(way, country)?.number === number;
+    const dialledAtHome = [..."0123456789"].map((prefix) => prefix + nationalNumber);
     const ways = [
       number,
       number.replace("+", "00"),
       number.slice(1),
       nationalNumber,
       example.formatNational(),
+      ...[...dialledAtHome, `+${countryCallingCode} (0)${nationalNumber}`].filter(isSame),
     ];
     return ways.filter((way) => numberOf(new Field(mask).type(way).entry) !== number);
   });
-  // Argentina's mobile numbers change more than their beginning.
-  expect(misread).toEqual(["011 15-2345-6789"]);
+  // Argentina's mobile numbers change more than their beginning. Behind +692, the dial code of the Marshall Islands, a 1
+  // is no prefix: numbers in Réunion begin like that, too.
+  expect(misread).toEqual(["011 15-2345-6789", "12351234"]);
 });
 
 test.each<[string, keyof typeof masks, string, string]>([

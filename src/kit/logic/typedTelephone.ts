@@ -24,14 +24,24 @@ export interface TelephoneMask extends Mask {
   isOwn: boolean;
 }
 
-/** Dialled before a number at home: a 0, and behind these dial codes something else. */
-const homePrefixes: Record<string, string | undefined> = { 7: "8", 36: "06", 375: "80", 993: "8" };
+/**
+ * Dialled before a number at home: a 0, and behind these dial codes something else. Rwanda has numbers with 06, and
+ * Lithuania some with 80.
+ */
+const homePrefixes: Record<string, string | undefined> = {
+  7: "8",
+  36: "06",
+  250: "0(?!6)",
+  370: "[08](?!0)",
+  375: "(0|80?)",
+  993: "8",
+};
 
 /**
  * Behind these dial codes a number itself can begin like that: in Russia with Kazakhstan, Italy with the Vatican,
- * Burkina Faso, Ivory Coast, Benin, Gabon, Congo, Rwanda, San Marino and Tajikistan.
+ * Burkina Faso, Ivory Coast, Benin, Gabon, Congo, San Marino and Tajikistan.
  */
-const prefixesInNumbers = /^(7|39|22[569]|24[12]|250|378|992)$/;
+const prefixesInNumbers = /^(7|39|22[569]|24[12]|378|992)$/;
 
 const wholeNumber = /^\+([17]|(?:2[1-69]|3[578]|42|5[09]|6[7-9]|8[0578]|9[679])\d|[2-9]\d)(.*)/;
 
@@ -103,9 +113,8 @@ export function readTelephone(mask: TelephoneMask, typed: string): Entry | undef
 }
 
 function withoutPrefix(digits: string, dialCode: string): string {
-  const prefix = homePrefixOf(dialCode);
-  const isPrefix = digits !== prefix && digits.startsWith(prefix) && !prefixesInNumbers.test(dialCode);
-  return isPrefix ? digits.slice(prefix.length) : digits;
+  const isPrefix = !prefixesInNumbers.test(dialCode);
+  return isPrefix ? digits.replace(new RegExp(`^${homePrefixOf(dialCode)}(?=.)`), "") : digits;
 }
 
 function readWhole({ dialCode, start, isOwn, maskChar }: TelephoneMask, number: string): Entry | undefined {
