@@ -170,7 +170,7 @@ function closeGap(former: Entry, read: ReadTyped, head: string[], tail: string[]
   const left = [...head, ...tail].join("");
   const anew = read(former.prefix + left);
   const behind = countFilled(tail);
-  if (anew && (!behind || former.prefix.startsWith(anew.prefix))) {
+  if (anew && (!behind || anew.chars.length >= left.length)) {
     return { entry: anew, place: anew.chars.length - behind };
   }
   // Where places take different characters, the others may have to stay where they are.

@@ -192,6 +192,16 @@ test("the number of every country is understood in each way of writing it", () =
   expect(misread).toEqual(["011 15-2345-6789", "12351234"]);
 });
 
+test("the first digit of every country's number can be corrected, also before a 0", () => {
+  const changed = everyCountry.filter(({ example, mask }) => {
+    const [first, , ...rest] = example.nationalNumber;
+    const field = new Field(mask).type(`+${example.countryCallingCode}${first}0${rest.join("")}`);
+    const { text } = field;
+    return field.type(`${"←".repeat(rest.length + 1)}⌫${first}`).text !== text;
+  });
+  expect(changed.map(({ country }) => country)).toEqual([]);
+});
+
 test.each<[string, keyof typeof masks, string, string]>([
   ["a slip at the end", "Germany", "0151 12345678⌫⌫99", "+49 151 12345699"],
   ["a slip at the end of a whole number", "Germany", "4915112345678⌫⌫99", "+49 151 12345699"],
