@@ -232,6 +232,7 @@ test.each<[string, keyof typeof masks, string, string]>([
   ["a plus sign behind the first digits", "Germany", "015+1", "+49 151 ________"],
   ["more digits than any number has", "none", "+1234567890123456", "+123456789012345"],
   ["… where only digits are wanted", "only digits", "1234567890123456", "123456789012345"],
+  ["… for a mask without a plus sign", "a mask of mobile money", "88017123456789012⌫", "88017123456789"],
   ["more digits than its owner's mask has places", "its owner's mask", "55119876543210", "+55-11-987654321"],
   [
     "… which a place left open shows",

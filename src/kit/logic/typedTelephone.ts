@@ -126,7 +126,8 @@ function readWhole({ dialCode, start, isOwn, maskChar }: TelephoneMask, number: 
   const atHome = new RegExp(`^(${withDialCode(dialCode)}|${homePrefixOf(dialCode)})?`);
   const prefix = number.startsWith("+") ? code : atHome.exec(number)![0];
   const digits = number.slice(prefix.length);
-  if (!/^\d*$/.test(digits) || code.length + digits.length > MOST_DIGITS + 1) return undefined;
+  const count = code.replace("+", "").length + digits.length;
+  if (!/^\d*$/.test(digits) || count > MOST_DIGITS) return undefined;
 
   const isIncomplete = isOwn && dialCode && (!isForeign || digits.length < FEWEST_DIGITS);
   const places = isIncomplete ? digits.length + 1 : MOST_DIGITS;
