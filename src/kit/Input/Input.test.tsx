@@ -243,6 +243,7 @@ test("a number that wasn't typed here stays as its owner writes it, whatever cou
     ["4915112345678", "+4915112345678"],
     ["015112345678", "+015112345678"],
     ["+43 (0)664 1234567", "+43 664 1234567"],
+    ["00436641234567", "+43 664 1234567"],
     ["+43 66* ***4567", "+43 66* ***4567"],
   ]) {
     await page.show(<Telephone {...{ value, onChange }} country={43} />);

@@ -132,7 +132,7 @@ export class TelephoneInput extends MaskedField<TelephoneInputProps, TelephoneIn
     const isSame = this.entry && toDialledNumber(writeTelephone(this.entry, mask)) === toDialledNumber(value);
     if (isSame) return this.entry!;
     // Operators may write a whole number without its plus sign; a mask of the owner's takes one as people do.
-    return this.readHeld(this.state.telData ? value.replace(/^(?=\d)/, "+") : value);
+    return this.readHeld(this.state.telData ? value.replace(/^(00)?(?=\d)/, "+") : value);
   }
 
   onChangeValue(event: FieldEvent): void {
