@@ -286,6 +286,8 @@ test.each<[string, keyof typeof masks, string, [keyof typeof masks, string][]]>(
     ],
   ],
   ["… as at home", "none", "07700 900555", [["United Kingdom", "+44 7700 900555"]]],
+  ["… as a whole one", "none", "8801712345678", [["Rwanda", "+8801712345678"]]],
+  ["… as a whole one without a plus sign", "only digits", "8801712345678", [["Rwanda", "+8801712345678"]]],
 ])("on a change of country a number that %s goes where it belongs", (_, country, typed, moves) => {
   const field = new Field(masks[country]).type(typed);
   expect(moves.map(([next]) => [next, field.choose(next).text])).toEqual(moves);

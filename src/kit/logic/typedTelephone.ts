@@ -141,8 +141,11 @@ function readWhole({ dialCode, start, isOwn, maskChar }: TelephoneMask, number: 
  */
 export function moveTelephone({ mask: former, prefix, chars }: Entry, mask: TelephoneMask): Entry {
   const [start, digits] = [startOf(former), chars.join("")];
+  // One that is too long for any number in the new country is whole already.
   const read = (number: string) =>
-    readTelephone(mask, number.replace(/^\+0/, "0")) ?? readTelephone(mask, "")!;
+    readTelephone(mask, number.replace(/^\+0/, "0")) ??
+    readTelephone(mask, `+${number}`) ??
+    readTelephone(mask, "")!;
   // Its sign or dial code doesn't show any more.
   if (!digits) return read("");
   // The dial code was typed, too, or first digits behind it stood there already.
