@@ -8,6 +8,7 @@ import {
   endOfEntry,
   type Mask,
   type MaskReporting,
+  type ReadTyped,
   readHeld,
   readMasked,
   showEntry,
@@ -56,20 +57,21 @@ export abstract class MaskedField<Props extends MaskedFieldProps, State = object
     this.props.onMaskReport?.({ customEvent: true, maskChar });
   }
 
-  private read = (typed: string): Entry | undefined => {
-    const mask = this.getMask();
-    return "dialCode" in mask ? readTelephone(mask, typed) : readMasked(mask, typed);
-  };
+  /** Builds the mask once for all that it reads. */
+  private getReader(mask = this.getMask()): ReadTyped {
+    return (typed) => ("dialCode" in mask ? readTelephone(mask, typed) : readMasked(mask, typed));
+  }
 
   protected readHeld(text: string): Entry {
-    return readHeld(this.getMask(), this.read, text);
+    const mask = this.getMask();
+    return readHeld(mask, this.getReader(mask), text);
   }
 
   private handleChange = (event: FieldEvent): void => {
     const { data, inputType } = event as Partial<InputEvent>;
     const input = event.target as HTMLInputElement;
     const former = this.getEntry();
-    const { entry, caret } = editEntry(former, this.read, {
+    const { entry, caret } = editEntry(former, this.getReader(), {
       text: input.value,
       // Text that is dropped into the field stays selected.
       caret: input.selectionEnd ?? input.value.length,
