@@ -87,10 +87,19 @@ export function follow(before: Page, changed: Page): Page {
   let former = before;
   let page = changed;
 
-  function takeValue({ follower }: Copy, said: unknown, isFirst: boolean): void {
+  /** The server's own value, unless that only repeats what the source held before. A comparison is never written over. */
+  function isWrittenOver({ follower, entry }: Copy): boolean {
+    const { parameters, values, held } = page;
+    const value = values[follower];
+    const isOwn = value && isSame(value, parameters[follower]!.value) && entry.value == null;
+    return Boolean(isOwn) && !held[entry.name]?.some((past) => isSame(past, value));
+  }
+
+  function takeValue(copy: Copy, said: unknown, isFirst: boolean): void {
     const { values } = page;
-    // The first copy only fills what was empty: an unfinished registration brings along what was written over it.
-    if (isFirst && (isNothing(said) || !isNothing(former.values[follower]))) return;
+    const { follower } = copy;
+    // The first copy only fills what came empty: an unfinished registration brings along what was written over it.
+    if (isFirst && (isNothing(said) || !isNothing(before.values[follower]) || isWrittenOver(copy))) return;
     if (!isSame(said, values[follower])) page = { ...page, values: { ...values, [follower]: said } };
   }
 
@@ -121,8 +130,8 @@ export function follow(before: Page, changed: Page): Page {
   function hear(copy: Copy): void {
     if (!(copy.entry.name in page.values)) return;
     const said = readSource(page, copy);
-    const isFirst = !hasHeard(former, copy);
-    if (!isFirst && isSame(said, readSource(former, copy))) return;
+    if (hasHeard(former, copy) && isSame(said, readSource(former, copy))) return;
+    const isFirst = !hasHeard(before, copy);
     if (copy.place === VALUE) takeValue(copy, said, isFirst);
     else takeAttribute(copy, said, isFirst);
   }

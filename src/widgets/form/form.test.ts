@@ -478,11 +478,32 @@ describe("an earlier answer that is changed", () => {
     expect(form.screen.getValue("town")).toBe("Hamburg");
   });
 
-  test("leaves what an unfinished registration brings along", () => {
+  test("leaves what an unfinished registration brings along, but for copies of the former answer", () => {
     const form = mountForm();
     form.show([{ name: "holder", value: "N. Smith", depends: [{ name: "email" }] }]);
     form.show([{ name: "email", value: "nora@a" }]);
     expect(form.screen.getValue("holder")).toBe("N. Smith");
+
+    form.type("email", "nora@b");
+    form.show([
+      { name: "login", type: "hidden", value: "nora@a", depends: [{ name: "email" }] },
+      { name: "invoices", value: "office@a", depends: [{ name: "email" }] },
+      { name: "news", depends: [{ name: "email" }] },
+      { name: "offers", value: "private@a", depends: [{ name: "news" }] },
+      {
+        name: "isOther",
+        type: "hidden",
+        value: "false",
+        depends: [{ name: "email", condition: "unequal", value: "nora@a" }],
+      },
+    ]);
+    expect(form.screen.getValues()).toMatchObject({
+      login: "nora@b",
+      invoices: "office@a",
+      news: "nora@b",
+      offers: "private@a",
+      isOther: true,
+    });
   });
 });
 
