@@ -225,9 +225,16 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
     return typed || this.screenModel.getLogin() || null;
   }
 
+  /** Who has a way in already may choose another password, but a later act may ask for other secrets. */
   protected getPasswordFieldValue(form: FormContent): string | null {
-    const typed = findValue(form, ({ type, confirmField }) => type === FieldType.PASSWORD && !confirmField);
-    return typed || this.screenModel.getPassword() || null;
+    const { auth, accessToken, password } = this.screenModel.fields;
+    const hasWayIn = auth || accessToken;
+    const typed = findValue(
+      form,
+      ({ name, type, confirmField }) =>
+        type === FieldType.PASSWORD && !confirmField && (!hasWayIn || name === "password"),
+    );
+    return typed || password || null;
   }
 
   protected getEmailFieldValue(form: FormContent): string | null {

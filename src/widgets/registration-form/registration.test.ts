@@ -108,6 +108,24 @@ test.each([
   expect([storeUserData.mock.calls, calls]).toEqual([stored, []]);
 });
 
+test.each([
+  [credentials, credentials.password],
+  [{ identityProvider: "google", accessToken: "t" }, null],
+])("with %j only a new password replaces what opened the registration", async (settings, known) => {
+  const { answer, calls, loginsAfter, model, report } = mountRegistration(settings);
+  await answer(grant({ token: "t", lifeTime: 300 }));
+  const parameters = {
+    ssn4: { name: "ssn4", type: "password" },
+    password: { name: "password", type: "password" },
+    nick: { name: "nick", subtype: "userLogin" },
+  };
+  report({ parameters, values: { ssn4: "6789", nick: "hanna" }, formState: "progress", allowedLogin: false });
+  expect([loginsAfter(290), calls.at(-1)![1]]).toMatchObject([2, { password: known }]);
+  const values = { ssn4: "6789", nick: "hanna", password: "another" };
+  report({ parameters, values, formState: "progress", allowedLogin: false });
+  expect(model.getPassword()).toBe("another");
+});
+
 test("the host hears of an account only when there is a way to log in to it", () => {
   const { report, messages } = mountRegistration();
   report({ formState: "completed" });
