@@ -23,6 +23,8 @@ type Values = FormContent["values"];
 
 interface Question {
   timer: Timer;
+  /** Empties what the answer before has filled in. */
+  forget(): void;
   /** Asks once, however often it is called, and ends with the answer. */
   ask(): Promise<void>;
 }
@@ -60,9 +62,10 @@ export class Lookup {
     const value = String(enteredValue(toFormField(fields, name), this.owner) ?? "").trim();
     const isOpen = (target: Dependency) => target.name === name || !passed.includes(target.name);
     const targets = fields.parameters[name]?.depends?.filter(isOpen) ?? [];
+    const before = { ...fields.values };
     const take = (answer: Attributes) => {
       const start = this.screenModel.getValues();
-      this.setFetchData(answer, targets, fields.values);
+      this.setFetchData(answer, targets, before);
       this.checkChanges(start, [...passed, name]);
     };
     // Two postcodes, say, may be looked up at one address.
@@ -74,13 +77,19 @@ export class Lookup {
       else take({});
       if (this.questions.get(kind) === question) this.questions.delete(kind);
     });
-    const question = { ask, timer: setTimeout(ask, PAUSE) };
+    const question = { ask, forget: () => take({}), timer: setTimeout(ask, PAUSE) };
     this.questions.set(kind, question);
   }
 
   /** For a player who sends the form without a pause; undefined when there is nothing to wait for. */
   finish(): Promise<unknown> | undefined {
-    return this.questions.size ? Promise.race([this.askAll(), wait(PATIENCE)]) : undefined;
+    if (!this.questions.size) return undefined;
+    return Promise.race([this.askAll(), wait(PATIENCE)]).then(() => this.forgetFormer());
+  }
+
+  /** What is emptied may have been looked up, too, which adds a question. */
+  private forgetFormer(): void {
+    for (const { forget } of this.questions.values()) forget();
   }
 
   /** An answer may lead to the next question. */
@@ -111,7 +120,7 @@ export class Lookup {
 
   /**
    * What the player has typed there since `before` counts more. What an earlier answer has filled in goes, also when
-   * this one knows nothing: the town of a former postcode must not be sent with the new one.
+   * this one knows nothing or is late: the town of a former postcode must not be sent with the new one.
    */
   private setFetchData(answer: Attributes, targets: Dependency[], before: Values): void {
     const model = this.screenModel;
@@ -122,7 +131,8 @@ export class Lookup {
       const { [camelCase(place ?? "")]: value = isFound ? emptyValueOf(field) : undefined } = answer;
       if (value === undefined || present !== before[name]) continue;
       model.setValue(name, readValue(field, value) ?? value);
-      this.found.set(name, model.getValues()[name]);
+      before[name] = model.getValues()[name];
+      this.found.set(name, before[name]);
     }
   }
 }

@@ -297,10 +297,18 @@ test("a form that is sent without a pause waits for what is looked up, and sends
     { zip: "99999", town: "" },
   ]);
   // A server that doesn't answer holds nobody up for long.
+  form.type("zip", "10115");
+  await vi.advanceTimersByTimeAsync(1000);
+  await form.answer({ data: { attributes: { town: "Berlin" } } });
   form.type("zip", "20095");
   form.send("WA_OK");
   await vi.advanceTimersByTimeAsync(5000);
-  expect(sent()).toHaveLength(3);
+  expect(sent()[2]).toEqual({ zip: "20095", town: "" });
+  await form
+    .callsOf("getFetchData")
+    .at(-1)!
+    .answer({ data: { attributes: { town: "Hamburg" } } });
+  expect(form.screen.getValue("town")).toBe("Hamburg");
 });
 
 test("what an answer fills in is looked up, too, also by a form that is sent at once, but never undoes what was typed", async () => {
