@@ -41,6 +41,22 @@ const texts: unknown[] = [undefined, FieldType.STRING, FieldType.TEXT, FieldType
 export const trimmedValue = ({ type, mask, value }: Partial<FormField>): unknown =>
   typeof value === "string" && texts.includes(type) && !mask ? value.trim() : value;
 
+/** Every character of them counts. */
+const exact: unknown[] = [FieldType.PASSWORD, FieldType.EMAIL];
+
+function toComparable(field: Partial<FormField>): unknown {
+  const { type, mask } = field;
+  const value = trimmedValue(field) ?? "";
+  if (typeof value === "object") return value;
+  const text = String(value);
+  if (exact.includes(type) || !/\d/.test(text)) return text;
+  return text.replace(mask || type === FieldType.TEL ? /[\s()./-]/g : /\s/g, "");
+}
+
+/** Whether an entry repeats another one. Blanks, and what a mask adds, only make a number easier to read. */
+export const isRepeated = (one: Partial<FormField>, other: Partial<FormField> = {}) =>
+  toComparable(one) === toComparable(other);
+
 /** 0 and false are empty too: a select's 0 means that nothing is chosen, a check box must be ticked. */
 function isEmpty(value: unknown): boolean {
   return !value;
@@ -60,9 +76,8 @@ export function findFieldError(
   const { type, subtype, unUse, required, confirmField } = field;
   const value = trimmedValue(field);
   if (unUse) return null;
-  if (confirmField) {
-    return value === trimmedValue(fields[confirmField] ?? {}) ? null : ValidationErrorType.CONFIRM_MISMATCH;
-  }
+  if (confirmField)
+    return isRepeated(field, fields[confirmField]) ? null : ValidationErrorType.CONFIRM_MISMATCH;
   if (type === FieldType.CAPTCHA && isEmpty(value)) return ValidationErrorType.CAPTCHA_NOT_PASSED;
   if (isNoDate(value)) {
     return type === FieldType.DATE ? ValidationErrorType.NO_DATE : ValidationErrorType.FIELD_REQUIRED;

@@ -19,7 +19,14 @@ const {
 const required = { name: "field", required: true };
 const masked = { ...required, mask: "__-__", maskChar: "_", value: "12-_4" };
 const cells = { ...required, subtype: AttrSubTypeType.SPLIT_INPUTS, mask: "______-_", maskChar: "_" };
-const fields = { password: { name: "password", value: "a" } };
+const fields = {
+  password: { name: "password", value: "a" },
+  account: { name: "account", value: "DE89 1234" },
+  card: { name: "card", mask: "9999-9999", value: "1234-5678" },
+  phone: { name: "phone", type: FieldType.TEL, value: "+7 (916) 123-45-67" },
+  nick: { name: "nick", value: "Nora K" },
+  pin: { name: "pin", type: FieldType.PASSWORD, value: "12 34" },
+};
 
 test.each<[string, FormField, string | null]>([
   ["empty", { ...required, value: "" }, FIELD_REQUIRED],
@@ -51,6 +58,19 @@ test.each<[string, FormField, string | null]>([
   [
     "another value than the one to repeat",
     { ...required, confirmField: "password", value: "b" },
+    CONFIRM_MISMATCH,
+  ],
+  ["a number without its blanks", { ...required, confirmField: "account", value: "DE891234" }, null],
+  ["one without those of its mask", { ...required, confirmField: "card", value: "12345678" }, null],
+  [
+    "one that came with blanks",
+    { name: "again", type: FieldType.TEL, confirmField: "phone", value: "+79161234567" },
+    null,
+  ],
+  ["a name without its blank", { ...required, confirmField: "nick", value: "NoraK" }, CONFIRM_MISMATCH],
+  [
+    "a password without its blank",
+    { name: "again", type: FieldType.PASSWORD, confirmField: "pin", value: "1234" },
     CONFIRM_MISMATCH,
   ],
   ["nothing repeated of nothing", { ...required, confirmField: "missing" }, null],

@@ -2,7 +2,7 @@ import { mapValues } from "es-toolkit";
 import { errorsOf, reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
-import { enteredValue, errorArguments, isIncomplete } from "#kit/logic/formRules";
+import { enteredValue, errorArguments, isIncomplete, isRepeated } from "#kit/logic/formRules";
 import { isNoDate } from "#kit/logic/noDate";
 import { toCode } from "#kit/logic/toCode";
 import * as ControllerType from "#registry/ControllerType";
@@ -338,10 +338,14 @@ export class WidgetFormScreenController extends ScreenController {
     const written = mapValues(values, (value, name) => {
       // An error tells of what is no date.
       if (!value || isNoDate(value)) return value;
-      const { type, depends } = parameters[name] ?? {};
+      const { type, depends, confirmField } = parameters[name] ?? {};
+      const read = (key: string) => toFormField(fields, key);
       // What repeats the login, say, is written as that.
-      const repeated = type === FieldType.HIDDEN && depends?.find((source) => values[source.name] === value);
-      const field = toFormField(fields, repeated ? repeated.name : name);
+      const repeated =
+        type === FieldType.HIDDEN
+          ? depends?.find((source) => values[source.name] === value)?.name
+          : confirmField && isRepeated(read(name), read(confirmField)) && confirmField;
+      const field = read(repeated || name);
       if (isSentCode(field) && typeof value === "string") return toCode(value);
       return isIncomplete(field) ? value : enteredValue(field, this);
     });
