@@ -99,6 +99,53 @@ test("another language sends no further activation code while the wait for one r
   expect(form.callsOf("formActivationSendCode")).toHaveLength(1);
 });
 
+describe("the wait for another activation code", () => {
+  const code = { name: "code", subtype: "activationCode" };
+  const codeAct = (currentAct = 2) => act([code], { currentAct });
+
+  test("ends for a corrected address, to which the next one goes, but not for another number", async () => {
+    const params = { countriesHelper: new CountriesHelper() };
+    const form = mountForm({ auth: "secret", login: "nora@a" }, { params });
+    const first = act([
+      { name: "email", type: "email", subtype: "userLogin", value: "nora@a" },
+      { name: "phone", type: "tel", value: "+44 7700 900555" },
+    ]);
+    const goBackAndOn = async (entries: Record<string, string>) => {
+      await form.answer(first);
+      await vi.advanceTimersByTimeAsync(TAP_TIME);
+      for (const [name, value] of Object.entries(entries)) form.type(name, value);
+      form.send("WA_OK");
+      await form.answer(codeAct());
+      const asked = form.callsOf("formActivationSendCode").map(({ args }) => args[0]);
+      if (form.calls.at(-1)!.operation === "formActivationSendCode") await form.answer({});
+      await vi.advanceTimersByTimeAsync(TAP_TIME);
+      form.send("W_FORM_PREV");
+      return asked;
+    };
+    await form.answer(codeAct());
+    await form.answer({});
+    form.send("W_FORM_PREV");
+    const [old, corrected] = [{ identity: "nora@a" }, { identity: "nora@b" }];
+    expect(await goBackAndOn({})).toEqual([old]);
+    expect(await goBackAndOn({ phone: "+44 7700 900556" })).toEqual([old]);
+    expect(await goBackAndOn({ email: "nora@b" })).toEqual([old, corrected]);
+  });
+
+  test("is that of its act, and so is the code that was entered", async () => {
+    const form = mountForm({ auth: "secret" });
+    await form.answer(codeAct());
+    await form.answer({});
+    form.type("code", "123456");
+    form.notify("POKER_WIDGET_LOCALE_CHANGED");
+    await form.answer(codeAct());
+    expect(form.screen.getValue("code")).toBe("123456");
+    form.send("WA_OK");
+    await form.answer(codeAct(3));
+    expect(form.screen.getValue("code")).toBeNull();
+    expect(form.callsOf("formActivationSendCode")).toHaveLength(2);
+  });
+});
+
 test("one tap more after a slow answer doesn't send the next act, but going back and unseen acts need no pause", async () => {
   const form = mountForm();
   const sent = () => form.callsOf("sendForm").length;

@@ -64,6 +64,8 @@ const screenFields = {
   formUnConfirm: null as Text,
   formFieldFocus: null as Text,
   formState: null as Text,
+  /** Which act it is, however often it comes: its number, or else where it is sent. */
+  act: null as unknown,
   formAttributes: {} as Pick<Scheme, "name" | "state" | "currentAct" | "totalActs">,
 
   formToken: null as Text,

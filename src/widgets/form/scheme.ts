@@ -1,6 +1,7 @@
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FieldSelector, FormProps } from "#registry/codes/formContract";
 import { fillRecord, readRecord } from "#web-api/replyDocument";
+import { isSentCode } from "./controls";
 import { keepCopies, type Page } from "./dependencies";
 import { emptyValueOf, isSame, readValue } from "./values";
 import {
@@ -17,6 +18,8 @@ export interface Surroundings
   extends Pick<FormProps, "defaultValues" | "forceParameters" | "disablePasswordConfirmation"> {
   /** The value that the page's address or a cookie has for a field. */
   getSpecialDefaultValue(field: FieldDescriptor): unknown;
+  /** Which act the scheme is. */
+  act?: unknown;
 }
 
 const plainField = {
@@ -68,11 +71,13 @@ export function readFields(scheme: Scheme, earlier: Page, around: Surroundings) 
     // What the server repeats, or only gives back, undoes nothing.
     const isKnown = (held[key] ?? [emptyValueOf(field)]).some((value) => isSame(value, own));
     const news = isKnown ? undefined : own;
-    // A captcha is drawn unsolved, and its last answer is spent.
-    const present = field.type === FieldType.CAPTCHA ? undefined : values[key];
+    // A captcha is drawn unsolved, and its last answer is spent. So is the code that was entered in another act.
+    const isNewCode = isSentCode(field) && !field.hidden && earlier.parameters[key]?.act !== around.act;
+    const isSpent = field.type === FieldType.CAPTCHA || isNewCode;
+    const present = isSpent ? undefined : values[key];
     const value = getStartValue(field, around, news, present);
     formFields.push(key);
-    parameters[key] = { ...field, ...more, containText: null };
+    parameters[key] = { ...field, ...more, containText: null, act: around.act };
     values[key] = readValue(field, value) ?? value;
     if (news !== undefined || !held[key]) held[key] = [news ?? values[key]];
   };

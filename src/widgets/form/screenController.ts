@@ -30,6 +30,7 @@ import { showScreenError } from "#shell/waiting/screenError";
 import { isRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
 import { Buttons } from "./Buttons";
+import { getCodeTimer } from "./codeTimer";
 import { isSentCode } from "./controls";
 import type { FormFailure, SendOptions } from "./dataController";
 import { Embedder } from "./Embedder";
@@ -38,9 +39,8 @@ import { fieldsOf, isAgreement, isUnseen, type WidgetFormRootModel } from "./mod
 import { readAddresses, readButtons, readFields, readFormAttributes } from "./scheme";
 import { canShowError, findErrors, getFormData, sortErrors, toFormField } from "./sending";
 import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
-import { readValue } from "./values";
+import { isSame, readValue } from "./values";
 import {
-  FormButtonKeyType,
   FormScreenStateType,
   ResourceType,
   type Scheme,
@@ -217,11 +217,14 @@ export class WidgetFormScreenController extends ScreenController {
     const mustBeRead =
       this.getScopeParam(ParamType.disableElementsForAgreementScreenInRegistration) &&
       isAgreement(scheme.parameters ?? []);
-    const { parameters, values, held } = model.fields;
+    const { parameters, values, held, formAction, formUrl } = model.fields;
+    const addresses = { formAction, formUrl, ...readAddresses(record) };
+    const act = scheme.currentAct ?? addresses.formAction ?? addresses.formUrl;
     const { formFields, needResources, ...page } = readFields(scheme, model.fields, {
       ...this.props,
       forceParameters: [...(this.props.forceParameters ?? []), ...(mustBeRead ? [openedByReading] : [])],
       getSpecialDefaultValue: (field) => this.getSpecialDefaultValue(field),
+      act,
     });
     this.clearModel();
     this.isSchemeNew = true;
@@ -230,7 +233,8 @@ export class WidgetFormScreenController extends ScreenController {
         formFields,
         needResources,
         ...{ parameters, values, held },
-        ...readAddresses(record),
+        ...addresses,
+        act,
         ...readFormAttributes(scheme),
         ...readButtons(scheme, this.getLocalizedText("w-form-send")),
         agreement: mustBeRead ? "unread" : null,
@@ -292,7 +296,7 @@ export class WidgetFormScreenController extends ScreenController {
     const asksForCode = fieldsOf(this.screenModel.fields).some(
       ({ subtype }) => subtype === AttrSubTypeType.ACTIVATION_CODE,
     );
-    if (asksForCode && !this.buttons.isCountingDown(FormButtonKeyType.SEND_CODE_TIMER_KEY) && this.props.auth)
+    if (asksForCode && !this.buttons.isCountingDown(getCodeTimer(this.screenModel.fields)) && this.props.auth)
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
   }
 
@@ -393,7 +397,7 @@ export class WidgetFormScreenController extends ScreenController {
   /** Whom an activation code is for. */
   protected getIdentity(): unknown {
     const { login, defaultValues } = this.props;
-    const { parameters, values } = this.screenModel.fields;
+    const { parameters, values, held } = this.screenModel.fields;
     const loginField = Object.values(parameters).find(
       ({ name, subtype }) => subtype === AttrSubTypeType.USER_LOGIN && values[name],
     );
@@ -401,7 +405,10 @@ export class WidgetFormScreenController extends ScreenController {
       ({ parameter, parameterValue }) =>
         parameter === FieldAttrType.TYPE && parameterValue === FieldType.EMAIL,
     );
-    return login || (loginField && values[loginField.name]) || email?.value || null;
+    const entered = loginField && values[loginField.name];
+    // Who embeds the form hears of a corrected login only once the next act is there.
+    const isCorrected = loginField && held[loginField.name]?.some((past) => isSame(past, login));
+    return (isCorrected ? entered : login) || entered || email?.value || null;
   }
 
   // Failures
