@@ -36,6 +36,8 @@ export default {
     Continued: continued,
     "Continued, short-lived token": { ...continued, operator: { registrationTokenLifeTime: 2 } },
     "Continued, activation code": { ...continued, ...acts("account", "activation") },
+    "Continued, two codes": { ...continued, ...acts("account", "activation", "activation") },
+    "Continued, payout": { ...continued, ...acts("account", "payout") },
     "Provider, known": starting({ identityProvider: "google", accessToken: "known" }),
     "Provider, new": starting({ identityProvider: "facebook", accessToken: "fresh" }),
     "A second form": {

@@ -226,6 +226,38 @@ describe("in the native client", () => {
     expect(callsOf("users/code")).toHaveLength(1);
   });
 
+  test("a corrected address gets a code of its own, and so does the next act", async () => {
+    await open("Continued, two codes");
+    await journey.shows(/Send again in/);
+    await journey.tap("Back");
+    const password = "another-river-9";
+    await type({ email: "hanna@example.org", password, password_confirm: password });
+    for (const codes of [2, 3]) {
+      await journey.tap("Next");
+      await expect.poll(() => callsOf("users/code").length).toBe(codes);
+      await journey.shows(/Send again in/);
+      expect(await field("code").inputValue()).toBe("");
+      await type({ code: journey.sentCode("hanna@example.org") });
+    }
+    await journey.tap("Create account");
+    expect(await registered()).toMatchObject({ nick: "halfway_hanna", password });
+  });
+
+  test("what an unfinished registration knows stays, whatever its later acts ask for", async () => {
+    journey.answers.selectFile = () => ({ fileName: "card.png", image: PICTURE });
+    await open("Continued, payout");
+    expect(await field("holder").inputValue()).toBe("Hanna Keller-Novak");
+    expect(await field("bankNumber").inputValue()).toMatch(/^\+41/);
+    await type({ taxNumber: "756.1", taxPin: "6789" });
+    await journey.page.getByText("ID card", { exact: true }).click();
+    await journey.tap(/Choose a file/);
+    await journey.page.getByRole("img", { name: "card.png" }).waitFor();
+    await box(/I accept the terms/).click();
+    await journey.tap("Create account");
+    expect(await registered()).toMatchObject({ password: "river-card-9" });
+    expect(callsOf(SEND)[0]!.fields).toMatchObject({ holder: "Hanna Keller-Novak", taxPin: "6789" });
+  });
+
   test("a long agreement has to be read to its end, a short one is read at once", async () => {
     await open("Long agreement");
     await fillAccount();

@@ -39,8 +39,15 @@ const currencyOfCountry: Record<string, string> = { "12": "GBP", "13": "USD" };
 
 const towns: Record<string, string> = { "10115": "Berlin", "20095": "Hamburg" };
 
-/** She left after the first act. Her password lets her go on, and so does the token "known" of any provider. */
-const unfinished = { nick: "halfway_hanna", email: "hanna@example.com", password: "river-card-9" };
+/** She left before the end. Her password lets her go on, and so does the token "known" of any provider. */
+const unfinished = {
+  nick: "halfway_hanna",
+  email: "hanna@example.com",
+  password: "river-card-9",
+  firstName: "Hanna",
+  countryId: "10",
+  holder: "Hanna Keller-Novak",
+};
 const UNFINISHED_TOKEN = "unfinished-";
 
 /** Those that every new player joins. */
@@ -115,7 +122,7 @@ function checkAnswers(call: Call, { parameters }: Act, { answers }: Draft) {
     const { name, type, required } = field;
     if (required && isShown(field) && [undefined, "", "false"].includes(fields[name] as string))
       problems[name] = "Please fill this in.";
-    else if (type === FieldType.PASSWORD && call.text(name).length < 8)
+    else if (name === "password" && call.text(name).length < 8)
       problems[name] = "The password needs at least 8 characters.";
     else if (type === FieldType.EMAIL && call.text(name) && !call.text(name).includes("@"))
       problems[name] = "This is no e-mail address.";

@@ -33,6 +33,9 @@ const hidden = (name: string, subtype?: string, value?: string) => ({
   hidden: true,
 });
 
+/** For the fields of an act that follow it: who continues a registration hasn't seen the acts before. */
+const repeated = (name: string) => ({ ...hidden(name), unUse: true });
+
 /** Shows a field only where another one has this value. */
 const shownFor = (name: string, value: unknown): Partial<FieldDescriptor> => ({
   depends: [{ name, place: "hidden", condition: "unequal", value }],
@@ -232,6 +235,8 @@ export function describeActs({ query, origin, outside }: Call) {
     payout: {
       attributes: { title: say("Your winnings", "Deine Gewinne") },
       parameters: [
+        repeated("firstName"),
+        repeated("countryId"),
         field("holder", FieldType.STRING, say("Account holder", "Kontoinhaber"), {
           depends: [{ name: "firstName" }],
         }),
@@ -243,6 +248,7 @@ export function describeActs({ query, origin, outside }: Call) {
             ...shownFor("countryId", 10),
           },
         ),
+        optional("taxPin", FieldType.PASSWORD, say("PIN of the tax office", "PIN des Finanzamts")),
         optional("bankNumber", FieldType.TEL, say("Number that your bank knows", "Nummer bei deiner Bank"), {
           depends: [{ name: "phoneNumber" }, { name: "countryId", place: "telMask" }],
         }),
