@@ -1,3 +1,4 @@
+import { isRepeated } from "#kit/logic/formRules";
 import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import { convertDateToString } from "#services/helper/days";
 import type { UserDetails } from "#web-api/userRecords";
@@ -112,10 +113,6 @@ function getTrimmedValue(entries: Entries, key: FieldKey): FieldValue {
   return typeof value === "string" ? value.trim() : value;
 }
 
-/** Some write it in groups, and not each time in the same ones. */
-const getAccountNumber = (entries: Entries, key: FieldKey) =>
-  String(getFieldValue(entries, key)).replace(/\s/g, "");
-
 /** The key of the error's text, if the field has one. */
 export function getFieldError(entries: Entries, key: FieldKey, isRequired?: boolean): string | undefined {
   const value = getTrimmedValue(entries, key);
@@ -123,7 +120,7 @@ export function getFieldError(entries: Entries, key: FieldKey, isRequired?: bool
   if (!value && isRequired) return ValidationErrorType.FIELD_REQUIRED;
   if (
     key === "confirmBankAccountNumber" &&
-    getAccountNumber(entries, key) !== getAccountNumber(entries, "bankAccountNumber")
+    !isRepeated({ value }, { value: getTrimmedValue(entries, "bankAccountNumber") })
   )
     return ValidationErrorType.BANK_ACCOUNT_MISMATCH;
   if (key === "email" && value === "" && entries.email === "") return ValidationErrorType.FIELD_REQUIRED;
