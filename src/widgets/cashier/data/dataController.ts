@@ -52,6 +52,7 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
 
     this.addScopeHandler(NotificationType.PW_CASHIER_RESET, () => this.clearModel());
     this.addScopeHandler(NotificationType.PW_CASHIER_CLEAR_MODEL, () => this.clearModel());
+    this.addScopeHandler(NotificationType.PW_GET_BALANCE_FAILED, () => this.model.dropOutdatedBalance());
     this.setWidgetsScopeNoteHandler(NotificationType.WA_USER_DETAILS_CHANGED, () => {
       this.model.noteAnswer(USER_DETAILS);
       this.updateUserLevel();

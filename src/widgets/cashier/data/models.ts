@@ -116,6 +116,11 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
     for (const question of this.answers.keys()) this.answers.set(question, 0);
   }
 
+  /** Until a new balance comes, the last one serves. Once that has failed, one from before money has moved is none. */
+  dropOutdatedBalance(): void {
+    if (this.answers.get("balanceRequested") === 0) this.setBalance(null);
+  }
+
   forgetData(): void {
     this.answers.clear();
     this.update(noData);

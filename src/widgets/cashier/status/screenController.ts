@@ -20,7 +20,7 @@ export class PokerWidgetCashierStatusScreenController extends PokerWidgetCashier
   }
 
   protected getNeeds(): NeedName[] {
-    return ["balance", "tickets", "levels", "earnings", ...accountNeeds];
+    return ["shownBalance", "tickets", "levels", "earnings", ...accountNeeds];
   }
 
   /** Such money would be missing without a word. */

@@ -63,13 +63,31 @@ test("each showing asks anew behind what is known, but not twice in a moment unl
   await cashier.goTo("status");
   expect(asked()).toEqual(atFirst.map((count) => count + 1));
   expect(screen(cashier).screenReady).toBe(true);
-  await cashier.answer("getBalance", new Error("Lost"));
-  expect(screen(cashier)).toEqual({ screenError: false, screenReady: true });
-
-  await vi.advanceTimersByTimeAsync(10_000);
-  await cashier.goTo("status");
   await cashier.answer("getBalance", listOf({ currency: "EUR", available: 1, inPlay: 0 }));
   expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_MODEL").balance).toMatchObject({ EUR: { available: 1 } });
+});
+
+test("a balance that can't be renewed stays, but not the one from before money has moved", async () => {
+  const cashier = await openCashier();
+  const failToRenew = async () => {
+    cashier.replies.getBalance = undefined;
+    await vi.advanceTimersByTimeAsync(10_000);
+    await cashier.goTo("status");
+    await cashier.answer("getBalance", new Error("Lost"));
+  };
+  await failToRenew();
+  expect(screen(cashier)).toEqual({ screenError: false, screenReady: true });
+
+  await cashier.goTo("transfer");
+  cashier.send("WA_OK");
+  await cashier.answer("transferMoney", oneOf({}));
+  await failToRenew();
+  expect(screen(cashier)).toEqual({ screenError: true, screenReady: false });
+  cashier.send("PW_CASHIER_STATUS_REFRESH");
+  expect(screen(cashier)).toEqual({ screenError: false, screenReady: false });
+  // The form for the next transfer shows no balance.
+  await cashier.goTo("transfer");
+  expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_TRANSFER_SCREEN_MODEL").screenReady).toBe(true);
 });
 
 test("nothing that a former player began comes through", async () => {

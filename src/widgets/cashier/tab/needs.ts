@@ -35,6 +35,12 @@ function own(
 const methodsOf = ({ fields, notices }: Twin) =>
   own(fields.listRequested, [notices.listRequest, notices.listSuccess, notices.listFailed]);
 
+const balance = own("balanceRequested", [
+  NotificationType.PW_GET_BALANCE_REQUEST,
+  NotificationType.PW_GET_BALANCE_SUCCESS,
+  NotificationType.PW_GET_BALANCE_FAILED,
+]);
+
 /** All that a tab may wait for: how it is asked for, when it is there, and how it fails. */
 export const needs = {
   userDetails: SharedData.userDetails,
@@ -62,11 +68,9 @@ export const needs = {
     arrived: [NotificationType.PW_CURRENCIES_CHANGED],
   },
 
-  balance: own("balanceRequested", [
-    NotificationType.PW_GET_BALANCE_REQUEST,
-    NotificationType.PW_GET_BALANCE_SUCCESS,
-    NotificationType.PW_GET_BALANCE_FAILED,
-  ]),
+  balance,
+  /** Where players read it. A form that only needs one to have come isn't taken away when a later one fails. */
+  shownBalance: { ...balance, isThere: (tab) => cashier(tab).getBalance() !== null },
   tickets: own("ticketsRequested", [
     NotificationType.PW_GET_TICKETS_REQUEST,
     NotificationType.PW_GET_TICKETS_SUCCESS,
