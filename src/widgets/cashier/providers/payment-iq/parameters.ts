@@ -1,3 +1,4 @@
+import { toPlainDigits } from "#kit/logic/plainDigits";
 import type { PaymentMethod } from "#web-api/paymentRecords";
 
 /** What a method's field may be told; all of it has a default. */
@@ -66,7 +67,7 @@ export function createParameter(
   return { ...defaults, ...options };
 }
 
-export const onlyDigit = (text?: string | null) => (text ?? "").replace(/\D/g, "");
+export const onlyDigit = (text?: string | null) => toPlainDigits(text ?? "").replace(/\D/g, "");
 
 export const phoneNumberWithPlus = (text?: string | null) => (text ? `+${onlyDigit(text)}` : "");
 

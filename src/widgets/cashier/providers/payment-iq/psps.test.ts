@@ -107,6 +107,8 @@ test("a further voucher needs only its row: nobody is asked for an amount that i
 test.each([
   ["interac", "+1 (2) 3", { mobile: "123", email: "+1 (2) 3" }],
   ["aircash", "(385) 91", { phoneNumber: "+38591" }],
+  ["aircash", "٣٨٥ ۹۱", { phoneNumber: "+38591" }],
+  ["skrill", new Date(1990, 4, 12), { email: "1990-05-12" }],
   ["aircash", null, { phoneNumber: "" }],
   ["pay4fungo", "+55-11-1234567__", { phone: "+55-11-1234567_" }],
   ["creditcard", "07", { expiryMonth: 7 }],

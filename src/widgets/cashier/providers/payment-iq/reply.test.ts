@@ -42,6 +42,12 @@ test.each<[string, ProcessReply, object, object?]>([
     { paymentType: "withdrawal" },
   ],
   [
+    "a cashout that waits for the operator",
+    { success: true, txState: "WAITING_APPROVAL", messages },
+    success("cashout-success\nAmount: 10 USD\nThank you"),
+    { paymentType: "withdrawal" },
+  ],
+  [
     "a cashout without one",
     { success: true, messages: [] },
     success("cashout-success"),

@@ -95,8 +95,12 @@ function readReceipt({ txState, messages }: ProcessReply, order: PaymentOrder, {
   const others = writeLines(messages.filter((message) => message !== receipt));
   const isWaiting = txState?.startsWith("WAITING");
   if (isWaiting && !others) return "";
-  if (order.paymentType === PaymentType.WITHDRAWAL || isWaiting || !receipt?.value)
-    return writeLines(messages);
+  const isCashout = order.paymentType === PaymentType.WITHDRAWAL;
+  if (isCashout || isWaiting || !receipt?.value) {
+    // All that it waits for is the operator.
+    const isReceived = isCashout && txState === BamboraTxState.WAITING_APPROVAL;
+    return joinParts([isReceived && getText("pw-cashier-cashout-success"), writeLines(messages)], "\n");
+  }
 
   const accepted = getText("pw-cashier-bambora-deposit-success", { amount: receipt.value });
   const currency = getText("pw-cashier-bambora-deposit-receive-funds", { currency: order.moneyType });

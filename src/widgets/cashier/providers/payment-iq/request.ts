@@ -1,5 +1,6 @@
 import * as FieldType from "#registry/codes/FieldType";
 import { formatTimeItem } from "#services/formats/timeSpans";
+import { convertDateToString } from "#services/helper/days";
 import type { SentPayment, Values } from "../../payment/records";
 import { isDependencyMet } from "../../payment/rules/fields";
 import { BamboraCardField, isCardField, type PaymentType } from "../../vocabulary";
@@ -66,7 +67,8 @@ export function createRequestBody(
   for (const parameter of getAskedParameters(form).filter(({ notSend }) => !notSend)) {
     const value = form.values[parameter.pointer] ?? null;
     if (parameter.name !== BamboraCardField.CUSTOM_EXPIRY_DATE) {
-      body[getSentName(parameter)] = parameter.processBeforeSent?.(String(value ?? "")) ?? value;
+      const sent = value instanceof Date ? convertDateToString(value) : value;
+      body[getSentName(parameter)] = parameter.processBeforeSent?.(String(sent ?? "")) ?? sent;
     } else if (value instanceof Date) {
       attributes.expirymmyyy = `${formatTimeItem(value.getMonth() + 1)}/${formatTimeItem(value.getFullYear() % 100)}`;
     } else {
