@@ -7,6 +7,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
+import { toPlainText } from "#services/formats/MoneyFormatter";
 import { Questions } from "#shell/host/Questions";
 import type { ExchangeRequest } from "../data/requestKinds";
 import { describeAmount, readAmount, writeAmount } from "../data/typedAmounts";
@@ -20,6 +21,17 @@ import { type Side, sides } from "./sides";
 
 /** An exchange is between these very currencies, whichever one amounts are shown in elsewhere. */
 const OWN_CURRENCY = { useCurrencyForShow: false };
+
+const toWholeFunds = (cash: number, moneyType: number) =>
+  amounts.dataFormatter.convertCashToFunds(cash, moneyType, OWN_CURRENCY);
+
+/** With all the decimals that it has, where other amounts of the currency show fewer. */
+function formatWhole(cash: number, moneyType: number): string {
+  const [, decimals = ""] = toPlainText(toWholeFunds(cash, moneyType)).split(".");
+  const usual = amounts.currencyHelper.getCurrencyByMoneyType(moneyType)?.precisionForShow ?? 0;
+  const precisionForShow = Math.max(usual, decimals.length);
+  return amounts.dataFormatter.formatMoneyDigit(cash, moneyType, { ...OWN_CURRENCY, precisionForShow });
+}
 
 /** Keeps the amount that is given and the one that is got in step, and exchanges after the player's yes. */
 export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashierTabScreenBaseController {
@@ -116,7 +128,7 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   /** The text stays as typed. What it is worth is open until its side has a currency. */
   private changeText(side: Side, typed: string): void {
     const currency = this.getCurrency(side);
-    const decimals = currency?.precisionForShow ?? Number.POSITIVE_INFINITY;
+    const decimals = currency?.precision ?? Number.POSITIVE_INFINITY;
     const maximum = this.getScopeParam(ParamType.maxExchangeInputValue);
     const funds = readAmount(typed, currency, decimals);
     this.screenModel.update({
@@ -134,18 +146,21 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     this.setAmount(other, amounts.currencyHelper[side.convert](this.screen[side.value], from, to));
   }
 
-  /** Both amounts then read as the confirmation will show them: one that was computed is rounded like a typed one. */
+  /** Both amounts then read as the confirmation will show them: one that was computed is rounded, a typed one stays. */
   private updateOtherSide(side: Side): void {
-    const funds = this.convertFundsValueFromRaw(side, this.screen[side.value]);
+    const cash = this.screen[side.value];
+    const funds =
+      side === this.typedSide
+        ? toWholeFunds(cash, this.getMoneyType(side))
+        : this.convertFundsValueFromRaw(side, cash);
     if (!(funds > 0)) return;
     this.typedSide = side;
-    this.setAmount(side, this.convertRawValueFromFunds(side, funds));
+    this.setAmount(side, this.convertRawValueFromFunds(side, funds), funds);
     this.computeOtherSide(side);
   }
 
-  private setAmount(side: Side, cash: number): void {
-    const text =
-      cash > 0 ? writeAmount(this.convertFundsValueFromRaw(side, cash), this.getCurrency(side)) : "";
+  private setAmount(side: Side, cash: number, funds = this.convertFundsValueFromRaw(side, cash)): void {
+    const text = cash > 0 ? writeAmount(funds, this.getCurrency(side)) : "";
     this.screenModel.update({ [side.value]: cash, [side.text]: text });
   }
 
@@ -190,12 +205,11 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     this.updateOtherSide(sides.from);
     if (!this.exchangeEnabled()) return;
     const offer = this.getExchangeData();
-    const format = (side: Side) =>
-      amounts.dataFormatter.formatMoneyDigit(this.screen[side.value], this.getMoneyType(side), OWN_CURRENCY);
+    const { valueFrom, valueTo } = this.screen;
     this.questions.ask("exchange", {
       content: this.getLocalizedText("pw-exchange-confirmation-content-text", {
-        valueFrom: format(sides.from),
-        valueTo: format(sides.to),
+        valueFrom: formatWhole(valueFrom, this.getMoneyType(sides.from)),
+        valueTo: amounts.dataFormatter.formatMoneyDigit(valueTo, this.getMoneyType(sides.to), OWN_CURRENCY),
       }),
       confirmText: this.getLocalizedText("pw-exchange-confirmation-ok-text"),
       cancelText: this.getLocalizedText("pw-confirm-cancel"),
@@ -213,7 +227,7 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   /** Names the exchange when the player is about something else by now. */
   private toText({ isPast, sent }: OutcomeOf<ExchangeRequest>) {
     const moneyType = this.currenciesModel.getMoneyTypeByIsoCode(sent.currencyFrom);
-    const amount = amounts.dataFormatter.formatMoneyDigit(sent.exchangeAmount, moneyType ?? -1, OWN_CURRENCY);
+    const amount = formatWhole(sent.exchangeAmount, moneyType ?? -1);
     return (text: string) => (isPast ? nameEarlier(this, this.getPageName(), amount, text) : text);
   }
 
