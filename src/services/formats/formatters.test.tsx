@@ -6,8 +6,17 @@ import { useServices } from "../testing";
 // What only a browser can tell.
 
 const services = useServices({
-  currencies: [{ moneyType: MoneyType.MONEY_01 }, { moneyType: MoneyType.MONEY_02 }],
-  texts: { "mt-money-01.format": "{0} שח", "mt-money-02.format": "€{0}" },
+  currencies: [
+    { moneyType: MoneyType.MONEY_01, isoCode: "ILS", name: "שקל" },
+    { moneyType: MoneyType.MONEY_02, isoCode: "EUR", name: "אירו" },
+  ],
+  rates: { "EUR-ILS": { exchangeRate: 4, precision: 0 } },
+  texts: {
+    "mt-money-01.format": "{0} שח",
+    "mt-money-02.format": "€{0}",
+    codes: "{from} {fromISO} = {to} {toISO}",
+    names: "{from} {fromName} = {to} {toName}",
+  },
   locale: "he",
 });
 
@@ -51,3 +60,12 @@ test.each([
     expect([...document.querySelectorAll("p")].map(readFromLeft)).toEqual([shown, shown]);
   },
 );
+
+test.each([
+  ["codes", "1 EUR = 4 ILS"],
+  ["names", "לקש 4 = וריא 1"],
+])("a rate with %s keeps together in a sentence from right to left", (key, shown) => {
+  const rate = services.dataFormatter.formatCurrencyExchangeRate(MoneyType.MONEY_02, MoneyType.MONEY_01, key);
+  document.body.innerHTML = `<div dir="rtl"><p>שער: ${rate}, 5</p></div>`;
+  expect(readFromLeft(document.querySelector("p")!)).toBe(`5 ,${shown} :רעש`);
+});
