@@ -1,4 +1,4 @@
-import type { Locale } from "date-fns";
+import { type Locale, startOfDay } from "date-fns";
 import { type ComponentChildren, createContext, type VNode } from "preact";
 import { useContext, useLayoutEffect, useRef } from "preact/hooks";
 import { DatePicker } from "react-datepicker";
@@ -75,12 +75,18 @@ export function Calendar({
   monthLabel = "",
   yearLabel = "",
   calendarClassName = "",
+  onChange,
   ...props
 }: CalendarProps): VNode {
+  const begin = (date: Date | null) => date && startOfDay(date);
   return (
     <SelectLabels.Provider value={{ month: monthLabel, year: yearLabel }}>
       <View
         {...props}
+        // The library takes over the hour of the day that was chosen before.
+        onChange={(date: DateChoice) =>
+          onChange(Array.isArray(date) ? [begin(date[0]), begin(date[1])] : begin(date))
+        }
         inline
         calendarContainer={Frame}
         dropdownMode="select"

@@ -47,6 +47,13 @@ test("a day is picked from the calendar, by mouse or by keys", async () => {
   await userEvent.keyboard("{ArrowDown}{ArrowRight}{Enter}");
   expect(report).toHaveBeenCalledTimes(2);
   expect(chosen).toEqual(new Date(2015, 10, 24));
+
+  // As where a clock was put on at midnight.
+  await show({ value: new Date(2015, 10, 23, 1) });
+  await userEvent.click(input());
+  await vi.waitFor(() => expect(calendar()).not.toBeNull());
+  await userEvent.click(day(26));
+  expect(chosen).toEqual(new Date(2015, 10, 26));
 });
 
 test("a date of birth is looked for thirty years back, and never in the future", async () => {
