@@ -186,7 +186,7 @@ export class Timer extends BaseContainer<TimerSettings, TimerState> {
   override render(): VNode {
     const { label, variant, fullTime = 0, timeLeft = 0, paused } = this.props;
     // A running time would be out of date as soon as it is told.
-    const shownShare = paused && fullTime ? Math.round((100 * timeLeft) / fullTime) : undefined;
+    const shownShare = paused && fullTime ? Math.floor((100 * timeLeft) / fullTime) : undefined;
     return (
       <div
         ref={this.setRoot}

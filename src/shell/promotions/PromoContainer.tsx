@@ -12,6 +12,7 @@ import * as MoneyType from "#registry/codes/MoneyType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { amounts } from "#services/currencies/amounts";
+import { floor10 } from "#services/formats/decimalRounding";
 import type { Id } from "#services/helper/serverValues";
 import type { Promotion } from "#web-api/promotionRecords";
 import { promotions } from "#web-api/promotions";
@@ -99,8 +100,9 @@ export class PromoContainer<Props = object, State = object> extends PokerWidgetB
     return <div className={this.part(part, "promo-status", status)}>{this.getLocalizedText(textKey)}</div>;
   }
 
+  /** Only what is complete is at 100%. */
   protected formatProgress(progress: number): string {
-    return this.getLocalizedText("common-percent", { 0: Math.round(progress) });
+    return this.getLocalizedText("common-percent", { 0: floor10(Number(progress), 0) });
   }
 
   protected renderProgressBar(progress: number, key = "progress"): VNode {

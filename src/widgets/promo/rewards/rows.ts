@@ -47,8 +47,7 @@ function getTaskInfo(task: PromotionTask): TaskInfo {
 function getProgress(reward: PromotionReward, member: PromotionRewardMember): number {
   const { state, launderProgress, launderedValue, value } = member;
   if (state === RewardStatus.DELIVERED) return 100;
-  const cleared =
-    reward.promotionRewardDeliveryRule && value ? Math.round((100 * launderedValue) / value) : 0;
+  const cleared = reward.promotionRewardDeliveryRule && value ? (100 * launderedValue) / value : 0;
   return launderProgress ?? cleared;
 }
 
