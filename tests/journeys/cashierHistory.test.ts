@@ -81,7 +81,7 @@ test("as a table: cancelling, pages, sorting and details, with filters that outl
 test("as an accordion: a row opens, is cancelled, and the filters sort and narrow the list", async () => {
   await openHistory("phone");
   await journey.tap(/^Cashout/);
-  await journey.tap("Filters");
+  await journey.tap(/^Filters EUR, /);
   await expectGoodLooks();
   await journey.screenshot("history-accordion");
   await journey.tap("Cancel cashout");

@@ -7,6 +7,7 @@ import type { PanelProps } from "#kit/Panel/Panel";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as Column from "#registry/codes/CashierHistoryColumn";
+import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
 import * as MoneyTransactionType from "#registry/codes/MoneyTransactionType";
 import * as SortOrder from "#registry/codes/SortOrder";
 import * as PendedState from "#registry/codes/TransactionPendedState";
@@ -179,6 +180,20 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
     );
   }
 
+  /** A payment that folded filters leave out would seem never to have been made. */
+  protected getNarrowingTexts(): string[] {
+    const { historyMoneyTypes, moneyType, transactionType, startDate, endDate } = this.screen;
+    const toText = (date: Date | null) =>
+      amounts.dataFormatter.formatLocaleDateTime(date, DateTimeFormatType.MEDIUM_DATE);
+    return [
+      historyMoneyTypes.length > 1 && moneyType ? this.formatMoneyType(moneyType) : "",
+      transactionType && Number(transactionType) !== NO_CHOICE
+        ? this.getLocalizedText(String(transactionType))
+        : "",
+      startDate && endDate ? `${toText(startDate)} – ${toText(endDate)}` : "",
+    ].filter(Boolean);
+  }
+
   protected renderFilterVisibilityBlock(): VNode {
     const { filterVisible } = this.screen;
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
@@ -193,7 +208,17 @@ export class PokerWidgetCashierHistoryContainer extends PokerWidgetCashierTabBas
             this.sendScopeNotification(NotificationType.PW_CASHIER_HISTORY_TOGGLE_FILTER_VISIBILITY)
           }
         >
-          {this.getLocalizedText("pw-history-filter-button")}
+          <div>
+            {this.getLocalizedText("pw-history-filter-button")}
+            {!filterVisible && (
+              <div className="filter-narrowing">
+                {this.getNarrowingTexts().map((text, index) => [
+                  index > 0 && ", ",
+                  <bdi key={text}>{text}</bdi>,
+                ])}
+              </div>
+            )}
+          </div>
           {this.createContainerByPrototype(ContainerType.ICON, { value: "chevron_down" })}
         </Button>
       </div>
