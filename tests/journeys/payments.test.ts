@@ -326,6 +326,15 @@ describe("deposit", () => {
     await journey.tap("Kopieren");
     expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^not-a-real-address/);
 
+    await choose("Kiosk");
+    const form = (await page.locator(".payment-method-fields").boundingBox())!;
+    expect((await page.locator("img.image").boundingBox())!.width).toBe(form.width);
+    const address = page.getByLabel("Address for coins");
+    expect(await address.evaluate((text) => text.scrollHeight - text.clientHeight)).toBe(0);
+    await page.getByLabel(/^Number of the identity card/).fill("123");
+    await journey.shows(/show at the counter$/);
+    await journey.screenshot("pay-kiosk");
+
     await choose("Cash desk");
     await journey.shows("Bring your passport");
     expect(await page.locator(".payment-button").count()).toBe(0);

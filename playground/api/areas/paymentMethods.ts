@@ -56,6 +56,13 @@ const form = (attributes: object): [string, object] => [
   { method: "POST", enctype: "application/x-www-form-urlencoded", ...attributes },
 ];
 
+/** As operators send it: small, and without a ground of its own. */
+const barcode = `data:image/svg+xml,${encodeURIComponent(
+  `<svg xmlns="http://www.w3.org/2000/svg" width="190" height="40">
+    <path d="M0 20h190" stroke="black" stroke-width="40" stroke-dasharray="3 1 1 2 2 1 1 3 1 2" />
+  </svg>`,
+)}`;
+
 const all = ["EUR", "USD", "GBP"];
 const euro = ["EUR"];
 const cardNumber = field("number", "Card number", { type: "mask", mask: ".... .... .... ...." });
@@ -256,6 +263,24 @@ export const deposits: Method[] = [
     label: "Top-up shop",
     moneyTypes: euro,
     attributes: { redirectUrl: "{provider}/pages/shop" },
+  },
+  {
+    id: "kiosk",
+    label: "Kiosk",
+    description: "Pay with cash or coins.",
+    moneyTypes: euro,
+    parameters: {
+      kiosk: {
+        barcode: { name: "barcode", label: "For the scanner", type: "image", value: barcode },
+        address: field("address", "Address for coins", {
+          value: "not-a-real-address-2c91f0a47be35d68c4e1907fab63d852",
+          read_only: true,
+          copy_button: true,
+          required: false,
+        }),
+        card: field("card", "Number of the identity card that you will show at the counter"),
+      },
+    },
   },
   {
     id: "cash",

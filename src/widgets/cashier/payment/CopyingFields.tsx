@@ -1,4 +1,4 @@
-import type { VNode } from "preact";
+import type { ComponentChildren, VNode } from "preact";
 import { createRef } from "preact";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import { type CopiedInput, copyInput } from "#shell/form/copyInput";
@@ -19,6 +19,11 @@ export class CopyingFieldsContainer<Props, State = object> extends FieldsContain
         <TextArea value={text} readOnly />
       </div>
     );
+  }
+
+  /** It may be a code for a shop's scanner, which can read neither a small nor a dark one. */
+  protected renderPicture(address: string): ComponentChildren {
+    return address && <img className="image" src={address} alt="" />;
   }
 
   /** Stands beside its input. */

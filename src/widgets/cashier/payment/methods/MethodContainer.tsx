@@ -3,7 +3,6 @@ import { Fragment } from "preact";
 import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
 import { mirror, mirrorWidgets } from "#framework/view/mirror";
-import { cssUrl } from "#kit/logic/cssUrl";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
@@ -75,6 +74,8 @@ type InputOptions = Pick<
 >;
 
 const formatChars = { ".": "[0-9]", "?": "[A-Za-z]", "*": "[A-Za-z0-9]" };
+/** On a phone, a field would cut it. */
+const isLong = ({ label = "" }: Parameter) => label.length > 30;
 const isNumber = (text: string) => text.trim() !== "" && !Number.isNaN(Number(text));
 
 /**
@@ -248,7 +249,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
 
   protected getFieldPlaceholder(parameter: Parameter, key: string, label: string): string {
     const isChoice = parameter.type === "select" || parameter.type === "datalist";
-    if (!label || !this.useLabelAsPlaceholder(parameter, key)) {
+    if (!label || isLong(parameter) || !this.useLabelAsPlaceholder(parameter, key)) {
       const placeholder = this.getPlaceholder(parameter, key);
       const isWordless = isChoice && !placeholder.trim();
       return isWordless ? this.getLocalizedText("pw-cashier-money-type-placeholder") : placeholder;
@@ -264,9 +265,14 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
     return `${key.replace("/", "--")}-field`;
   }
 
-  /** The label is always there for screen readers; the styles bring it back once a value covers the placeholder. */
+  /**
+   * The label is always there for screen readers; the styles bring it back once a value covers the placeholder. A long
+   * one stands above the field from the start, marked only where placeholders are.
+   */
   protected getField(parameter: Parameter, key: string, label: string, className?: string): Field {
-    const hideLabel = this.useLabelAsPlaceholder(parameter, key);
+    const isPlaceholder = this.useLabelAsPlaceholder(parameter, key);
+    const hideLabel = isPlaceholder && !isLong(parameter);
+    const isMarked = !isPlaceholder || this.addRequiredMarkToPlaceholder(parameter, key);
     return {
       className: classNames(
         this.getFieldClassName(parameter, key),
@@ -274,7 +280,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
         className,
       ),
       ...{ label, hideLabel },
-      requiredMark: parameter.required && !hideLabel ? this.getTwinText("required") : undefined,
+      requiredMark: parameter.required && !hideLabel && isMarked ? this.getTwinText("required") : undefined,
       error: this.getTextError(key),
       hintId: key === AMOUNT ? this.inScope(`${this.twin.name}-info`) : undefined,
     };
@@ -398,6 +404,9 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   }
 
   protected renderTextField(parameter: Parameter, key: string): VNode {
+    const text = this.getValue(key);
+    if (text && parameter.type === "text" && parameter.read_only && parameter.copy_button)
+      return this.renderInput(parameter, key, this.renderWholeText(text));
     const input = this.createContainerByPrototype(BaseContainerType.InputField, {
       ...this.getInputProps(parameter, key),
       type: parameter.type,
@@ -572,12 +581,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
 
   protected renderStatic(parameter: Parameter, key: string, kind: "note" | "image"): VNode {
     const value = this.getValue(key);
-    const content =
-      kind === "note" ? (
-        <div className="note">{value}</div>
-      ) : (
-        <div className="image" style={{ backgroundImage: cssUrl(value) }} />
-      );
+    const content = kind === "note" ? <div className="note">{value}</div> : this.renderPicture(value);
     const field = this.getField({ ...parameter, required: false }, key, this.getFieldText(parameter));
     return this.renderField({ ...field, hideLabel: false, isGroup: true }, content, `${kind}-field`);
   }

@@ -1,6 +1,5 @@
 import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
-import { cssUrl } from "#kit/logic/cssUrl";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import { textOf } from "#shell/form/FieldsContainer";
 import { CopyingFieldsContainer } from "../CopyingFields";
@@ -41,8 +40,7 @@ export class PokerWidgetsFormComponent extends CopyingFieldsContainer<FormProps>
     const { baseClassName, onElementValueChange } = this.props;
     const control = { value: value ?? "", tabIndex: 0, readOnly: !this.allowEdit() };
     if (type === "note") return <div className="note">{value}</div>;
-    if (type === "image")
-      return <div className="image" style={{ backgroundImage: cssUrl(src || value || "") }} />;
+    if (type === "image") return this.renderPicture(src || value || "");
     if (type === "select") {
       const Select = this.getPrototypeComponent(BaseContainerType.SelectField_deprecated);
       return (
