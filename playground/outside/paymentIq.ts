@@ -73,7 +73,7 @@ function process(call: Call, paymentType: string) {
     { keys: ["receiptDepositAmount"], label: "Amount", value },
     { label: "Reference", value: String(id) },
   ];
-  return { success: true, txState: "PROCESSING", messages };
+  return { success: true, txState: isDeposit ? "PROCESSING" : "WAITING_APPROVAL", messages };
 }
 
 function installCashier(outside: string) {
