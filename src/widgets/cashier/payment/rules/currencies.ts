@@ -1,6 +1,7 @@
 import type { Twin } from "../../twins";
 import type { PaymentScreen } from "../models";
 import type { Method } from "../records";
+import { isPaymentIq } from "./methods";
 
 type Lists = Pick<PaymentScreen, "paymentCurrencies" | "paymentBillCurrencies" | "useBillCurrencySelector">;
 type Choice = Pick<PaymentScreen, "currentCurrency" | "billCurrency">;
@@ -22,9 +23,10 @@ export function computePaymentCurrencies(
   const { multiOptions, value } = method?.parameters?.billCurrency ?? {};
   // A currency's code is its option's key or text.
   const options = Object.entries(multiOptions ?? {}).flat();
-  // Without options there is nothing to choose: where the only currency has no rate, the provider converts.
-  const isOffered = (bill: string) =>
-    options.length ? options.includes(bill) : bill === value && own.some((code) => canPay(code, bill));
+  // Where the only currency has no rate, the provider converts. PaymentIQ must be told the converted amount.
+  const isOnly = (bill: string) =>
+    bill === value && (isPaymentIq(method) || own.some((code) => canPay(code, bill)));
+  const isOffered = (bill: string) => (options.length ? options.includes(bill) : isOnly(bill));
   const bills = operatorCurrencies.filter((code) => playerCurrencies.length && isOffered(code));
   return {
     paymentCurrencies: bills.length ? own.filter((code) => bills.some((bill) => canPay(code, bill))) : own,

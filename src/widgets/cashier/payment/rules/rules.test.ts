@@ -11,9 +11,9 @@ const method = (more: object) => ({ id: "m", originalId: "m", limits: {}, ...mor
 describe("currencies", () => {
   const codes = ["EUR", "USD", "GBP", "RUB"];
   const canPay = (current: string, bill: string) => current === bill || `${current}${bill}` === "EURGBP";
-  const listsFor = (billCurrency: object) =>
+  const listsFor = (billCurrency: object, originalId = "m") =>
     computePaymentCurrencies(
-      method({ moneyTypes: ["RUB", "USD", "EUR"], parameters: { billCurrency } }),
+      method({ originalId, moneyTypes: ["RUB", "USD", "EUR"], parameters: { billCurrency } }),
       codes,
       ["USD", "EUR"],
       canPay,
@@ -27,6 +27,10 @@ describe("currencies", () => {
     [{ multiOptions: { RUB: "Rouble", GBP: "Pound", USD: "Dollar" } }, ["EUR", "USD"], ["USD", "GBP"], true],
   ])("a method that bills in %j takes %j for %j", (billCurrency, ...expected) => {
     expect(Object.values(listsFor(billCurrency))).toEqual(expected);
+  });
+
+  test("PaymentIQ isn't offered without a rate for what it bills in", () => {
+    expect(listsFor({ value: "RUB" }, "bambora").paymentCurrencies).toEqual([]);
   });
 
   test("a new source drops a target out of reach, and what is the only way is chosen", () => {
