@@ -68,34 +68,26 @@ function followChoice(
   return followed;
 }
 
-/** What the server proposes for fields that a choice fills in belongs to the choice that it proposes, and goes with it. */
-function listProposals(
-  { parameters = {}, originalId, dependedValues = {} }: Method,
-  chosen: Map<string, unknown>,
-): Entry[] {
-  const fields = Object.entries(parameters);
-  const fillsIn = (one: Parameter, other: Parameter) =>
-    Object.values(dependedValues[one.name] ?? {}).some((values) => values && other.name in values);
-  const outdated = new Set(
-    fields.filter(
-      ([key, { value }]) => value && chosen.has(key) && String(chosen.get(key)) !== String(value),
-    ),
+/** Where another value has come in place of a proposed one, all that the proposed one fills in goes with it. */
+function listProposals(method: Method, chosen: Map<string, unknown>): Entry[] {
+  const proposals = Object.entries(method.parameters ?? {})
+    .filter(([key, { value }]) => value && (key.includes(method.originalId) || !neverPreset.includes(key)))
+    .map(([key, { value }]): Entry => [key, value]);
+  const replaced = proposals.filter(
+    ([key, value]) => chosen.has(key) && String(chosen.get(key)) !== String(value),
   );
-  // The loop also comes to what it adds. Of two that fill in each other, neither is the other's.
-  for (const [, choice] of outdated)
-    for (const field of fields)
-      if (fillsIn(choice, field[1]) && !fillsIn(field[1], choice)) outdated.add(field);
-  return fields
-    .filter(([key, { value }]) => value && (key.includes(originalId) || !neverPreset.includes(key)))
-    .filter((field) => !outdated.has(field) && !chosen.has(field[0]))
-    .map(([key, { value }]) => [key, value]);
+  const fillsIn = (choice: Entry, [key]: Entry) => followChoice(method, [choice], () => true).has(key);
+  // Of two that fill in each other, neither is the other's.
+  const isOutdated = (proposal: Entry) =>
+    replaced.some((choice) => fillsIn(choice, proposal) && !fillsIn(proposal, choice));
+  return proposals.filter((proposal) => !chosen.has(proposal[0]) && !isOutdated(proposal));
 }
 
 /** What the server has taken out of a list is no value any more. Banks are listed apart, by country. */
 function isOffered({ parameters, banks = {} }: Method, key: string, value: unknown): boolean {
   const { type, multiOptions } = parameters?.[key] ?? {};
   if (type !== "select" || !multiOptions || !value) return true;
-  return [multiOptions, ...Object.values(banks)].some((listed) => listed && String(value) in listed);
+  return [multiOptions, banks, ...Object.values(banks)].some((listed) => listed && String(value) in listed);
 }
 
 export function isDependencyMet({ dependencies }: Pick<Parameter, "dependencies">, values: Values): boolean {

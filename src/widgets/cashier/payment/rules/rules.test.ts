@@ -156,14 +156,18 @@ const savedAccounts = {
 const lastAccount = {
   parameters: {
     bic: field("bic", { type: "hidden", value: "SKYEGB2L" }),
-    saved: select("saved", "1 2 new", { value: "1" }),
+    saved: select("saved", "1 2 shared new", { value: "1" }),
     iban: field("iban", { value: "GB11" }),
     bank: field("bank", { value: "Skye" }),
     town: field("town", { value: "Portree" }),
     holder: field("holder", { value: "Mira" }),
   },
   dependedValues: {
-    saved: { 1: { iban: "GB11", bic: "SKYEGB2L", bank: "Skye" }, 2: { iban: "FR22", bank: "Hill" } },
+    saved: {
+      1: { iban: "GB11", bic: "SKYEGB2L", bank: "Skye" },
+      2: { iban: "FR22", bank: "Hill" },
+      shared: { iban: "DE33", holder: "Mira & Jonas" },
+    },
     bank: { Skye: { town: "Portree" } },
   },
 };
@@ -214,7 +218,7 @@ test.each<[string, object, Entry[], object]>([
     { saved: "2", iban: "FR22", bank: "Hill", holder: "Mira" },
   ],
   [
-    "nothing of it stays for a new account",
+    "nothing of it stays for a new account, but what only another choice would fill in does",
     lastAccount,
     [["saved", "new"]],
     { saved: "new", holder: "Mira" },
@@ -276,13 +280,16 @@ test.each<[string, object, Entry[], object]>([
   ],
   ["what isn't offered any more is no value, and fills in nothing", eachOther, [["bank", "gone"]], {}],
   [
-    "banks that are listed by country are",
+    "banks that are listed by country are, and so are the countries",
     {
-      parameters: { bank: field("bank", { type: "select", multiOptions: { "": "Choose your bank" } }) },
+      parameters: {
+        country: field("country", { type: "select", multiOptions: {}, value: "MX" }),
+        bank: field("bank", { type: "select", multiOptions: { "": "Choose your bank" } }),
+      },
       banks: { BR: { b1: { name: "First" } }, MX: { b2: { name: "Second" } } },
     },
     [["bank", "b2"]],
-    { bank: "b2" },
+    { country: "MX", bank: "b2" },
   ],
 ])("%s", (_, described, entries, expected) => {
   expect(valuesAfter(described, ...entries)).toEqual(expected);
