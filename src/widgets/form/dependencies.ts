@@ -87,12 +87,17 @@ export function follow(before: Page, changed: Page): Page {
   let former = before;
   let page = changed;
 
-  /** The server's own value, unless that only repeats what the source held before. A comparison is never written over. */
+  /**
+   * The server's own value, unless that only repeats what the source held before. Where the player has answered in an
+   * earlier act what the server didn't know, it is a preset. A comparison is never written over.
+   */
   function isWrittenOver({ follower, entry }: Copy): boolean {
     const { parameters, values, held } = page;
     const value = values[follower];
+    const past = held[entry.name] ?? [];
     const isOwn = value && isSame(value, parameters[follower]!.value) && entry.value == null;
-    return Boolean(isOwn) && !held[entry.name]?.some((past) => isSame(past, value));
+    const isPreset = entry.name in before.values && !past[0];
+    return Boolean(isOwn) && !isPreset && !past.some((earlier) => isSame(earlier, value));
   }
 
   function takeValue(copy: Copy, said: unknown, isFirst: boolean): void {

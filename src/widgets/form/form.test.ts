@@ -533,6 +533,17 @@ describe("an earlier answer that is changed", () => {
     expect(form.screen.getValue("town")).toBe("Hamburg");
   });
 
+  test("counts more than a later act's presets", () => {
+    const form = mountForm();
+    form.show([{ name: "currency" }, { name: "news", type: "checkbox", value: "false" }]);
+    form.type("currency", "GBP");
+    form.show([
+      { name: "limitCurrency", value: "EUR", depends: [{ name: "currency" }] },
+      { name: "sms", type: "checkbox", value: "true", depends: [{ name: "news" }] },
+    ]);
+    expect(form.screen.getValues()).toMatchObject({ limitCurrency: "GBP", sms: false });
+  });
+
   test("leaves what an unfinished registration brings along, but for copies of the former answer", () => {
     const form = mountForm();
     form.show([{ name: "holder", value: "N. Smith", depends: [{ name: "email" }] }]);
