@@ -12,7 +12,7 @@ interface ServerTextProps {
 
 /** Mails, calls and places on the page itself leave the widget where it is. */
 const takesPlaceOfWidget = (link: HTMLAnchorElement) =>
-  /^(_self)?$/i.test(link.target) && !/^(#|mailto:|tel:)/i.test(link.getAttribute("href")!);
+  !link.target && !/^(#|mailto:|tel:)/i.test(link.getAttribute("href")!);
 
 /** A text of the server with markup. It is cleaned when it changes, not with each key that is typed. */
 export class ServerText extends Component<ServerTextProps> {
