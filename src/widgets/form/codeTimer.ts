@@ -1,29 +1,27 @@
-import { enteredValue } from "#kit/logic/formRules";
 import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldType from "#registry/codes/FieldType";
-import type { WidgetFormScreenModel } from "./models";
-import { isSame } from "./values";
+import type { FieldDescriptor } from "#registry/codes/formContract";
+import { isSentCode } from "./controls";
+import { fieldsOf, type WidgetFormScreenModel } from "./models";
 import { FormButtonKeyType } from "./vocabulary";
 
-type Act = Pick<WidgetFormScreenModel["fields"], "act" | "formFields" | "parameters" | "values" | "held">;
+type Screen = WidgetFormScreenModel["fields"];
+
+/** Names the wait for another code: each act has its own, and one to a corrected address goes out at once. */
+export const getCodeTimer = ({ act, corrections }: Pick<Screen, "act" | "corrections">) =>
+  [FormButtonKeyType.SEND_CODE_TIMER_KEY, act, corrections].join(" ");
 
 /**
- * Names the wait for another code by the act that asks for it and by where it goes: to the login, if that is an
- * address, or else to any that the operator has. What is still as it came may not have been there for the last code.
+ * What says where a code goes: the login, and while that is only a name, each address. Those beside the code come too
+ * late for it.
  */
-export function getCodeTimer({ act, formFields, parameters, values, held }: Act): string {
-  const write = (name: string, value: unknown) =>
-    enteredValue({ ...parameters[name], name, value }, { getCountry: () => null });
-  const fields = Object.entries(parameters);
-  const logins = fields.filter(([, { subtype }]) => subtype === AttrSubTypeType.USER_LOGIN);
-  const addresses = fields.filter(
-    ([name, { type }]) => !formFields.includes(name) && (type === FieldType.EMAIL || type === FieldType.TEL),
-  );
-  const isAddress = logins.some(([login]) =>
-    addresses.some(([name]) => values[name] && values[name] === values[login]),
-  );
-  const entries = (isAddress ? logins : [...logins, ...addresses])
-    .map(([name]) => [write(name, values[name]), write(name, held[name]?.[0])])
-    .filter(([entry, first]) => !isSame(entry, first));
-  return [FormButtonKeyType.SEND_CODE_TIMER_KEY, act, ...entries.map(([entry]) => entry)].join(" ");
+export function findAddressees(screen: Pick<Screen, "formFields" | "parameters" | "values">): unknown[] {
+  const entriesOf = (isWanted: (field: FieldDescriptor) => boolean) =>
+    Object.values(screen.parameters)
+      .filter(isWanted)
+      .map(({ name }) => screen.values[name] || null);
+  const logins = entriesOf(({ subtype }) => subtype === AttrSubTypeType.USER_LOGIN);
+  const addresses = entriesOf(({ type }) => type === FieldType.EMAIL || type === FieldType.TEL);
+  const isAddress = logins.some((login) => login && addresses.includes(login));
+  return isAddress || fieldsOf(screen).some(isSentCode) ? logins : [...logins, ...addresses];
 }

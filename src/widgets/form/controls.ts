@@ -27,6 +27,10 @@ export const getAutocomplete = ({ type = "", subtype = "" }: FieldDescriptor): s
 export const isSentCode = ({ subtype }: Pick<FieldDescriptor, "subtype">) =>
   subtype === AttrSubTypeType.ACTIVATION_CODE;
 
+/** Whether the player can't change it: a later act may only give back what they have entered before. */
+export const isLocked = ({ type, hidden, disabled }: FieldDescriptor) =>
+  Boolean(hidden || disabled || type === FieldType.HIDDEN);
+
 /** A slip in the scheme leaves the mask with its usual places. */
 export function readFormatChars(json?: string): Record<string, string> | undefined {
   try {

@@ -106,12 +106,9 @@ describe("the wait for another activation code", () => {
   test("ends for a corrected address, to which the next one goes, but not for another number", async () => {
     const params = { countriesHelper: new CountriesHelper() };
     const form = mountForm({ auth: "secret", login: "nora@a" }, { params });
-    const first = act([
-      { name: "email", type: "email", subtype: "userLogin", value: "nora@a" },
-      { name: "phone", type: "tel", value: "+44 7700 900555" },
-    ]);
-    const goBackAndOn = async (entries: Record<string, string>) => {
-      await form.answer(first);
+    const goBackAndOn = async (entries: Record<string, string>, value = "nora@a") => {
+      const email = { name: "email", type: "email", subtype: "userLogin", value };
+      await form.answer(act([email, { name: "phone", type: "tel", value: "+44 7700 900555" }]));
       await vi.advanceTimersByTimeAsync(TAP_TIME);
       for (const [name, value] of Object.entries(entries)) form.type(name, value);
       form.send("WA_OK");
@@ -125,10 +122,12 @@ describe("the wait for another activation code", () => {
     await form.answer(codeAct());
     await form.answer({});
     form.send("W_FORM_PREV");
-    const [old, corrected] = [{ identity: "nora@a" }, { identity: "nora@b" }];
+    const [old, corrected] = [{ identity: "nora@a" }, { identity: "Nora@B" }];
     expect(await goBackAndOn({})).toEqual([old]);
     expect(await goBackAndOn({ phone: "+44 7700 900556" })).toEqual([old]);
-    expect(await goBackAndOn({ email: "nora@b" })).toEqual([old, corrected]);
+    expect(await goBackAndOn({ email: "Nora@B" })).toEqual([old, corrected]);
+    // The server writes it in its own way.
+    expect(await goBackAndOn({}, "nora@b")).toEqual([old, corrected]);
   });
 
   test("is that of its act, and so is the code that was entered", async () => {
@@ -144,6 +143,20 @@ describe("the wait for another activation code", () => {
     expect(form.screen.getValue("code")).toBeNull();
     expect(form.callsOf("formActivationSendCode")).toHaveLength(2);
   });
+
+  test.each([{ hidden: true }, { type: "hidden" }, { disabled: true }])(
+    "doesn't matter to an act that gives back the code as %j",
+    async (more) => {
+      const form = mountForm({ auth: "secret" });
+      await form.answer(codeAct());
+      await form.answer({});
+      form.type("code", "123456");
+      form.send("WA_OK");
+      await form.answer(act([{ ...code, ...more }, { name: "town" }], { currentAct: 3 }));
+      expect(form.screen.getValue("code")).toBe("123456");
+      expect(form.callsOf("formActivationSendCode")).toHaveLength(1);
+    },
+  );
 });
 
 test("one tap more after a slow answer doesn't send the next act, but going back and unseen acts need no pause", async () => {

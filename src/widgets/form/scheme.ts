@@ -1,7 +1,7 @@
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FieldSelector, FormProps } from "#registry/codes/formContract";
 import { fillRecord, readRecord } from "#web-api/replyDocument";
-import { isSentCode } from "./controls";
+import { isLocked, isSentCode } from "./controls";
 import { keepCopies, type Page } from "./dependencies";
 import { emptyValueOf, isSame, readValue } from "./values";
 import {
@@ -71,13 +71,14 @@ export function readFields(scheme: Scheme, earlier: Page, around: Surroundings) 
     // What the server repeats, or only gives back, undoes nothing.
     const isKnown = (held[key] ?? [emptyValueOf(field)]).some((value) => isSame(value, own));
     const news = isKnown ? undefined : own;
-    // A captcha is drawn unsolved, and its last answer is spent. So is the code that was entered in another act.
-    const isNewCode = isSentCode(field) && !field.hidden && earlier.parameters[key]?.act !== around.act;
-    const isSpent = field.type === FieldType.CAPTCHA || isNewCode;
+    // A captcha is drawn unsolved, and its last answer is spent. So is a code where another act asks for one.
+    const formerAct = earlier.parameters[key]?.codeAct;
+    const codeAct = isSentCode(field) && !isLocked(field) ? around.act : formerAct;
+    const isSpent = field.type === FieldType.CAPTCHA || codeAct !== formerAct;
     const present = isSpent ? undefined : values[key];
     const value = getStartValue(field, around, news, present);
     formFields.push(key);
-    parameters[key] = { ...field, ...more, containText: null, act: around.act };
+    parameters[key] = { ...field, ...more, containText: null, codeAct };
     values[key] = readValue(field, value) ?? value;
     if (news !== undefined || !held[key]) held[key] = [news ?? values[key]];
   };

@@ -2,6 +2,7 @@ import { mapValues } from "es-toolkit";
 import { errorsOf, reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
+import { deepEqual } from "#framework/utils";
 import { enteredValue, errorArguments, isIncomplete, isRepeated } from "#kit/logic/formRules";
 import { isNoDate } from "#kit/logic/noDate";
 import { toCode } from "#kit/logic/toCode";
@@ -30,8 +31,8 @@ import { showScreenError } from "#shell/waiting/screenError";
 import { isRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
 import { Buttons } from "./Buttons";
-import { getCodeTimer } from "./codeTimer";
-import { isSentCode } from "./controls";
+import { findAddressees, getCodeTimer } from "./codeTimer";
+import { isLocked, isSentCode } from "./controls";
 import type { FormFailure, SendOptions } from "./dataController";
 import { Embedder } from "./Embedder";
 import { Lookup } from "./Lookup";
@@ -293,10 +294,11 @@ export class WidgetFormScreenController extends ScreenController {
   }
 
   protected checkActivationCodeSend(): void {
-    const asksForCode = fieldsOf(this.screenModel.fields).some(
-      ({ subtype }) => subtype === AttrSubTypeType.ACTIVATION_CODE,
+    const { fields } = this.screenModel;
+    const asksForCode = fieldsOf(fields).some(
+      (field) => isSentCode(field) && !(isLocked(field) && fields.values[field.name]),
     );
-    if (asksForCode && !this.buttons.isCountingDown(getCodeTimer(this.screenModel.fields)) && this.props.auth)
+    if (asksForCode && !this.buttons.isCountingDown(getCodeTimer(fields)) && this.props.auth)
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
   }
 
@@ -312,12 +314,15 @@ export class WidgetFormScreenController extends ScreenController {
         model.setItemParameters(key, { ...field, maskChar: report.maskChar });
       return;
     }
-    const before = model.getValues();
+    const before = model.fields;
     model.batch(() => {
       model.setValue(key, readValue(field, change.value) ?? change.value);
       this.checkRegistrationSupport(isByPlayer(change));
     });
-    if (isByPlayer(change)) this.lookup.checkChanges(before, [key]);
+    if (!isByPlayer(change)) return;
+    if (!deepEqual(findAddressees(before), findAddressees(model.fields)))
+      model.setCorrections(before.corrections + 1);
+    this.lookup.checkChanges(before.values, [key]);
   }
 
   private mergeValues(changes: Record<string, unknown>): void {
