@@ -227,8 +227,8 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
 
   /** Who has a way in already may choose another password, but a later act may ask for other secrets. */
   protected getPasswordFieldValue(form: FormContent): string | null {
-    const { auth, accessToken, password } = this.screenModel.fields;
-    const hasWayIn = auth || accessToken;
+    const { auth, identityProvider, accessToken, password } = this.screenModel.fields;
+    const hasWayIn = auth || (getApiIdentityProvider(identityProvider ?? "") && accessToken);
     const typed = findValue(
       form,
       ({ name, type, confirmField }) =>

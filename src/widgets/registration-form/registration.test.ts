@@ -102,6 +102,10 @@ test.each([
   [{}, []],
   [{ storeUserDate: true }, [[{ login: "nora" }]]],
   [{ storeUserDate: true, storePassword: true }, [[{ login: "nora", password: "secret" }]]],
+  [
+    { storeUserDate: true, storePassword: true, identityProvider: "unsupported", accessToken: "t" },
+    [[{ login: "nora", password: "secret" }]],
+  ],
 ])("with %j progress is remembered as far as allowed, and starts no login", (settings, stored) => {
   const { report, calls, storeUserData } = mountRegistration(settings);
   report({ ...typed, formState: "progress", allowedLogin: false });
