@@ -88,22 +88,20 @@ export function follow(before: Page, changed: Page): Page {
   let page = changed;
 
   /**
-   * The server's own value, unless that only repeats what the source held before. Where the player has answered in an
-   * earlier act what the server didn't know, it is a preset. A comparison is never written over.
+   * Where an unfinished registration goes on, the server knows the source's answer, too. What it then has for this field
+   * was written over the copy, unless it only repeats a former answer. A comparison is never written over.
    */
   function isWrittenOver({ follower, entry }: Copy): boolean {
-    const { parameters, values, held } = page;
-    const value = values[follower];
-    const past = held[entry.name] ?? [];
-    const isOwn = value && isSame(value, parameters[follower]!.value) && entry.value == null;
-    const isPreset = entry.name in before.values && !past[0];
-    return Boolean(isOwn) && !isPreset && !past.some((earlier) => isSame(earlier, value));
+    const own = page.parameters[follower]!.value;
+    const answers = page.held[entry.name] ?? [];
+    const isKnown = Boolean(answers[0]) && entry.value == null;
+    return isKnown && !isNothing(own) && !answers.some((answer) => isSame(answer, own));
   }
 
   function takeValue(copy: Copy, said: unknown, isFirst: boolean): void {
     const { values } = page;
     const { follower } = copy;
-    // The first copy only fills what came empty: an unfinished registration brings along what was written over it.
+    // The first copy only fills what came empty.
     if (isFirst && (isNothing(said) || !isNothing(before.values[follower]) || isWrittenOver(copy))) return;
     if (!isSame(said, values[follower])) page = { ...page, values: { ...values, [follower]: said } };
   }

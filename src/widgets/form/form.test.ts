@@ -568,7 +568,8 @@ describe("an earlier answer that is changed", () => {
       { name: "login", type: "hidden", value: "nora@a", depends: [{ name: "email" }] },
       { name: "invoices", value: "office@a", depends: [{ name: "email" }] },
       { name: "news", depends: [{ name: "email" }] },
-      { name: "offers", value: "private@a", depends: [{ name: "news" }] },
+      { name: "calls", type: "boolean", value: "false" },
+      { name: "texts", type: "boolean", value: "true", depends: [{ name: "calls" }] },
       {
         name: "isOther",
         type: "hidden",
@@ -580,7 +581,7 @@ describe("an earlier answer that is changed", () => {
       login: "nora@b",
       invoices: "office@a",
       news: "nora@b",
-      offers: "private@a",
+      texts: false,
       isOther: true,
     });
   });
