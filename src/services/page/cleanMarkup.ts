@@ -4,7 +4,8 @@ import { withScheme } from "./addressChecks";
 /** By the names of the elements. */
 type AllowedAttributes = Record<string, string[]>;
 
-const common = ["class", "style"];
+/** Without its direction, an account number among Arabic words would be read from its end. */
+const common = ["class", "style", "dir"];
 
 /** What the server's texts may be made of. */
 const allowedAttributes: AllowedAttributes = {
@@ -13,6 +14,7 @@ const allowedAttributes: AllowedAttributes = {
   br: common,
   b: common,
   span: common,
+  bdi: common,
 };
 
 /** None of them loads anything or moves a text out of its place. */
@@ -98,6 +100,7 @@ function keepLooks(element: Element, tagName: string): void {
   if (!classNames.length) return;
   const content = element.ownerDocument.createElement("span");
   content.className = classNames.join(" ");
+  if (element.hasAttribute("dir")) content.dir = element.getAttribute("dir")!;
   content.style.cssText = element.getAttribute("style") ?? "";
   // Mail programs set whole texts in their own small letters.
   content.style.fontSize = "";

@@ -64,6 +64,13 @@ test.each([
     "<span style='text-decoration-line: line-through'>€80</span>",
     '<span style="text-decoration-line: line-through">€80</span>',
   ],
+  [
+    "<p dir=RTL>إلى <span dir=LTR>0012-3456</span> <bdi>b</bdi></p><h3 dir=rtl>c</h3>",
+    [
+      '<p dir="RTL">إلى <span dir="LTR">0012-3456</span> <bdi>b</bdi></p>',
+      '<span class="markup-line markup-bold" dir="rtl">c</span>',
+    ].join(""),
+  ],
 ])("of %j only what is allowed stays markup", (html, expected) => {
   expect(new HtmlFilter().process(html)).toBe(expected);
 });
