@@ -123,7 +123,9 @@ function readWhole({ dialCode, start, isOwn, maskChar }: TelephoneMask, number: 
   const isExpected = isForeign ? start || isOwn : dialCode || (isOwn && start !== "+");
   if (!isExpected) return undefined;
   const code = isForeign ? "+" : dialCode && `+${dialCode}`;
-  const atHome = new RegExp(`^(${withDialCode(dialCode)}|${homePrefixOf(dialCode)})?`);
+  // A mask may be older than its country's numbers, which have grown by their 0 in Benin. In Russia they haven't.
+  const home = prefixesInNumbers.test(dialCode) && dialCode !== "7" ? "" : homePrefixOf(dialCode);
+  const atHome = new RegExp(`^(${withDialCode(dialCode)}|${home})?`);
   const prefix = number.startsWith("+") ? code : atHome.exec(number)![0];
   const digits = number.slice(prefix.length);
   const count = code.replace("+", "").length + digits.length;

@@ -3,8 +3,11 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import { convertDateToString } from "#services/helper/days";
 import type { UserDetails } from "#web-api/userRecords";
 
-/** Signs that no name, address or number of a document has. What isn't named passes, so letters of every script do. */
-const STRANGE = "$%*;<=>?@\\[\\]^_{|}~";
+/**
+ * Signs that no name, address or number of a document has. What isn't named passes, so letters of every script do, and
+ * the "@" of names on identity cards in Brunei.
+ */
+const STRANGE = "$%*;<=>?\\[\\]^_{|}~";
 const TEXT = `^[^${STRANGE}]+$`;
 const NAME = `^[^0-9${STRANGE}]+$`;
 const EMAIL = '^[^"(),:;<>\\[\\]]+$';

@@ -64,6 +64,7 @@ test("a request has what was entered or known, each file in its platform's form,
 test.each([
   ["email", "mari-liis.tamm+poker_1@hot.ee", "mari-liis.tamm+poker_1@hot.ee,"],
   ["familyName", "O`Neill-Šašić, Jr.", "O`Neill-Šašić, Jr. 2"],
+  ["firstName", "LIM AH KOW @ KEE HOCK", "LIM AH KOW * KEE HOCK"],
   ["zipCode", "1000-205", "1000=205"],
   ["city", "Praha 4", "Praha 4;"],
   ["playerState", "Kanton 10", "Kanton 10_"],
