@@ -91,8 +91,10 @@ export class CurrenciesDataParser extends BaseDataParser {
 
   parseTransferInfoData(document: ReplyDocument): Record<string, TransferInfo> {
     const { currencies, fee, ...amounts } = fillRecord(noTransferTerms, firstAttributesOf(document));
+    // The list doesn't say in which currencies players transfer.
+    const isoCodes = [...currencies, ...Object.values(amounts).flatMap(Object.keys)];
     const infos = new Map<string, TransferInfo>(
-      currencies.map((isoCode) => {
+      isoCodes.map((isoCode) => {
         const ofCurrency = mapValues(amounts, (byCurrency) => byCurrency[isoCode]);
         return [isoCode, fillRecord(noTransferInfo, { ...ofCurrency, fee })];
       }),

@@ -117,7 +117,7 @@ describe("money", () => {
   test("transfer limits, with those that the server lacks at 0", () => {
     const limits = { daily: 1, limit: 2, monthly: 3, type: 4, weekly: 5 };
     const document = {
-      data: [resource({ currencies: ["EUR", "USD"], minAmount: { EUR: 100 }, fee: 2 })],
+      data: [resource({ currencies: ["EUR"], minAmount: { EUR: 100 }, maxAmount: { USD: 900 }, fee: 2 })],
       included: [
         resource({ currency: "EUR", ...limits }, "1", "transfer-auto-limits"),
         resource({ currency: "GBP", ...limits }, "2", "transfer-auto-limits"),
@@ -125,7 +125,7 @@ describe("money", () => {
     };
     expect(parser.parseTransferInfoData(document)).toEqual({
       EUR: { minAmount: 100, maxAmount: 0, remainingLimit: 0, fee: 2, autoLimits: limits },
-      USD: { minAmount: 0, maxAmount: 0, remainingLimit: 0, fee: 2 },
+      USD: { minAmount: 0, maxAmount: 900, remainingLimit: 0, fee: 2 },
     });
     expect(parser.parseTransferInfoData({})).toEqual({});
   });

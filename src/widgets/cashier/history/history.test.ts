@@ -87,7 +87,7 @@ test("only the answer to the present filters counts, be it a page or a failure",
 });
 
 test("the last day is today, also after midnight, until the player chooses another", async () => {
-  const { send, screen } = await openHistory();
+  const { send, screen, goTo } = await openHistory();
   const turnPageOn = (day: number) => {
     vi.setSystemTime(new Date(2024, 4, day, 0, 5));
     send(NotificationType.PW_CASHIER_HISTORY_CHANGE_PAGE, day);
@@ -97,6 +97,12 @@ test("the last day is today, also after midnight, until the player chooses anoth
   expect(screen().startDate).toEqual(new Date(2024, 3, 20));
   send(NotificationType.PW_CASHIER_HISTORY_CHANGE_END_DATE, { date: new Date(2024, 4, 19) });
   expect(turnPageOn(22)).toEqual(new Date(2024, 4, 19));
+  send(NotificationType.PW_CASHIER_HISTORY_CHANGE_END_DATE, { date: new Date(2024, 4, 22) });
+  expect(turnPageOn(23)).toEqual(new Date(2024, 4, 23));
+  await goTo("status");
+  vi.setSystemTime(new Date(2024, 4, 24, 0, 5));
+  await goTo("history");
+  expect(screen().endDate).toEqual(new Date(2024, 4, 24));
 });
 
 test("sorting, new exchange rates and details keep the page; fresh currencies go back to the first", async () => {

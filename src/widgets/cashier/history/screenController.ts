@@ -242,12 +242,15 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
   private settleDate(end: RangeEnd, date: Date): void {
     const changes = moveRangeEnd(this.screenModel.fields, end, this.validateFilterDate(date));
     this.showRange(changes);
-    this.stored.writeRange(changes);
+    const isOpen = "endDate" in changes && !this.hasChosenEnd;
+    this.stored.writeRange(isOpen ? { ...changes, endDate: null } : changes);
     this.filterChanged();
   }
 
+  /** Who goes back to today wants to see what comes later, too. */
   private showRange(changes: Partial<DateRange>): void {
-    this.hasChosenEnd ||= "endDate" in changes;
+    const { endDate } = changes;
+    if (endDate) this.hasChosenEnd = startOfDay(endDate).getTime() !== startOfDay(new Date()).getTime();
     this.screenModel.update(changes);
   }
 
