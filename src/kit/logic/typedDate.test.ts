@@ -27,6 +27,8 @@ test("dates are typed in the order in which the host or else the browser has the
   for (const [locale, example] of [
     [null, "31/12/1990"],
     ["en_US", "12/31/1990"],
+    ["ky-KG", "31/12/1990"],
+    ["xx-MK", "31/12/1990"],
   ]) {
     Facade.instance.registerParam("dateTimeLocale", locale);
     expect(exampleDate()).toBe(example);

@@ -54,11 +54,21 @@ export function getDatePickerLocale(locale?: string): string | undefined {
     .find(Boolean);
 }
 
-/** The locale that dates are written and typed in: the one that the host asks for, or else the browser's. */
-export const getDateLocale = (): string =>
-  readLocale(Facade.instance.getParam(ParamType.dateTimeLocale)) ??
-  readLocale(globalThis.navigator?.language) ??
-  LocaleType.EN;
+/** In some browsers these write the year first and the month last, which nobody reads so. */
+const turned = /^(kk-CN|ky|nqo|ug)\b/;
+
+/**
+ * The locale that dates are written and typed in: the one that the host asks for, or else the browser's. In a language
+ * that it doesn't know, a browser would write them as Americans do, and 7 May would be read as 5 July.
+ */
+export function getDateLocale(): string {
+  const wanted =
+    readLocale(Facade.instance.getParam(ParamType.dateTimeLocale)) ??
+    readLocale(globalThis.navigator?.language) ??
+    LocaleType.EN;
+  const isKnown = Intl.DateTimeFormat.supportedLocalesOf(wanted).length > 0 && !turned.test(wanted);
+  return isKnown ? wanted : "en-GB";
+}
 
 /** Systems write "en_GB", and name locales such as "C", which every formatter refuses. */
 function readLocale(name?: string | null): string | undefined {

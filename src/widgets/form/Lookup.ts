@@ -9,6 +9,7 @@ import * as ParamType from "#registry/ParamType";
 import { setValueToParamUrl } from "#services/helper/addresses";
 import { camelCase } from "#services/helper/serverValues";
 import { type Attributes, firstAttributesOf } from "#web-api/replyDocument";
+import { isLocked } from "./controls";
 import { findLookups } from "./dependencies";
 import { toFormField } from "./sending";
 import { emptyValueOf, readValue } from "./values";
@@ -34,6 +35,8 @@ export class Lookup {
   private readonly requests;
   /** Those without an answer yet. */
   private readonly questions = new Map<string, Question>();
+  /** Asks those again that nobody has answered, and whose fields only an answer can fill in. */
+  private readonly lost = new Map<string, () => void>();
   /** What the answers have filled in, by field. */
   private readonly found = new Map<string, unknown>();
 
@@ -71,9 +74,14 @@ export class Lookup {
     // Two postcodes, say, may be looked up at one address.
     const kind = `${name} ${template}`;
     clearTimeout(this.questions.get(kind)?.timer);
+    this.lost.delete(kind);
     this.requests.reset(kind);
+    const noteLoss = () => {
+      const isNeeded = targets.some((target) => isLocked(fields.parameters[target.name] ?? { name }));
+      if (isNeeded) this.lost.set(kind, () => this.askLater(name, template, passed));
+    };
     const ask = once(async () => {
-      if (value) await this.fetch(kind, setValueToParamUrl(template, value), take);
+      if (value) await this.fetch(kind, setValueToParamUrl(template, value), take, noteLoss);
       else take({});
       if (this.questions.get(kind) === question) this.questions.delete(kind);
     });
@@ -83,6 +91,7 @@ export class Lookup {
 
   /** For a player who sends the form without a pause; undefined when there is nothing to wait for. */
   finish(): Promise<unknown> | undefined {
+    for (const askAgain of [...this.lost.values()]) askAgain();
     if (!this.questions.size) return undefined;
     return Promise.race([this.askAll(), wait(PATIENCE)]).then(() => this.forgetFormer());
   }
@@ -100,20 +109,27 @@ export class Lookup {
   cancel(): void {
     for (const { timer } of this.questions.values()) clearTimeout(timer);
     this.questions.clear();
+    this.lost.clear();
     this.found.clear();
     this.requests.reset();
   }
 
-  private fetch(kind: string, address: string, take: (answer: Attributes) => void): Promise<void> {
+  private fetch(
+    kind: string,
+    address: string,
+    take: (answer: Attributes) => void,
+    noteLoss: () => void,
+  ): Promise<void> {
     const { owner } = this;
     return this.requests.send({
       kind,
       call: () => owner.getWidgetsScopeParam(ParamType.userWebService).getFetchData(address),
       read: (reply) => firstAttributesOf(reply),
       success: ({ data }) => take(data),
-      failed: ({ error }) => {
+      failed: ({ success, error }) => {
         owner.showError(error);
         take({});
+        if (!success) noteLoss();
       },
     });
   }

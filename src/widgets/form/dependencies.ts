@@ -1,6 +1,7 @@
 import { deepEqual } from "#framework/utils";
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import type { Dependency, FieldDescriptor, FormContent } from "#registry/codes/formContract";
+import { convertDateToString } from "#services/helper/days";
 import { emptyValueOf, isNothing, isSame } from "./values";
 import { DependsConditionType } from "./vocabulary";
 
@@ -48,9 +49,10 @@ function findCopies(parameters: FormContent["parameters"]): Copy[] {
   });
 }
 
-/** A field's value, or one of its attributes; null when there is none. */
+/** A field's value, or one of its attributes; null when there is none. Dates read as they are sent. */
 export function readPart({ parameters, values }: FormContent, name: string, part?: string | null): unknown {
-  return (part === VALUE ? values[name] : parameters[name]?.[String(part)]) ?? null;
+  const reading = (part === VALUE ? values[name] : parameters[name]?.[String(part)]) ?? null;
+  return reading instanceof Date ? convertDateToString(reading) : reading;
 }
 
 function readSource(page: Page, { origin, entry }: Copy): unknown {

@@ -371,6 +371,36 @@ test("a form that is sent without a pause waits for what is looked up, and sends
   expect(form.screen.getValue("town")).toBe("Hamburg");
 });
 
+test("a lost lookup is made again with the next try, where the player can't fill in its field", async () => {
+  const form = mountForm();
+  form.show([
+    { name: "wallet", depends: [{ name: "holder", place: "name" }] },
+    {
+      name: "holder",
+      required: true,
+      disabled: true,
+      depends: [{ name: "wallet", fetchMethod: "wallets/{wallet}" }],
+    },
+  ]);
+  form.type("wallet", "0788");
+  form.send("WA_OK");
+  await form.answer(Promise.reject(new Error("lost")));
+  expect(form.callsOf("sendForm")).toHaveLength(0);
+  form.send("WA_OK");
+  await form.answer({ data: { attributes: { name: "Claire" } } });
+  expect(form.callsOf("sendForm").map(({ args }) => args[1])).toEqual([{ wallet: "0788", holder: "Claire" }]);
+});
+
+test("a field that repeats a date has it as it is sent", () => {
+  const form = mountForm();
+  form.show([
+    { name: "born", type: "date" },
+    { name: "signed", depends: [{ name: "born" }] },
+  ]);
+  form.type("born", new Date(1990, 4, 7));
+  expect(form.screen.getValue("signed")).toBe("1990-05-07");
+});
+
 test("what an answer fills in is looked up, too, also by a form that is sent at once, but never undoes what was typed", async () => {
   const form = mountForm();
   form.show([
