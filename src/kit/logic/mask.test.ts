@@ -105,6 +105,8 @@ test.each<[Mask, string, string]>([
   [branch, "SBIN0001234", "SBIN0001234"],
   [{ mask: "../20..", formatChars: digits }, "12/2029", "12/2029"],
   [{ mask: "../20..", formatChars: digits }, "1229", "12/2029"],
+  [{ mask: "../../20..", formatChars: digits }, "20/05/2028", "20/05/2028"],
+  [{ mask: "../../20..", formatChars: digits }, "05/20/2028", "05/20/2028"],
   // Phones write a small letter behind a capital.
   [{ mask: "NN ____", formatChars: { N: "[A-Z]", _: "[0-9]" } }, "Rx1234", "RX 1234"],
   [{ mask: "9999 9999 9999" }, "123456789012345", "1234 5678 9012"],

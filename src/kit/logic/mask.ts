@@ -85,13 +85,15 @@ export function readBehind(beginnings: RegExp[], mask: Mask, typed: string): Ent
   return undefined;
 }
 
+/** Stands before an entry from which all of the mask's own letters and digits were taken. Nobody can type it. */
+const TAKEN = "\ue000";
+
 /** Reads an entry that may have the mask's own letters and digits, too: those before its places, or all of them. */
 export function readMasked(mask: Mask, typed: string): Entry | undefined {
   const places = getCells(mask).map(({ position }) => position);
   const own = getOwn(mask).map((char) => char.replace(/[^\p{L}\p{N}]/gu, ""));
   const beginning = own.slice(0, places[0]).join("");
-  const all = new RegExp(`^${own.join("")}`, "i");
-  const entry = readBehind([/^/, new RegExp(`^${beginning}`, "i"), all], mask, typed);
+  const entry = readBehind([/^/, new RegExp(`^${beginning}`, "i"), new RegExp(`^${TAKEN}`)], mask, typed);
   if (entry) return entry;
   if (beginning.toUpperCase().startsWith(typed.toUpperCase())) return { mask, prefix: typed, chars: [] };
 
@@ -102,7 +104,7 @@ export function readMasked(mask: Mask, typed: string): Entry | undefined {
     const [written = char] = char ? rest.splice(before, 1) : [];
     if (written.toUpperCase() !== char.toUpperCase()) return undefined;
   }
-  return readBehind([all], mask, [...own, ...rest].join(""));
+  return readBehind([new RegExp(`^${TAKEN}`)], mask, [TAKEN, ...rest].join(""));
 }
 
 /** Everything that was typed, as the field shows it. */
@@ -127,7 +129,7 @@ export function readHeld(mask: Mask, read: ReadTyped, text: string): Entry {
   const own = getOwn(mask)
     .join("")
     .replace(/[^\d+]/g, "");
-  const prefix = read(own)?.prefix ?? "";
+  const prefix = read(own)?.prefix ?? TAKEN;
   const laidOut = { mask, prefix, chars };
   if (text && showEntry(laidOut).startsWith(text)) return laidOut;
   const asItCame = { mask: { mask: text, formatChars: {}, alwaysShowMask: true }, prefix: "", chars: [] };
