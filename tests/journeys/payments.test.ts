@@ -334,6 +334,10 @@ describe("deposit", () => {
     await page.getByLabel(/^Number of the identity card/).fill("123");
     await journey.shows(/show at the counter$/);
     await journey.screenshot("pay-kiosk");
+    await page.getByLabel("Refund to").selectOption("Mobile wallet");
+    const wallet = page.getByLabel("Wallet's number");
+    await wallet.pressSequentially("07700 900555");
+    expect(await wallet.inputValue()).toBe("+44 7700 900555");
 
     await choose("Cash desk");
     await journey.shows("Bring your passport");

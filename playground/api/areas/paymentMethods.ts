@@ -279,6 +279,14 @@ export const deposits: Method[] = [
           required: false,
         }),
         card: field("card", "Number of the identity card that you will show at the counter"),
+        // Its keys are ids of countries, too.
+        refund: select("refund", "Refund to", { 10: "Mobile wallet", 12: "Counter" }, { required: false }),
+        wallet: field("wallet", "Wallet's number", {
+          type: "tel",
+          mask: "+44 ____ ______",
+          required: false,
+          dependencies: { depends_on: "kiosk/refund", show_on_value: 10 },
+        }),
       },
     },
   },

@@ -218,6 +218,11 @@ test("an owner may take any text for a choice; a real choice still shows all the
   expect(input.value).toBe("ma");
   await userEvent.click(input);
   expect(getTexts()).toEqual(["Malta", "Mali"]);
+  // With nothing to offer, the list leaves what is below it free.
+  await userEvent.keyboard("x");
+  expect(getList()).toBeNull();
+  await userEvent.keyboard("{Backspace}");
+  expect(getTexts()).toEqual(NAMES);
 });
 
 test("a list stands in columns only while all of them fit beside each other", async () => {

@@ -165,7 +165,13 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     const { useSearch, hidePortalFromEmptySearchField } = this.props;
     const { isOpen, isSearching, searchText } = this.state;
     const waitsForText = useSearch && hidePortalFromEmptySearchField && !(isSearching && searchText);
-    return isOpen && !waitsForText && !this.isExpanded();
+    return isOpen && !waitsForText && !this.isExpanded() && !this.hasOwnText();
+  }
+
+  /** Where any text is good, a list that has nothing like it would only cover what is below. */
+  private hasOwnText(): boolean {
+    const { isSearching, searchText } = this.state;
+    return isSearching && searchText === this.props.value && !this.getListing().entries.some(isTappable);
   }
 
   /** A choice is no search: all the others can be seen beside it. */

@@ -418,7 +418,8 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
 
   protected renderTelField(parameter: Parameter, key: string): VNode {
     const { mask, dependencies } = parameter;
-    const countryKey = dependencies?.depends_on;
+    // What only decides whether the field shows is no country, though the two may have the same number.
+    const countryKey = dependencies?.show_on_value ? undefined : dependencies?.depends_on;
     const country = countryKey && this.getValue(countryKey);
     const countriesData = this.getParam(ParamType.countriesHelper).getCountriesData(
       this.state.client.countries ?? [],

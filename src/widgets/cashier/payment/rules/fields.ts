@@ -40,14 +40,18 @@ export function valuesOf(screen: Inputs, method: Method): Values {
   return values;
 }
 
-/** What the server proposes, and then each entry with all that it fills in. The last word counts. */
+/** Each entry with all that it fills in, from the last one back, and then what the server proposes. */
 function fillIn(method: Method, entries: Entry[], absent: string[]): Values {
-  const counts = ([key, value]: Entry) => !absent.includes(key) && isOffered(method, key, value);
-  const chosen = new Map(
-    entries.filter(counts).flatMap((entry) => [...followChoice(method, [entry], counts)]),
-  );
-  const proposed = listProposals(method, chosen).filter(counts);
-  return Object.fromEntries([...followChoice(method, proposed, counts), ...chosen]);
+  const filled = new Map<string, unknown>();
+  // What a field held before the last word on it fills in nothing any more.
+  const counts = ([key, value]: Entry) =>
+    !filled.has(key) && !absent.includes(key) && isOffered(method, key, value);
+  const follow = (choice: Entry[]) => {
+    for (const entry of followChoice(method, choice, counts)) filled.set(...entry);
+  };
+  for (const entry of [...entries].reverse()) if (counts(entry)) follow([entry]);
+  follow(listProposals(method, filled).filter(counts));
+  return Object.fromEntries(filled);
 }
 
 /** A choice, what it fills in, and what follows from that. The nearer counts. */
@@ -80,7 +84,7 @@ function listProposals(method: Method, chosen: Map<string, unknown>): Entry[] {
   // Of two that fill in each other, neither is the other's.
   const isOutdated = (proposal: Entry) =>
     replaced.some((choice) => fillsIn(choice, proposal) && !fillsIn(proposal, choice));
-  return proposals.filter((proposal) => !chosen.has(proposal[0]) && !isOutdated(proposal));
+  return proposals.filter((proposal) => !isOutdated(proposal));
 }
 
 /** What the server has taken out of a list is no value any more. Banks are listed apart, by country. */

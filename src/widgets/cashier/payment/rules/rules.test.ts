@@ -185,8 +185,13 @@ const chained = {
     branch: field("branch", onlyFor("bank", "b1")),
     bic: field("bic"),
     town: field("town"),
+    saved: select("saved", "s1 s2"),
   },
-  dependedValues: { bank: { b1: { bic: "PORTBR" } }, bic: { PORTBR: { town: "Porto" } } },
+  dependedValues: {
+    saved: { s1: { bank: "b1" } },
+    bank: { b1: { bic: "PORTBR" } },
+    bic: { PORTBR: { town: "Porto" } },
+  },
 };
 
 test.each<[string, object, Entry[], object]>([
@@ -237,6 +242,25 @@ test.each<[string, object, Entry[], object]>([
     },
     [["number", "01"]],
     { number: "01", bank: "a" },
+  ],
+  [
+    "a bank that was filled in takes along what has followed from it, once another is chosen",
+    chained,
+    [
+      ["country", "BR"],
+      ["saved", "s1"],
+      ["bank", "b2"],
+    ],
+    { country: "BR", saved: "s1", bank: "b2" },
+  ],
+  [
+    "… also where the server has proposed what fills it in",
+    { ...chained, parameters: { ...chained.parameters, saved: select("saved", "s1 s2", { value: "s1" }) } },
+    [
+      ["country", "BR"],
+      ["bank", "b2"],
+    ],
+    { country: "BR", saved: "s1", bank: "b2" },
   ],
   ["two fields fill in each other", eachOther, [["number", "002"]], { number: "002", bank: "b" }],
   ["a choice that fills in nothing can be made", eachOther, [["bank", "other"]], { bank: "other" }],
