@@ -182,7 +182,9 @@ export class DataFormatter extends CurrencyReader {
   }
 
   formatCurrencyExchangeRate(fromMoneyType: number, toMoneyType: number, key?: string): string {
-    return this.money.formatCurrencyExchangeRate(fromMoneyType, toMoneyType, key);
+    const rate = this.money.formatCurrencyExchangeRate(fromMoneyType, toMoneyType, key);
+    // Among texts from right to left, its first number would go to the other end.
+    return rate && this.isRtlDirection() ? `\u2068${rate}\u2069` : rate;
   }
 
   formatFunds(value: number | string, moneyType: number): string {

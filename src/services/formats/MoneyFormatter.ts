@@ -43,9 +43,6 @@ const RATE_DIGITS = 5;
 /** The currency's sign follows the digits to the left, while a minus stays in front of them. */
 const RIGHT_TO_LEFT = "\u200f\u200e";
 
-/** Keeps a text's own direction among others: its first number would go to the other end. */
-const inOwnDirection = (text: string) => `\u2068${text}\u2069`;
-
 /** Where a template has the amount. */
 const AMOUNT = "{0}";
 
@@ -233,7 +230,7 @@ export class MoneyFormatter extends CurrencyReader {
     const rate = this.currencyHelper.getExchangeRateByMoneyTypes(fromMoneyType, toMoneyType);
     const { exchangeRate, precision } = rate ?? { exchangeRate: 1, precision: 0 };
     const value = Math.round(exchangeRate) / 10 ** precision;
-    const text = this.formatTextString(key, {
+    return this.formatTextString(key, {
       from: 1,
       to: this.formatRateDigits(value, toMoneyType, { trailingZeros: false }),
       fromISO: from.isoCode,
@@ -241,7 +238,6 @@ export class MoneyFormatter extends CurrencyReader {
       fromName: from.name,
       toName: to.name,
     });
-    return inOwnDirection(text);
   }
 
   /** An amount has the decimals of its currency; a rate has as many more as its first digits need. */

@@ -198,8 +198,7 @@ describe("money", () => {
     [bitcoin, euro, "1 BTC = 43.123,46 EUR"],
     [dollar, { moneyType: MoneyType.MONEY_50 }, ""],
   ])("of an exchange rate the digits that matter are kept: $2", (from, to, text) => {
-    const rate = services.moneyFormatter.formatCurrencyExchangeRate(from.moneyType, to.moneyType);
-    expect(rate.replace(/\p{Bidi_Control}/gu, "")).toBe(text);
+    expect(services.moneyFormatter.formatCurrencyExchangeRate(from.moneyType, to.moneyType)).toBe(text);
   });
 
   test("tournament chips are grouped when the operator wants it", () => {

@@ -54,7 +54,7 @@ export function getDatePickerLocale(locale?: string): string | undefined {
     .find(Boolean);
 }
 
-/** In some browsers these write the year first and the month last, which nobody reads so. */
+/** In some browsers' dates of these, the day stands between year and month, where nobody looks for it. */
 const turned = /^(kk-CN|ky|nqo|ug)\b/;
 
 /**
