@@ -21,12 +21,11 @@ import { addWaitTime } from "#shell/form/waitTime";
 import { renderWidgetPage } from "#shell/views/renderWidgetPage";
 import { ActScroll } from "./ActScroll";
 import { findRulesBoxes, getSendButton, isSendingLocked } from "./agreement";
-import { getCodeTimer } from "./codeTimer";
 import { getAutocomplete, getSelectItems, hasCells, isChosen, isSentCode, readFormatChars } from "./controls";
 import { type FormViewState, mirrors } from "./mirrors";
 import { fieldsOf, isAgreement } from "./models";
 import { PlayerActions } from "./PlayerActions";
-import { ButtonType, ResourceType } from "./vocabulary";
+import { ButtonType, FormButtonKeyType, ResourceType } from "./vocabulary";
 import "#shell/form/busyForm.css";
 import "./styles.css";
 
@@ -655,7 +654,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   }
 
   protected renderSendCodesButton(): VNode {
-    const timer = getCodeTimer(this.screen);
+    const timer = FormButtonKeyType.SEND_CODE_TIMER_KEY;
     const secondsLeft = this.getSecondsLeft(timer);
     const isSent = timer in this.state.widgetFormTimerModel.buttonsResendTimers;
     const text = this.getLocalizedText(isSent ? "w-form-send-again" : "w-form-resend-codes");

@@ -11,7 +11,6 @@ import * as ParamType from "#registry/ParamType";
 import type { HttpMethod } from "#web-api/BaseWebService";
 import { isRefused, unlessRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
-import { getCodeTimer } from "./codeTimer";
 import { fieldsOf, isUnseen, type WidgetFormRootModel } from "./models";
 import { isByPlayer } from "./valueChange";
 import { FormButtonKeyType } from "./vocabulary";
@@ -115,7 +114,8 @@ export class WidgetFormController extends PokerWidgetBaseController {
   private sendCode = (data: { identity: unknown }): Promise<void> =>
     this.changes.send({
       flag: "sendCodeRequested",
-      key: getCodeTimer(this.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL).fields),
+      // One to a former address is no reason to wait.
+      key: String(data.identity),
       call: () => this.service.formActivationSendCode(data, undefined, undefined, this.getAuthOptions()),
       read: unlessRefused,
       success: NotificationType.W_FORM_SEND_CODE_SUCCESS,

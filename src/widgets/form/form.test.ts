@@ -138,6 +138,7 @@ describe("the wait for another activation code", () => {
     form.notify("POKER_WIDGET_LOCALE_CHANGED");
     await form.answer(codeAct());
     expect(form.screen.getValue("code")).toBe("123456");
+    await vi.advanceTimersByTimeAsync(TAP_TIME);
     form.send("WA_OK");
     await form.answer(codeAct(3));
     expect(form.screen.getValue("code")).toBeNull();

@@ -1,4 +1,3 @@
-import { pick } from "es-toolkit";
 import { modelWith, withFields } from "#framework/modelWith";
 import { WidgetRootModel } from "#framework/widget/WidgetRootModel";
 import * as FieldType from "#registry/codes/FieldType";
@@ -65,10 +64,6 @@ const screenFields = {
   formUnConfirm: null as Text,
   formFieldFocus: null as Text,
   formState: null as Text,
-  /** Which act it is, however often it comes: its number, or else where it is sent. */
-  act: null as unknown,
-  /** Grows whenever the player changes where activation codes go. */
-  corrections: 0,
   formAttributes: {} as Pick<Scheme, "name" | "state" | "currentAct" | "totalActs">,
 
   formToken: null as Text,
@@ -153,8 +148,8 @@ export class WidgetFormScreenModel extends modelWith(ModelType.WIDGET_FORM_SCREE
 
   /** Empties the form. Its addresses and its method stay, because the next act may name none. */
   clear(): void {
-    const addresses = ["formAction", "formUrl", "formPrevUrl", "formMethod"] as const;
-    const state = ["formState", "screenState", "formValid", "isShown", "corrections"] as const;
-    this.reset(pick(this.fields, [...addresses, ...state]));
+    const { formAction, formUrl, formPrevUrl, formMethod, formState, screenState, formValid, isShown } =
+      this.fields;
+    this.reset({ formAction, formUrl, formPrevUrl, formMethod, formState, screenState, formValid, isShown });
   }
 }

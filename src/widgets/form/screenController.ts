@@ -31,17 +31,17 @@ import { showScreenError } from "#shell/waiting/screenError";
 import { isRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
 import { Buttons } from "./Buttons";
-import { findAddressees, getCodeTimer } from "./codeTimer";
 import { isLocked, isSentCode } from "./controls";
 import type { FormFailure, SendOptions } from "./dataController";
 import { Embedder } from "./Embedder";
 import { Lookup } from "./Lookup";
 import { fieldsOf, isAgreement, isUnseen, type WidgetFormRootModel } from "./models";
 import { readAddresses, readButtons, readFields, readFormAttributes } from "./scheme";
-import { canShowError, findErrors, getFormData, sortErrors, toFormField } from "./sending";
+import { canShowError, findAddressees, findErrors, getFormData, sortErrors, toFormField } from "./sending";
 import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
 import { isSame, readValue } from "./values";
 import {
+  FormButtonKeyType,
   FormScreenStateType,
   ResourceType,
   type Scheme,
@@ -78,6 +78,10 @@ export class WidgetFormScreenController extends ScreenController {
   private readonly embedder = new Embedder(this);
   /** What a scheme has the form do by itself is done once, however often its readiness is checked. */
   private isSchemeNew = false;
+  /** Which act is on the screen, however often it comes: its number, or else where it is sent. */
+  private act: unknown;
+  /** The one that asked for the last activation code; null once that would go elsewhere. */
+  private codeAct: unknown = null;
   /** The act that "back" has led to. */
   private wayBack: string | null = null;
 
@@ -218,14 +222,15 @@ export class WidgetFormScreenController extends ScreenController {
     const mustBeRead =
       this.getScopeParam(ParamType.disableElementsForAgreementScreenInRegistration) &&
       isAgreement(scheme.parameters ?? []);
-    const { parameters, values, held, formAction, formUrl } = model.fields;
-    const addresses = { formAction, formUrl, ...readAddresses(record) };
-    const act = scheme.currentAct ?? addresses.formAction ?? addresses.formUrl;
+    const { parameters, values, held } = model.fields;
+    const addresses = readAddresses(record);
+    const { formAction, formUrl } = { ...model.fields, ...addresses };
+    this.act = scheme.currentAct ?? formAction ?? formUrl;
     const { formFields, needResources, ...page } = readFields(scheme, model.fields, {
       ...this.props,
       forceParameters: [...(this.props.forceParameters ?? []), ...(mustBeRead ? [openedByReading] : [])],
       getSpecialDefaultValue: (field) => this.getSpecialDefaultValue(field),
-      act,
+      act: this.act,
     });
     this.clearModel();
     this.isSchemeNew = true;
@@ -235,7 +240,6 @@ export class WidgetFormScreenController extends ScreenController {
         needResources,
         ...{ parameters, values, held },
         ...addresses,
-        act,
         ...readFormAttributes(scheme),
         ...readButtons(scheme, this.getLocalizedText("w-form-send")),
         agreement: mustBeRead ? "unread" : null,
@@ -298,8 +302,14 @@ export class WidgetFormScreenController extends ScreenController {
     const asksForCode = fieldsOf(fields).some(
       (field) => isSentCode(field) && !(isLocked(field) && fields.values[field.name]),
     );
-    if (asksForCode && !this.buttons.isCountingDown(getCodeTimer(fields)) && this.props.auth)
-      this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
+    if (!asksForCode) return;
+    let isWaiting = this.buttons.isCountingDown(FormButtonKeyType.SEND_CODE_TIMER_KEY);
+    if (isWaiting && this.codeAct !== this.act) {
+      this.getScopeController(ControllerType.WIDGET_FORM_TIMER_CONTROLLER).endCodeWait();
+      isWaiting = false;
+    }
+    this.codeAct = this.act;
+    if (!isWaiting && this.props.auth) this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
   }
 
   // Input
@@ -320,8 +330,7 @@ export class WidgetFormScreenController extends ScreenController {
       this.checkRegistrationSupport(isByPlayer(change));
     });
     if (!isByPlayer(change)) return;
-    if (!deepEqual(findAddressees(before), findAddressees(model.fields)))
-      model.setCorrections(before.corrections + 1);
+    if (!deepEqual(findAddressees(before), findAddressees(model.fields))) this.codeAct = null;
     this.lookup.checkChanges(before.values, [key]);
   }
 

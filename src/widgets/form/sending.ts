@@ -7,10 +7,12 @@ import {
   type SendingOptions,
   valueToSend,
 } from "#kit/logic/formRules";
+import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FormContent } from "#registry/codes/formContract";
 import type { ErrorMessage } from "#registry/notices";
+import { isSentCode } from "./controls";
 import { readPart } from "./dependencies";
 import { type ButtonParameter, ParameterOriginType, ParameterPlaceType, SendingType } from "./vocabulary";
 
@@ -56,6 +58,21 @@ export function getFormData(act: Act, options: SendingOptions): Record<string, u
       // On its way, null would become a text that the operator stores.
       .map((field) => [field.name, valueToSend(field, { ...options, getFile }) ?? ""]),
   );
+}
+
+/**
+ * What says where an activation code goes: the login, and while that is only a name, each address. Those beside the
+ * code come too late for it.
+ */
+export function findAddressees({ formFields, parameters, values }: Act): unknown[] {
+  const fields = Object.values(parameters);
+  const entriesOf = (isWanted: (field: FieldDescriptor) => boolean) =>
+    fields.filter(isWanted).map(({ name }) => values[name] || null);
+  const logins = entriesOf(({ subtype }) => subtype === AttrSubTypeType.USER_LOGIN);
+  const addresses = entriesOf(({ type }) => type === FieldType.EMAIL || type === FieldType.TEL);
+  const isAddress = logins.some((login) => login && addresses.includes(login));
+  const asksForCode = formFields.some((name) => isSentCode(parameters[name] ?? {}));
+  return isAddress || asksForCode ? logins : [...logins, ...addresses];
 }
 
 interface ParameterSources extends FormContent {

@@ -347,8 +347,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     sent: SentPayment,
   ): void {
     const preset = isPreset ? presets[id] : isFromPreset && fromPreset;
-    const payload = preset ? { isPreset: true, fromPreset: preset } : null;
-    this.sendScopeNotification(this.twin.notices.request, { id: originalId, payload, data, sent });
+    const request = preset
+      ? { id: originalId, payload: { isPreset: true, fromPreset: preset } }
+      : { id, payload: null };
+    this.sendScopeNotification(this.twin.notices.request, { ...request, data, sent });
   }
 
   // Results
