@@ -36,7 +36,7 @@ export class Lookup {
   /** Those without an answer yet. */
   private readonly questions = new Map<string, Question>();
   /** Asks those again that nobody has answered, and whose fields only an answer can fill in. */
-  private readonly lost = new Map<string, () => void>();
+  private readonly lost = new Map<string, () => unknown>();
   /** What the answers have filled in, by field. */
   private readonly found = new Map<string, unknown>();
 
@@ -59,13 +59,20 @@ export class Lookup {
       for (const template of findLookups(fields, name)) this.askLater(name, template, passed);
   }
 
-  /** Each dependency of the field names one to fill, and as its `place` the attribute of the answer for it. */
-  private askLater(name: string, template: string, passed: string[]): void {
+  /**
+   * Each dependency of the field names one to fill, and as its `place` the attribute of the answer for it. `before` is
+   * what the fields held when the question arose.
+   */
+  private askLater(
+    name: string,
+    template: string,
+    passed: string[],
+    before: Values = { ...this.screenModel.getValues() },
+  ): void {
     const { fields } = this.screenModel;
     const value = String(enteredValue(toFormField(fields, name), this.owner) ?? "").trim();
     const isOpen = (target: Dependency) => target.name === name || !passed.includes(target.name);
     const targets = fields.parameters[name]?.depends?.filter(isOpen) ?? [];
-    const before = { ...fields.values };
     const take = (answer: Attributes) => {
       const start = this.screenModel.getValues();
       this.setFetchData(answer, targets, before);
@@ -78,7 +85,8 @@ export class Lookup {
     this.requests.reset(kind);
     const noteLoss = () => {
       const isNeeded = targets.some((target) => isLocked(fields.parameters[target.name] ?? { name }));
-      if (isNeeded) this.lost.set(kind, () => this.askLater(name, template, passed));
+      const isInAct = () => this.screenModel.getFormFields().includes(name);
+      if (isNeeded) this.lost.set(kind, () => isInAct() && this.askLater(name, template, passed, before));
     };
     const ask = once(async () => {
       if (value) await this.fetch(kind, setValueToParamUrl(template, value), take, noteLoss);

@@ -392,6 +392,41 @@ test("a lost lookup is made again with the next try, where the player can't fill
   expect(form.callsOf("sendForm").map(({ args }) => args[1])).toEqual([{ wallet: "0788", holder: "Claire" }]);
 });
 
+test("a repeated lookup leaves what was typed meanwhile, and doesn't hold up the next act", async () => {
+  const form = mountForm();
+  form.show([
+    {
+      name: "zip",
+      depends: [
+        { name: "town", place: "town" },
+        { name: "region", place: "region" },
+      ],
+    },
+    { name: "town", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
+    { name: "region", hidden: true },
+  ]);
+  const lose = () => form.answer(Promise.reject(new Error("lost")));
+  const sent = () => form.callsOf("sendForm").map(({ args }) => args[1]);
+  form.type("zip", "50679");
+  await vi.advanceTimersByTimeAsync(1000);
+  await lose();
+  form.type("town", "Köln-Deutz");
+  form.send("WA_OK");
+  await form.answer({ data: { attributes: { town: "Köln", region: "NW" } } });
+  await form.answer({ errors: [{ detail: "Not now" }] });
+  form.type("zip", "50667");
+  form.send("WA_OK");
+  await lose();
+  await form.answer(act([{ name: "nick" }]));
+  await vi.advanceTimersByTimeAsync(TAP_TIME);
+  form.send("WA_OK");
+  expect(sent()).toEqual([
+    { zip: "50679", town: "Köln-Deutz", region: "NW" },
+    { zip: "50667", town: "Köln-Deutz", region: "" },
+    { nick: "" },
+  ]);
+});
+
 test("a field that repeats a date has it as it is sent", () => {
   const form = mountForm();
   form.show([
