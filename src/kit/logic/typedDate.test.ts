@@ -22,14 +22,16 @@ test("dates are typed in the order in which the host or else the browser has the
     Facade.instance.registerParam("dateTimeLocale", null);
     vi.unstubAllGlobals();
   });
-  vi.stubGlobal("navigator", { language: "en-GB" });
   const date = new Date(2026, 11, 5);
-  for (const [locale, example] of [
-    [null, "31/12/1990"],
-    ["en_US", "12/31/1990"],
-    ["ky-KG", "31/12/1990"],
+  for (const [locale, example, ...languages] of [
+    [null, "31/12/1990", "en-GB"],
+    ["en_US", "12/31/1990", "en-GB"],
+    ["ky-KG", "31/12/1990", "ky-KG", "en-US"],
     ["xx-MK", "31/12/1990"],
+    // Months have names, too, which their readers should know.
+    [null, "31.12.1990", "xx-BY", "ru-RU", "en-US"],
   ]) {
+    vi.stubGlobal("navigator", { language: languages[0], languages });
     Facade.instance.registerParam("dateTimeLocale", locale);
     expect(exampleDate()).toBe(example);
     expect(readTypedDate(new DateTimeFormatter().toLocaleDateString(date))).toEqual(date);

@@ -57,17 +57,21 @@ export function getDatePickerLocale(locale?: string): string | undefined {
 /** In some browsers' dates of these, the day stands between year and month, where nobody looks for it. */
 const turned = /^(kk-CN|ky|nqo|ug)\b/;
 
+const hasDates = (locale?: string) =>
+  locale !== undefined && Intl.DateTimeFormat.supportedLocalesOf(locale).length > 0 && !turned.test(locale);
+
 /**
- * The locale that dates are written and typed in: the one that the host asks for, or else the browser's. In a language
- * that it doesn't know, a browser would write them as Americans do, and 7 May would be read as 5 July.
+ * The locale that dates are written and typed in: the one that the host asks for, or else the browser's. For a language
+ * that the browser doesn't know, the player's next one serves, unless that has 7 May read as 5 July.
  */
 export function getDateLocale(): string {
   const wanted =
     readLocale(Facade.instance.getParam(ParamType.dateTimeLocale)) ??
     readLocale(globalThis.navigator?.language) ??
     LocaleType.EN;
-  const isKnown = Intl.DateTimeFormat.supportedLocalesOf(wanted).length > 0 && !turned.test(wanted);
-  return isKnown ? wanted : "en-GB";
+  if (hasDates(wanted)) return wanted;
+  const next = globalThis.navigator?.languages?.map(readLocale).find(hasDates) ?? "en";
+  return /^en(-US)?$/.test(next) ? "en-GB" : next;
 }
 
 /** Systems write "en_GB", and name locales such as "C", which every formatter refuses. */
