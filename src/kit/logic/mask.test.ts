@@ -127,6 +127,14 @@ test.each<[Mask, string, string]>([
   expect(entries.map(showEntry)).toEqual([text, text, text]);
 });
 
+test("a place for any character shows only what was typed", () => {
+  const mask = { mask: "*9a-1", formatChars: { "*": ".", "9": "[0-9]", a: "[a-z]" } };
+  const change = (entry: Entry, text: string, caret = text.length) =>
+    editEntry(entry, (typed) => readMasked(mask, typed), { text, caret }).entry;
+  const whole = change(hold(mask, ""), "x2b1");
+  expect([whole, change(whole, "2b-1", 0)].map(showEntry)).toEqual(["x2b-1", "_2b-1"]);
+});
+
 test("a suggestion that the browser fills in replaces everything, wherever the caret is", () => {
   for (const caret of [0, 12]) {
     const filledIn = { text: "+79161234567", caret };

@@ -90,10 +90,12 @@ const TAKEN = "\ue000";
 
 /** Reads an entry that may have the mask's own letters and digits, too: those before its places, or all of them. */
 export function readMasked(mask: Mask, typed: string): Entry | undefined {
+  // Some places take any character, and would take the mark, too.
+  if (typed.startsWith(TAKEN)) return readBehind([new RegExp(TAKEN)], mask, typed);
   const places = getCells(mask).map(({ position }) => position);
   const own = getOwn(mask).map((char) => char.replace(/[^\p{L}\p{N}]/gu, ""));
   const beginning = own.slice(0, places[0]).join("");
-  const entry = readBehind([/^/, new RegExp(`^${beginning}`, "i"), new RegExp(`^${TAKEN}`)], mask, typed);
+  const entry = readBehind([/^/, new RegExp(`^${beginning}`, "i")], mask, typed);
   if (entry) return entry;
   if (beginning.toUpperCase().startsWith(typed.toUpperCase())) return { mask, prefix: typed, chars: [] };
 
@@ -104,7 +106,7 @@ export function readMasked(mask: Mask, typed: string): Entry | undefined {
     const [written = char] = char ? rest.splice(before, 1) : [];
     if (written.toUpperCase() !== char.toUpperCase()) return undefined;
   }
-  return readBehind([new RegExp(`^${TAKEN}`)], mask, [TAKEN, ...rest].join(""));
+  return readMasked(mask, [TAKEN, ...rest].join(""));
 }
 
 /** Everything that was typed, as the field shows it. */
