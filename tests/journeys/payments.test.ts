@@ -338,6 +338,10 @@ describe("deposit", () => {
     const wallet = page.getByLabel("Wallet's number");
     await wallet.pressSequentially("07700 900555");
     expect(await wallet.inputValue()).toBe("+44 7700 900555");
+    await page.getByLabel("Country").selectOption("Germany");
+    const phone = page.getByLabel("Phone for the receipt");
+    await phone.pressSequentially("0151 12345678");
+    expect(await phone.inputValue()).toBe("+49 151 12345678");
 
     await choose("Cash desk");
     await journey.shows("Bring your passport");

@@ -287,6 +287,12 @@ export const deposits: Method[] = [
           required: false,
           dependencies: { depends_on: "kiosk/refund", show_on_value: 10 },
         }),
+        country: select("country", "Country", { 3: "Germany", 12: "United Kingdom" }, { required: false }),
+        phone: field("phone", "Phone for the receipt", {
+          type: "tel",
+          required: false,
+          dependencies: { depends_on: "kiosk/country", show_on_value: ["3", "12"] },
+        }),
       },
     },
   },

@@ -418,8 +418,9 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
 
   protected renderTelField(parameter: Parameter, key: string): VNode {
     const { mask, dependencies } = parameter;
-    // What only decides whether the field shows is no country, though the two may have the same number.
-    const countryKey = dependencies?.show_on_value ? undefined : dependencies?.depends_on;
+    const { depends_on = "", show_on_value } = dependencies ?? {};
+    // Another choice that only decides whether the field shows may have the number of a country.
+    const countryKey = !show_on_value || /country[^/]*$/i.test(depends_on) ? depends_on : "";
     const country = countryKey && this.getValue(countryKey);
     const countriesData = this.getParam(ParamType.countriesHelper).getCountriesData(
       this.state.client.countries ?? [],
