@@ -8,7 +8,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
-import { startOfDay } from "#services/helper/days";
+import { daysEqual, startOfDay } from "#services/helper/days";
 import { Questions } from "#shell/host/Questions";
 import { completeRange, type DateRange, moveRangeEnd, type RangeEnd } from "#shell/lists/dateRange";
 import {
@@ -249,8 +249,7 @@ export class PokerWidgetCashierHistoryScreenController extends PokerWidgetCashie
 
   /** Who goes back to today wants to see what comes later, too. */
   private showRange(changes: Partial<DateRange>): void {
-    const { endDate } = changes;
-    if (endDate) this.hasChosenEnd = startOfDay(endDate).getTime() !== startOfDay(new Date()).getTime();
+    if (changes.endDate) this.hasChosenEnd = !daysEqual(changes.endDate, new Date());
     this.screenModel.update(changes);
   }
 

@@ -47,10 +47,10 @@ function fillIn(method: Method, entries: Entry[], absent: string[]): Values {
   const counts = ([key, value]: Entry) =>
     !filled.has(key) && !absent.includes(key) && isOffered(method, key, value);
   const follow = (choice: Entry[]) => {
-    for (const entry of followChoice(method, choice, counts)) filled.set(...entry);
+    for (const entry of followChoice(method, choice.filter(counts), counts)) filled.set(...entry);
   };
-  for (const entry of [...entries].reverse()) if (counts(entry)) follow([entry]);
-  follow(listProposals(method, filled).filter(counts));
+  for (const entry of [...entries].reverse()) follow([entry]);
+  follow(listProposals(method, filled));
   return Object.fromEntries(filled);
 }
 
