@@ -90,12 +90,13 @@ export function getFieldSettings(): object {
   return Object.fromEntries(settings.filter(([, value]) => value !== undefined));
 }
 
-const UNSET_DATE = "0000-00-00 00:00:00";
+/** With or without a time behind it. */
+const UNSET_DATE = "0000-00-00";
 
 /** What the operator knows of the field. */
 export function getDefaultValue(key: FieldKey, details: UserDetails): FieldValue | undefined {
   const value = details[catalogue[key].attribute ?? key];
-  return value === UNSET_DATE ? undefined : (value as FieldValue);
+  return String(value).startsWith(UNSET_DATE) ? undefined : (value as FieldValue);
 }
 
 /**

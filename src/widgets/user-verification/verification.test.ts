@@ -101,10 +101,11 @@ test("a skin prefills, checks and sends fields in its own way", () => {
   }
   const widget = createWidget(SkinInitializer, ["verifyUser"]);
   const { send, getModel } = widget.open();
-  const details = { birthDate: "0000-00-00 00:00:00", town: "Brno" };
-  widget.notify("WA_USER_DETAILS_CHANGED", details);
   const model = getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL");
-  expect(model.getDefaultValues()).toEqual({ city: "Brno" });
+  for (const birthDate of ["0000-00-00 00:00:00", "0000-00-00"]) {
+    widget.notify("WA_USER_DETAILS_CHANGED", { birthDate, town: "Brno" });
+    expect(model.getDefaultValues()).toEqual({ city: "Brno" });
+  }
 
   send("WA_USER_VER_CHANGE_VALUE", { key: "birthDate", value: "1990-01-31" });
   send("WA_USER_VER_CHANGE_VALUE", { key: "zipCode", value: "6020" });
