@@ -35,8 +35,6 @@ export class Lookup {
   private readonly requests;
   /** Those without an answer yet. */
   private readonly questions = new Map<string, Question>();
-  /** Asks those again that nobody has answered, and whose fields only an answer can fill in. */
-  private readonly lost = new Map<string, () => unknown>();
   /** What the answers have filled in, by field. */
   private readonly found = new Map<string, unknown>();
 
@@ -59,20 +57,27 @@ export class Lookup {
       for (const template of findLookups(fields, name)) this.askLater(name, template, passed);
   }
 
-  /**
-   * Each dependency of the field names one to fill, and as its `place` the attribute of the answer for it. `before` is
-   * what the fields held when the question arose.
-   */
-  private askLater(
-    name: string,
-    template: string,
-    passed: string[],
-    before: Values = { ...this.screenModel.getValues() },
-  ): void {
+  /** For a field that only an answer can fill in: the last one was lost, or the field was hidden since. */
+  private askAgain(): void {
+    const { fields } = this.screenModel;
+    const { formFields, parameters, values } = fields;
+    const filled = Object.keys(values).filter((name) => values[name]);
+    const isMissing = ({ name }: Dependency) => !values[name] && isLocked(parameters[name] ?? { name });
+    const sources = filled.filter(
+      (name) => formFields.includes(name) && parameters[name]?.depends?.some(isMissing),
+    );
+    for (const name of sources)
+      for (const template of findLookups(fields, name))
+        if (!this.questions.has(`${name} ${template}`)) this.askLater(name, template, filled);
+  }
+
+  /** Each dependency of the field names one to fill, and as its `place` the attribute of the answer for it. */
+  private askLater(name: string, template: string, passed: string[]): void {
     const { fields } = this.screenModel;
     const value = String(enteredValue(toFormField(fields, name), this.owner) ?? "").trim();
     const isOpen = (target: Dependency) => target.name === name || !passed.includes(target.name);
     const targets = fields.parameters[name]?.depends?.filter(isOpen) ?? [];
+    const before = { ...fields.values };
     const take = (answer: Attributes) => {
       const start = this.screenModel.getValues();
       this.setFetchData(answer, targets, before);
@@ -81,15 +86,9 @@ export class Lookup {
     // Two postcodes, say, may be looked up at one address.
     const kind = `${name} ${template}`;
     clearTimeout(this.questions.get(kind)?.timer);
-    this.lost.delete(kind);
     this.requests.reset(kind);
-    const noteLoss = () => {
-      const isNeeded = targets.some((target) => isLocked(fields.parameters[target.name] ?? { name }));
-      const isInAct = () => this.screenModel.getFormFields().includes(name);
-      if (isNeeded) this.lost.set(kind, () => isInAct() && this.askLater(name, template, passed, before));
-    };
     const ask = once(async () => {
-      if (value) await this.fetch(kind, setValueToParamUrl(template, value), take, noteLoss);
+      if (value) await this.fetch(kind, setValueToParamUrl(template, value), take);
       else take({});
       if (this.questions.get(kind) === question) this.questions.delete(kind);
     });
@@ -99,7 +98,7 @@ export class Lookup {
 
   /** For a player who sends the form without a pause; undefined when there is nothing to wait for. */
   finish(): Promise<unknown> | undefined {
-    for (const askAgain of [...this.lost.values()]) askAgain();
+    this.askAgain();
     if (!this.questions.size) return undefined;
     return Promise.race([this.askAll(), wait(PATIENCE)]).then(() => this.forgetFormer());
   }
@@ -117,27 +116,20 @@ export class Lookup {
   cancel(): void {
     for (const { timer } of this.questions.values()) clearTimeout(timer);
     this.questions.clear();
-    this.lost.clear();
     this.found.clear();
     this.requests.reset();
   }
 
-  private fetch(
-    kind: string,
-    address: string,
-    take: (answer: Attributes) => void,
-    noteLoss: () => void,
-  ): Promise<void> {
+  private fetch(kind: string, address: string, take: (answer: Attributes) => void): Promise<void> {
     const { owner } = this;
     return this.requests.send({
       kind,
       call: () => owner.getWidgetsScopeParam(ParamType.userWebService).getFetchData(address),
       read: (reply) => firstAttributesOf(reply),
       success: ({ data }) => take(data),
-      failed: ({ success, error }) => {
+      failed: ({ error }) => {
         owner.showError(error);
         take({});
-        if (!success) noteLoss();
       },
     });
   }

@@ -126,7 +126,7 @@ export function follow(before: Page, changed: Page): Page {
     const { parameters, values, held } = page;
     const isCopy = ({ follower, place }: Copy) => follower === name && place === VALUE;
     const field = parameters[name]!;
-    const said = field.hidden ? [] : copies.filter(isCopy).map((copy) => readSource(page, copy));
+    const said = copies.filter(isCopy).map((copy) => readSource(page, copy));
     const value = said.filter((reading) => !isNothing(reading)).pop() ?? emptyValueOf(field) ?? "";
     const [, ...entries] = held[name] ?? [];
     page = { ...page, values: { ...values, [name]: value }, held: { ...held, [name]: [value, ...entries] } };

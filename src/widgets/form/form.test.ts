@@ -427,6 +427,31 @@ test("a repeated lookup leaves what was typed meanwhile, and doesn't hold up the
   ]);
 });
 
+test("a field that was hidden for a while has its copy again, or what was looked up for it", async () => {
+  const form = mountForm();
+  const hiddenFor = (value: string) => ({ name: "way", place: "hidden", condition: "equally", value });
+  form.show([
+    { name: "way" },
+    { name: "village", depends: [{ name: "code", place: "code" }] },
+    {
+      name: "code",
+      required: true,
+      disabled: true,
+      depends: [{ name: "village", fetchMethod: "codes/{village}" }, hiddenFor("shop")],
+    },
+    { name: "street", depends: [{ name: "village" }, hiddenFor("post")] },
+  ]);
+  form.type("way", "post");
+  form.type("village", "Roma");
+  await vi.advanceTimersByTimeAsync(1000);
+  await form.answer({ data: { attributes: { code: "180" } } });
+  form.type("way", "shop");
+  form.type("way", "post");
+  form.send("WA_OK");
+  await form.answer({ data: { attributes: { code: "180" } } });
+  expect(form.callsOf("sendForm")[0]!.args[1]).toMatchObject({ code: "180", street: "Roma" });
+});
+
 test("a field that repeats a date has it as it is sent", () => {
   const form = mountForm();
   form.show([
