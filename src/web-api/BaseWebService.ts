@@ -271,7 +271,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       if (typeof reply !== "object" || !reply) throw new Error("The reply is no document");
       // Some languages write an empty list as null. In the answer to a change, null is no data.
       if (reply.data === null && request.method === "GET") reply.data = [];
-      if (reply.errors?.length === 0) delete reply.errors;
+      if (!errorsOf(reply).length) delete reply.errors;
       onBegin?.(reply);
       const location = response.headers.get("Location");
       if (location) {

@@ -1,3 +1,4 @@
+import { errorsOf } from "#framework/errors";
 import type { MessageSender } from "#framework/Facade";
 import { Facade } from "#framework/Facade";
 import * as ScopeUtil from "#framework/ScopeUtil";
@@ -214,8 +215,11 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     const fields = { ...entered };
     for (const [name, value] of Object.entries(sender)) if (name in elements) fields[name] ||= value;
     if (this.wrapper === PlatformType.QT) fields.webview = true;
-    const reply = await new FormHelper().sendRequest(action, enctype, method.toLowerCase(), fields);
-    return (reply ?? {}) as ReplyDocument;
+    const answer = await new FormHelper().sendRequest(action, enctype, method.toLowerCase(), fields);
+    const reply = (answer ?? {}) as ReplyDocument;
+    // Some languages write an empty list with every answer.
+    if (!errorsOf(reply).length) delete reply.errors;
+    return reply;
   }
 
   // The way back

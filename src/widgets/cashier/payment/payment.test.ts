@@ -310,6 +310,7 @@ test.each([
   ["a form's message that says no", [selfSent, resultOf("message", { success: "0" })], false],
   ["a message of success", [paid], true],
   ["a form's success", [selfSent, paid], true],
+  ["a form's success with an empty list of errors", [selfSent, { ...paid, errors: [] }], true],
   ["a lost form", [selfSent, new Error("lost")], true],
 ])("after %s a payment rests only if it can't simply be put right", async (_, [first, second], rests) => {
   const cashier = await startPayment();
