@@ -158,7 +158,7 @@ function readPreset({ id, attributes = {}, parameters }: PaymentResource): Payme
   return preset;
 }
 
-/** What holds nothing but descriptions is a group of fields. */
+/** What holds nothing but descriptions is a group of fields; null stands for one that it lacks. */
 function readFields(
   parameters: object,
   { usePointerAsKey, isFromPreset, fromPreset }: MethodOptions,
@@ -172,12 +172,11 @@ function readFields(
   };
   return Object.fromEntries(
     Object.entries(parameters).flatMap(([key, sent]): [string, PaymentFields[string]][] => {
-      const description = isObject(sent) ? sent : {};
-      if (!Object.values(description).every(isObject))
+      const description: Attributes = isObject(sent) ? sent : {};
+      const members = Object.entries(description).filter(([, member]) => member !== null);
+      if (description.value === null || !members.every(([, member]) => isObject(member)))
         return [[key, { ...readRecord(plainField, description), pointer: key }]];
-      const fields = Object.entries(description).map(([name, field]) =>
-        readField(key, name, field as object),
-      );
+      const fields = members.map(([name, field]) => readField(key, name, field as object));
       return usePointerAsKey ? fields : [[key, Object.fromEntries(fields)]];
     }),
   );

@@ -27,7 +27,7 @@ const included = (type: string, id: string, attributes: object, more: object = {
   ...more,
 });
 
-const card = { card: { number: { type: "mask" }, cvv: { type: "text" } }, amount: { value: "" } };
+const card = { card: { number: { type: "mask" }, cvv: { type: "text" }, pin: null }, amount: { value: "" } };
 
 describe("payment methods", () => {
   test("with all that the reply relates to them", () => {

@@ -2,6 +2,7 @@ import { errorsOf } from "#framework/errors";
 import { getPointer } from "#framework/requests/readFieldErrors";
 import { deepEqual } from "#framework/utils";
 import { isNoDate } from "#kit/logic/noDate";
+import { convertDateToString } from "#services/helper/days";
 import { toPlainAmount } from "../../data/typedAmounts";
 import { bankChoiceViews, findMethodView, type MethodPages } from "../../methodPages";
 import { isVoucher } from "../../providers/payment-iq/psps";
@@ -65,7 +66,7 @@ function followChoice(
   for (const [key, value] of followed) {
     const filledIn = dependedValues[parameters[key]?.name ?? ""]?.[String(value)] ?? {};
     const further = Object.entries(parameters)
-      .filter(([other, { name }]) => name in filledIn && !followed.has(other))
+      .filter(([other, { name }]) => (filledIn[name] ?? null) !== null && !followed.has(other))
       .map(([other, { name }]): Entry => [other, filledIn[name]]);
     for (const entry of further.filter(counts)) followed.set(...entry);
   }
@@ -97,7 +98,8 @@ function isOffered({ parameters, banks = {} }: Method, key: string, value: unkno
 export function isDependencyMet({ dependencies }: Pick<Parameter, "dependencies">, values: Values): boolean {
   const { depends_on = "", show_on_value } = dependencies ?? {};
   return (
-    !show_on_value || [show_on_value].flat().some((value) => String(value) === String(values[depends_on]))
+    (!show_on_value && show_on_value !== 0) ||
+    [show_on_value].flat().some((value) => String(value) === String(values[depends_on]))
   );
 }
 
@@ -152,11 +154,11 @@ export function listOptions(options: Record<string, string> = {}): [key: string,
   return areNumbered ? listed.sort(([one], [other]) => Number(one) - Number(other)) : listed;
 }
 
-function toSentValue(value: unknown): unknown {
-  if (!(value instanceof Date)) return value || "";
-  const parts = [value.getFullYear(), value.getMonth() + 1, value.getDate()];
-  return parts.map((part) => String(part).padStart(2, "0")).join("-");
-}
+/** A date that the server has filled in may have a time behind it. */
+const toSentValue = (value: unknown, { type }: Parameter): unknown =>
+  value instanceof Date || (type === "date" && /^\d{4}-\d\d-\d\d[ T]/.test(String(value)))
+    ? convertDateToString(value as Date | string)
+    : value || "";
 
 /** The body of a payment. The server judges it: nothing is checked here. */
 export function createPaymentData(method: Method, screen: PaymentScreen): Values {
@@ -165,7 +167,7 @@ export function createPaymentData(method: Method, screen: PaymentScreen): Values
   const body: Values = {};
   for (const [key, parameter] of Object.entries(method.parameters ?? {})) {
     if (!isSent(parameter) || !isDependencyMet(parameter, values) || key === "billCurrency") continue;
-    if (key !== "exchangeRateId") body[parameter.name] = toSentValue(values[key]);
+    if (key !== "exchangeRateId") body[parameter.name] = toSentValue(values[key], parameter);
     else if (useBillCurrencySelector && billCurrency !== currentCurrency)
       body[key] = exchangeRateId === -1 ? "" : exchangeRateId;
   }

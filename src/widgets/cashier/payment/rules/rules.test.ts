@@ -92,6 +92,8 @@ test("the body holds what is active, under the names that the server gave", () =
     "m/swift": { name: "swift", dependencies: { depends_on: "billCurrency", show_on_value: "USD" } },
     "m/parts": { name: "parts", value: "2" },
     "m/second": { name: "second", value: "May", dependencies: { depends_on: "m/parts", show_on_value: 2 } },
+    "m/none": { name: "none", value: "No", dependencies: { depends_on: "m/parts", show_on_value: 0 } },
+    "m/issued": { name: "issued", type: "date", value: "2020-05-07 00:00:00" },
     "m/owner": { name: "owner", type: "text", value: "Ann Lee " },
     "m/pass": { name: "pass", type: "password", value: "two words " },
     "m/terms": { name: "terms", type: "note", value: "Read me" },
@@ -118,7 +120,15 @@ test("the body holds what is active, under the names that the server gave", () =
   } as object as PaymentScreen;
   expect(createPaymentData(described, screen)).toEqual({
     ...{ amount: "20", moneyType: "EUR", billCurrency: "GBP", exchangeRateId: 4 },
-    ...{ kind: "firm", firm: "Ltd", parts: "2", second: "May", agreed: "", born: "1990-01-02" },
+    ...{
+      kind: "firm",
+      firm: "Ltd",
+      parts: "2",
+      second: "May",
+      issued: "2020-05-07",
+      agreed: "",
+      born: "1990-01-02",
+    },
     ...{ owner: "Ann Lee", pass: "two words " },
   });
   expect(createPaymentData(described, { ...screen, exchangeRateId: -1 }).exchangeRateId).toBe("");
@@ -148,7 +158,7 @@ const savedAccounts = {
     ifsc: field("ifsc"),
   },
   dependedValues: {
-    saved: { s1: { bank: "SBI", ifsc: "SBIN0001234" } },
+    saved: { s1: { bank: "SBI", ifsc: "SBIN0001234" }, new: { ifsc: null } },
     bank: { SBI: { ifsc: "SBIN0000001" } },
   },
 };
