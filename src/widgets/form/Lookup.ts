@@ -35,6 +35,8 @@ export class Lookup {
   private readonly requests;
   /** Those without an answer yet. */
   private readonly questions = new Map<string, Question>();
+  /** Those whose last answer has come, though it may have known nothing. */
+  private readonly answered = new Set<string>();
   /** What the answers have filled in, by field. */
   private readonly found = new Map<string, unknown>();
 
@@ -57,18 +59,23 @@ export class Lookup {
       for (const template of findLookups(fields, name)) this.askLater(name, template, passed);
   }
 
-  /** For a field that only an answer can fill in: the last one was lost, or the field was hidden since. */
+  /**
+   * For a locked field, which only an answer can fill in: the last one was lost, or the field was hidden since. Any other
+   * stays as the player has left it, empty perhaps.
+   */
   private askAgain(): void {
     const { fields } = this.screenModel;
     const { formFields, parameters, values } = fields;
-    const filled = Object.keys(values).filter((name) => values[name]);
-    const isMissing = ({ name }: Dependency) => !values[name] && isLocked(parameters[name] ?? { name });
-    const sources = filled.filter(
-      (name) => formFields.includes(name) && parameters[name]?.depends?.some(isMissing),
-    );
-    for (const name of sources)
-      for (const template of findLookups(fields, name))
-        if (!this.questions.has(`${name} ${template}`)) this.askLater(name, template, filled);
+    const isMissing = (name: string) => !values[name] && isLocked(parameters[name] ?? { name });
+    const others = Object.keys(values).filter((name) => !isMissing(name));
+    for (const name of formFields.filter((source) => values[source]))
+      for (const template of findLookups(fields, name)) {
+        const kind = `${name} ${template}`;
+        const isOpen = (target: Dependency) =>
+          isMissing(target.name) && (!this.answered.has(kind) || this.found.get(target.name));
+        if (!this.questions.has(kind) && parameters[name]?.depends?.some(isOpen))
+          this.askLater(name, template, others);
+      }
   }
 
   /** Each dependency of the field names one to fill, and as its `place` the attribute of the answer for it. */
@@ -86,6 +93,7 @@ export class Lookup {
     // Two postcodes, say, may be looked up at one address.
     const kind = `${name} ${template}`;
     clearTimeout(this.questions.get(kind)?.timer);
+    this.answered.delete(kind);
     this.requests.reset(kind);
     const ask = once(async () => {
       if (value) await this.fetch(kind, setValueToParamUrl(template, value), take);
@@ -116,6 +124,7 @@ export class Lookup {
   cancel(): void {
     for (const { timer } of this.questions.values()) clearTimeout(timer);
     this.questions.clear();
+    this.answered.clear();
     this.found.clear();
     this.requests.reset();
   }
@@ -126,7 +135,10 @@ export class Lookup {
       kind,
       call: () => owner.getWidgetsScopeParam(ParamType.userWebService).getFetchData(address),
       read: (reply) => firstAttributesOf(reply),
-      success: ({ data }) => take(data),
+      success: ({ data }) => {
+        this.answered.add(kind);
+        take(data);
+      },
       failed: ({ error }) => {
         owner.showError(error);
         take({});

@@ -111,16 +111,20 @@ export class WidgetFormController extends PokerWidgetBaseController {
       failed: NotificationType.W_FORM_GET_SCHEME_FAILED,
     });
 
-  private sendCode = (data: { identity: unknown }): Promise<void> =>
-    this.changes.send({
+  private sendCode = (data: { identity: unknown }): Promise<void> => {
+    const { formAttributes, formAction, formUrl } = this.getScopeModel(
+      ModelType.WIDGET_FORM_SCREEN_MODEL,
+    ).fields;
+    return this.changes.send({
       flag: "sendCodeRequested",
-      // One to a former address is no reason to wait.
-      key: String(data.identity),
+      // One to a former address, or for a former act, is no reason to wait.
+      key: [formAttributes.currentAct, formAction, formUrl, data.identity].join(" "),
       call: () => this.service.formActivationSendCode(data, undefined, undefined, this.getAuthOptions()),
       read: unlessRefused,
       success: NotificationType.W_FORM_SEND_CODE_SUCCESS,
       failed: NotificationType.W_FORM_SEND_CODE_FAILED,
     });
+  };
 
   /** One at a time, whichever button sends it: each answer replaces the act. */
   private sendForm = async ({ sendData, opt = {} }: FormRequest): Promise<void> => {

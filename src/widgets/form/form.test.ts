@@ -145,6 +145,29 @@ describe("the wait for another activation code", () => {
     expect(form.callsOf("formActivationSendCode")).toHaveLength(2);
   });
 
+  test("holds up no other act while the answer is slow, and ends when the login beside the code is corrected", async () => {
+    const form = mountForm({ auth: "secret" });
+    const asked = () => form.callsOf("formActivationSendCode").map(({ args }) => args[0]);
+    const [ann, bob] = [{ identity: "ann@a" }, { identity: "bob@b" }];
+    const login = { name: "email", type: "email", subtype: "userLogin", value: "ann@a" };
+    const both = act([login, code], { currentAct: 3 });
+    await form.answer(act([login, code], { currentAct: 2 }));
+    form.send("WA_OK");
+    await form.answer(both);
+    expect(asked()).toEqual([ann, ann]);
+    await form.answer({});
+    const isWaiting = () => Boolean(form.timers.getItemButtonsResendTimers("sendCodeTimerKey"));
+    expect(isWaiting()).toBe(true);
+    form.type("email", "bob@b");
+    expect(isWaiting()).toBe(false);
+    form.send("W_FORM_SEND_CODE");
+    await form.answer({});
+    await vi.advanceTimersByTimeAsync(TAP_TIME);
+    form.notify("POKER_WIDGET_LOCALE_CHANGED");
+    await form.answer(both);
+    expect(asked()).toEqual([ann, ann, bob]);
+  });
+
   test.each([{ hidden: true }, { type: "hidden" }, { disabled: true }])(
     "doesn't matter to an act that gives back the code as %j",
     async (more) => {
@@ -391,6 +414,35 @@ test("a lost lookup is made again with the next try, where the player can't fill
   await form.answer({ data: { attributes: { name: "Claire" } } });
   expect(form.callsOf("sendForm").map(({ args }) => args[1])).toEqual([{ wallet: "0788", holder: "Claire" }]);
 });
+
+test.each([
+  ["has no region for", { data: { attributes: { town: "Monaco" } } }],
+  ["doesn't know", { data: [] }],
+  ["refuses", { errors: [{ detail: "Unknown" }] }],
+])(
+  "what the server %s isn't looked up again with each try, nor is a town that was taken out",
+  async (_, reply) => {
+    const form = mountForm();
+    form.show([
+      {
+        name: "zip",
+        depends: [
+          { name: "town", place: "town" },
+          { name: "region", place: "region" },
+        ],
+      },
+      { name: "town", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
+      { name: "region", hidden: true },
+    ]);
+    form.type("zip", "98000");
+    await vi.advanceTimersByTimeAsync(1000);
+    await form.answer(reply);
+    form.type("town", "");
+    form.send("WA_OK");
+    expect(form.calls.slice(1).map(({ operation }) => operation)).toEqual(["getFetchData", "sendForm"]);
+    expect(form.calls.at(-1)!.args[1]).toEqual({ zip: "98000", town: "", region: "" });
+  },
+);
 
 test("a repeated lookup leaves what was typed meanwhile, and doesn't hold up the next act", async () => {
   const form = mountForm();

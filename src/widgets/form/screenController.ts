@@ -138,6 +138,7 @@ export class WidgetFormScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CLOSE, () => this.embedder.askToClose());
 
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE, () => {
+      this.codeAct = this.act;
       this.writeEntries();
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE_REQUEST, { identity: this.getIdentity() });
     });
@@ -303,13 +304,20 @@ export class WidgetFormScreenController extends ScreenController {
       (field) => isSentCode(field) && !(isLocked(field) && fields.values[field.name]),
     );
     if (!asksForCode) return;
-    let isWaiting = this.buttons.isCountingDown(FormButtonKeyType.SEND_CODE_TIMER_KEY);
-    if (isWaiting && this.codeAct !== this.act) {
+    if (this.codeAct !== this.act) this.endCodeWait();
+    if (!this.isWaitingForCode() && this.props.auth)
+      this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
+  }
+
+  private isWaitingForCode(): boolean {
+    return this.buttons.isCountingDown(FormButtonKeyType.SEND_CODE_TIMER_KEY);
+  }
+
+  /** The next code goes elsewhere. */
+  private endCodeWait(): void {
+    this.codeAct = null;
+    if (this.isWaitingForCode())
       this.getScopeController(ControllerType.WIDGET_FORM_TIMER_CONTROLLER).endCodeWait();
-      isWaiting = false;
-    }
-    this.codeAct = this.act;
-    if (!isWaiting && this.props.auth) this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
   }
 
   // Input
@@ -330,7 +338,7 @@ export class WidgetFormScreenController extends ScreenController {
       this.checkRegistrationSupport(isByPlayer(change));
     });
     if (!isByPlayer(change)) return;
-    if (!deepEqual(findAddressees(before), findAddressees(model.fields))) this.codeAct = null;
+    if (!deepEqual(findAddressees(before), findAddressees(model.fields))) this.endCodeWait();
     this.lookup.checkChanges(before.values, [key]);
   }
 
