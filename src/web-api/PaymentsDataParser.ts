@@ -158,7 +158,13 @@ function readPreset({ id, attributes = {}, parameters }: PaymentResource): Payme
   return preset;
 }
 
-/** What holds nothing but descriptions is a group of fields; null stands for one that it lacks. */
+/** Attributes of a field that are objects as the fields of a group are. */
+const describing = ["multiOptions", "dependencies"];
+
+/**
+ * What holds nothing but descriptions is a group of fields; null stands for one that it lacks. A field's own attributes
+ * may be null, too, perhaps all of them.
+ */
 function readFields(
   parameters: object,
   { usePointerAsKey, isFromPreset, fromPreset }: MethodOptions,
@@ -174,7 +180,9 @@ function readFields(
     Object.entries(parameters).flatMap(([key, sent]): [string, PaymentFields[string]][] => {
       const description: Attributes = isObject(sent) ? sent : {};
       const members = Object.entries(description).filter(([, member]) => member !== null);
-      if (description.value === null || !members.every(([, member]) => isObject(member)))
+      const hasNulls = members.length < Object.keys(description).length;
+      const isField = description.value === null || members.every(([name]) => describing.includes(name));
+      if ((hasNulls && isField) || !members.every(([, member]) => isObject(member)))
         return [[key, { ...readRecord(plainField, description), pointer: key }]];
       const fields = members.map(([name, field]) => readField(key, name, field as object));
       return usePointerAsKey ? fields : [[key, Object.fromEntries(fields)]];
