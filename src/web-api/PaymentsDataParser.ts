@@ -158,13 +158,7 @@ function readPreset({ id, attributes = {}, parameters }: PaymentResource): Payme
   return preset;
 }
 
-/** Attributes of a field that are objects as the fields of a group are. */
-const describing = ["multiOptions", "dependencies"];
-
-/**
- * What holds nothing but descriptions is a group of fields; null stands for one that it lacks. A field's own attributes
- * may be null, too, perhaps all of them.
- */
+/** What holds nothing but descriptions is a group of fields. */
 function readFields(
   parameters: object,
   { usePointerAsKey, isFromPreset, fromPreset }: MethodOptions,
@@ -178,13 +172,12 @@ function readFields(
   };
   return Object.fromEntries(
     Object.entries(parameters).flatMap(([key, sent]): [string, PaymentFields[string]][] => {
-      const description: Attributes = isObject(sent) ? sent : {};
-      const members = Object.entries(description).filter(([, member]) => member !== null);
-      const hasNulls = members.length < Object.keys(description).length;
-      const isField = description.value === null || members.every(([name]) => describing.includes(name));
-      if ((hasNulls && isField) || !members.every(([, member]) => isObject(member)))
+      const description = isObject(sent) ? sent : {};
+      if (!Object.values(description).every(isObject))
         return [[key, { ...readRecord(plainField, description), pointer: key }]];
-      const fields = members.map(([name, field]) => readField(key, name, field as object));
+      const fields = Object.entries(description).map(([name, field]) =>
+        readField(key, name, field as object),
+      );
       return usePointerAsKey ? fields : [[key, Object.fromEntries(fields)]];
     }),
   );

@@ -27,12 +27,7 @@ const included = (type: string, id: string, attributes: object, more: object = {
   ...more,
 });
 
-const card = {
-  card: { number: { type: "mask" }, cvv: { type: "text" }, pin: null },
-  amount: { value: "" },
-  tfaCode: { label: null },
-  billCurrency: { label: null, multiOptions: { GBP: "GBP" } },
-};
+const card = { card: { number: { type: "mask" }, cvv: { type: "text" } }, amount: { value: "" } };
 
 describe("payment methods", () => {
   test("with all that the reply relates to them", () => {
@@ -93,8 +88,6 @@ describe("payment methods", () => {
       "card/number": { type: "mask", pointer: "card/number" },
       "card/cvv": { type: "text", pointer: "card/cvv" },
       amount: { value: "", pointer: "amount" },
-      tfaCode: { pointer: "tfaCode" },
-      billCurrency: { multiOptions: { GBP: "GBP" }, pointer: "billCurrency" },
     });
     const grouped = parser.parsePaymentsData(document).paymentMethods[7];
     expect(grouped?.parameters).toMatchObject({

@@ -66,7 +66,7 @@ function followChoice(
   for (const [key, value] of followed) {
     const filledIn = dependedValues[parameters[key]?.name ?? ""]?.[String(value)] ?? {};
     const further = Object.entries(parameters)
-      .filter(([other, { name }]) => (filledIn[name] ?? null) !== null && !followed.has(other))
+      .filter(([other, { name }]) => name in filledIn && !followed.has(other))
       .map(([other, { name }]): Entry => [other, filledIn[name]]);
     for (const entry of further.filter(counts)) followed.set(...entry);
   }

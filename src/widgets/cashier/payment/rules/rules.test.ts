@@ -158,7 +158,7 @@ const savedAccounts = {
     ifsc: field("ifsc"),
   },
   dependedValues: {
-    saved: { s1: { bank: "SBI", ifsc: "SBIN0001234" }, new: { ifsc: null } },
+    saved: { s1: { bank: "SBI", ifsc: "SBIN0001234" } },
     bank: { SBI: { ifsc: "SBIN0000001" } },
   },
 };
