@@ -415,6 +415,18 @@ test("a lost lookup is made again with the next try, where the player can't fill
   expect(form.callsOf("sendForm").map(({ args }) => args[1])).toEqual([{ wallet: "0788", holder: "Claire" }]);
 });
 
+const postcode = [
+  {
+    name: "zip",
+    depends: [
+      { name: "town", place: "town" },
+      { name: "region", place: "region" },
+    ],
+  },
+  { name: "town", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
+  { name: "region", hidden: true },
+];
+
 test.each([
   ["has no region for", { data: { attributes: { town: "Monaco" } } }],
   ["doesn't know", { data: [] }],
@@ -423,17 +435,7 @@ test.each([
   "what the server %s isn't looked up again with each try, nor is a town that was taken out",
   async (_, reply) => {
     const form = mountForm();
-    form.show([
-      {
-        name: "zip",
-        depends: [
-          { name: "town", place: "town" },
-          { name: "region", place: "region" },
-        ],
-      },
-      { name: "town", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
-      { name: "region", hidden: true },
-    ]);
+    form.show(postcode);
     form.type("zip", "98000");
     await vi.advanceTimersByTimeAsync(1000);
     await form.answer(reply);
@@ -446,17 +448,7 @@ test.each([
 
 test("a repeated lookup leaves what was typed meanwhile, and doesn't hold up the next act", async () => {
   const form = mountForm();
-  form.show([
-    {
-      name: "zip",
-      depends: [
-        { name: "town", place: "town" },
-        { name: "region", place: "region" },
-      ],
-    },
-    { name: "town", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
-    { name: "region", hidden: true },
-  ]);
+  form.show(postcode);
   const lose = () => form.answer(Promise.reject(new Error("lost")));
   const sent = () => form.callsOf("sendForm").map(({ args }) => args[1]);
   form.type("zip", "50679");
