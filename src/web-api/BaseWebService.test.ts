@@ -217,6 +217,7 @@ test("money is never moved again with a newer token", async () => {
 test.each([
   [{ amount: "Too low" }],
   [{ amount: ["Too low"], nick: null }],
+  [{ password: [""] }],
   ["Closed"],
   [[null, "Closed"]],
   [[{ status: { toString: 1, valueOf: 1 } }]],

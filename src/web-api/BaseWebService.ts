@@ -16,7 +16,7 @@ import {
 import type { LocalizationLookup } from "#services/lookups";
 import { isTrustedAddress } from "#services/page/addressChecks";
 import { reportRequestTime } from "#services/reportTime";
-import type { ReplyDocument } from "./replyDocument";
+import { dropEmptyErrors, type ReplyDocument } from "./replyDocument";
 import { traceRequest } from "./traceRequest";
 
 export type HttpMethod = "GET" | "POST" | "PUT" | "DELETE";
@@ -271,7 +271,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       if (typeof reply !== "object" || !reply) throw new Error("The reply is no document");
       // Some languages write an empty list as null. In the answer to a change, null is no data.
       if (reply.data === null && request.method === "GET") reply.data = [];
-      if (!errorsOf(reply).length) delete reply.errors;
+      dropEmptyErrors(reply);
       onBegin?.(reply);
       const location = response.headers.get("Location");
       if (location) {

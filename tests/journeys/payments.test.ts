@@ -342,6 +342,10 @@ describe("deposit", () => {
     const phone = page.getByLabel("Phone for the receipt");
     await phone.pressSequentially("0151 12345678");
     expect(await phone.inputValue()).toBe("+49 151 12345678");
+    await page.getByLabel("País").selectOption("Portugal");
+    const telefone = page.getByLabel("Telefone");
+    await telefone.pressSequentially("912345678");
+    expect(await telefone.inputValue()).toBe("+351 912 345 678");
 
     await choose("Cash desk");
     await journey.shows("Bring your passport");

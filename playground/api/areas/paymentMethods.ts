@@ -293,6 +293,12 @@ export const deposits: Method[] = [
           required: false,
           dependencies: { depends_on: "kiosk/country", show_on_value: ["3", "12"] },
         }),
+        pais: select("pais", "País", { 5: "Malta", 6: "Portugal" }, { required: false }),
+        telefone: field("telefone", "Telefone", {
+          type: "tel",
+          required: false,
+          dependencies: { depends_on: "kiosk/pais", show_on_value: ["5", "6"] },
+        }),
       },
     },
   },

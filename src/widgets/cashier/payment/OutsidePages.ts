@@ -1,4 +1,3 @@
-import { errorsOf } from "#framework/errors";
 import type { MessageSender } from "#framework/Facade";
 import { Facade } from "#framework/Facade";
 import * as ScopeUtil from "#framework/ScopeUtil";
@@ -15,7 +14,7 @@ import { FormHelper } from "#services/helper/FormHelper";
 import { addQuery } from "#services/helper/serverValues";
 import { isTrustedAddress, isWebAddress } from "#services/page/addressChecks";
 import { openFromTimer, Questions } from "#shell/host/Questions";
-import type { ReplyDocument } from "#web-api/replyDocument";
+import { dropEmptyErrors, type ReplyDocument } from "#web-api/replyDocument";
 import type { Twin } from "../twins";
 import { PaymentPageEvent } from "../vocabulary";
 import type { OfferedPage, PaymentForm, SentPayment, Values } from "./records";
@@ -217,8 +216,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     if (this.wrapper === PlatformType.QT) fields.webview = true;
     const answer = await new FormHelper().sendRequest(action, enctype, method.toLowerCase(), fields);
     const reply = (answer ?? {}) as ReplyDocument;
-    // Some languages write an empty list with every answer.
-    if (!errorsOf(reply).length) delete reply.errors;
+    dropEmptyErrors(reply);
     return reply;
   }
 

@@ -419,12 +419,14 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   protected renderTelField(parameter: Parameter, key: string): VNode {
     const { mask, dependencies } = parameter;
     const { depends_on = "", show_on_value } = dependencies ?? {};
-    // Another choice that only decides whether the field shows may have the number of a country.
-    const countryKey = !show_on_value || /country[^/]*$/i.test(depends_on) ? depends_on : "";
-    const country = countryKey && this.getValue(countryKey);
+    const chosen = depends_on && this.getValue(depends_on);
     const countriesData = this.getParam(ParamType.countriesHelper).getCountriesData(
       this.state.client.countries ?? [],
     );
+    // Another choice that only decides whether the field shows may have the number of a country, but not its name.
+    const text = this.method?.parameters?.[depends_on]?.multiOptions?.[chosen];
+    const isCountry =
+      !show_on_value || /country[^/]*$/i.test(depends_on) || text === countriesData[chosen]?.name;
     const props = {
       ...this.getInputProps(parameter, key),
       type: "tel",
@@ -432,11 +434,11 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
       ...this.getFieldsTelInputOptions(parameter, key),
     };
     // The field that it depends on may have nothing to do with countries, or have no choice yet.
-    const hasCountry = mask || (countryKey && (!country || country in countriesData));
+    const hasCountry = mask || (depends_on && isCountry && (!chosen || chosen in countriesData));
     const input = hasCountry
       ? this.createContainerByPrototype(BaseContainerType.TelephoneInput, {
           ...props,
-          ...{ mask, country, countriesData },
+          ...{ mask, country: isCountry ? chosen : "", countriesData },
           // Behind a number that doesn't fit its mask stands an open place, for forms that check what is complete.
           onChange: (number) => this.edit(parameter, key, number.replace(/\D+$/, "")),
         })
