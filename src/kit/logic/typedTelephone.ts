@@ -128,8 +128,7 @@ function readWhole({ dialCode, start, isOwn, maskChar }: TelephoneMask, number: 
   const atHome = new RegExp(`^(${withDialCode(dialCode)}|${home})?`);
   const prefix = number.startsWith("+") ? code : atHome.exec(number)![0];
   const digits = number.slice(prefix.length);
-  const count = code.replace("+", "").length + digits.length;
-  if (!/^\d*$/.test(digits) || count > MOST_DIGITS) return undefined;
+  if (!/^\d*$/.test(digits) || (code + digits).replace("+", "").length > MOST_DIGITS) return undefined;
 
   const isIncomplete = isOwn && dialCode && (!isForeign || digits.length < FEWEST_DIGITS);
   const places = isIncomplete ? digits.length + 1 : MOST_DIGITS;

@@ -2,7 +2,7 @@ import { deepEqual } from "#framework/utils";
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import type { Dependency, FieldDescriptor, FormContent } from "#registry/codes/formContract";
 import { convertDateToString } from "#services/helper/days";
-import { emptyValueOf, isNothing, isSame } from "./values";
+import { emptyValueOf, isNothing, isSame, readValue } from "./values";
 import { DependsConditionType } from "./vocabulary";
 
 /** The acts so far as one page: each adds its fields, and those before go on following each other. */
@@ -94,7 +94,8 @@ export function follow(before: Page, changed: Page): Page {
    * was written over the copy, unless it only repeats a former answer. A comparison is never written over.
    */
   function isWrittenOver({ follower, entry }: Copy): boolean {
-    const own = page.parameters[follower]!.value;
+    const field = page.parameters[follower]!;
+    const own = readValue(field, field.value);
     const answers = page.held[entry.name] ?? [];
     const isKnown = Boolean(answers[0]) && entry.value == null;
     return isKnown && !isNothing(own) && !answers.some((answer) => isSame(answer, own));

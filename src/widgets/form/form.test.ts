@@ -99,6 +99,22 @@ test("another language sends no further activation code while the wait for one r
   expect(form.callsOf("formActivationSendCode")).toHaveLength(1);
 });
 
+test("an activation code goes to what the known login was changed to, also where a name is one, too", async () => {
+  const form = mountForm({ auth: "secret", login: "nora@a" });
+  const login = { subtype: "userLogin" };
+  await form.answer(
+    act([
+      { name: "nick", value: "nora", ...login },
+      { name: "email", value: "nora@a", ...login },
+    ]),
+  );
+  form.type("email", "nora@b");
+  await vi.advanceTimersByTimeAsync(TAP_TIME);
+  form.send("WA_OK");
+  await form.answer(act([{ name: "code", subtype: "activationCode" }]));
+  expect(form.callsOf("formActivationSendCode")[0]!.args[0]).toEqual({ identity: "nora@b" });
+});
+
 describe("the wait for another activation code", () => {
   const code = { name: "code", subtype: "activationCode" };
   const codeAct = (currentAct = 2) => act([code], { currentAct });
@@ -703,6 +719,7 @@ describe("an earlier answer that is changed", () => {
       { name: "login", type: "hidden", value: "nora@a", depends: [{ name: "email" }] },
       { name: "invoices", value: "office@a", depends: [{ name: "email" }] },
       { name: "news", depends: [{ name: "email" }] },
+      { name: "bills", value: 0, depends: [{ name: "email" }] },
       { name: "calls", type: "boolean", value: "false" },
       { name: "texts", type: "boolean", value: "true", depends: [{ name: "calls" }] },
       {
@@ -716,6 +733,7 @@ describe("an earlier answer that is changed", () => {
       login: "nora@b",
       invoices: "office@a",
       news: "nora@b",
+      bills: "nora@b",
       texts: false,
       isOther: true,
     });

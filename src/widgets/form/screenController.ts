@@ -420,17 +420,15 @@ export class WidgetFormScreenController extends ScreenController {
   protected getIdentity(): unknown {
     const { login, defaultValues } = this.props;
     const { parameters, values, held } = this.screenModel.fields;
-    const loginField = Object.values(parameters).find(
-      ({ name, subtype }) => subtype === AttrSubTypeType.USER_LOGIN && values[name],
-    );
+    const logins = Object.values(parameters).filter(({ subtype }) => subtype === AttrSubTypeType.USER_LOGIN);
     const email = defaultValues?.find(
       ({ parameter, parameterValue }) =>
         parameter === FieldAttrType.TYPE && parameterValue === FieldType.EMAIL,
     );
-    const entered = loginField && values[loginField.name];
     // Who embeds the form hears of a corrected login only once the next act is there.
-    const isCorrected = loginField && held[loginField.name]?.some((past) => isSame(past, login));
-    return (isCorrected ? entered : login) || entered || email?.value || null;
+    const known = logins.find(({ name }) => login && held[name]?.some((past) => isSame(past, login)));
+    const entered = [known, ...logins].map((field) => values[field?.name ?? ""]).find(Boolean);
+    return (known ? entered : login) || entered || email?.value || null;
   }
 
   // Failures
