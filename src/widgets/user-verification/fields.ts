@@ -90,13 +90,13 @@ export function getFieldSettings(): object {
   return Object.fromEntries(settings.filter(([, value]) => value !== undefined));
 }
 
-/** With or without a time behind it. */
-const UNSET_DATE = "0000-00-00";
+/** As some servers write it, with or without a time behind it. */
+const unsetDate = /^(0000-00-00|0001-01-01)/;
 
 /** What the operator knows of the field. */
 export function getDefaultValue(key: FieldKey, details: UserDetails): FieldValue | undefined {
   const value = details[catalogue[key].attribute ?? key];
-  return String(value).startsWith(UNSET_DATE) ? undefined : (value as FieldValue);
+  return unsetDate.test(String(value)) ? undefined : (value as FieldValue);
 }
 
 /**

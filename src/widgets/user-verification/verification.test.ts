@@ -102,7 +102,7 @@ test("a skin prefills, checks and sends fields in its own way", () => {
   const widget = createWidget(SkinInitializer, ["verifyUser"]);
   const { send, getModel } = widget.open();
   const model = getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL");
-  for (const birthDate of ["0000-00-00 00:00:00", "0000-00-00"]) {
+  for (const birthDate of ["0000-00-00 00:00:00", "0000-00-00", "0001-01-01T00:00:00Z"]) {
     widget.notify("WA_USER_DETAILS_CHANGED", { birthDate, town: "Brno" });
     expect(model.getDefaultValues()).toEqual({ city: "Brno" });
   }
