@@ -1,5 +1,6 @@
 import { mapValues } from "es-toolkit";
 import type { Notice } from "#framework/notices";
+import type { RequestResult } from "#framework/requests/calls";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
@@ -181,7 +182,7 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
       call: () => service.loginForRegistration({ login, password, ...provider }),
       read: (reply) => (reply.errors ? undefined : resourcesOf<Token>(reply)[0]),
       success: ({ data }) => this.onGetAuthSuccess(data),
-      failed: () => this.onGetAuthFailed(),
+      failed: (result) => this.onGetAuthFailed(result),
     });
   }
 
@@ -195,8 +196,10 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
   }
 
   /** To somebody who has nothing to continue, that is no error. */
-  protected onGetAuthFailed(): void {
+  protected onGetAuthFailed({ success }: RequestResult): void {
     this.startAfresh();
+    if (!success && this.screenModel.getAuth())
+      this.getScopeController(ControllerType.WIDGET_REGISTRATION_TIMER_CONTROLLER).askAgain();
   }
 
   // What the device remembers
