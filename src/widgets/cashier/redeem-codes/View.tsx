@@ -47,7 +47,6 @@ export class PokerWidgetRedeemCodesContainer extends PokerWidgetCashierTabBaseCo
       {
         value: joinCode,
         autocomplete: "off",
-        inputMode: "text",
         onChange: (event) =>
           this.sendScopeNotification(NotificationType.PW_CASHIER_REDEEM_CODES_CHANGE_CODE, textOf(event)),
       },
