@@ -39,9 +39,11 @@ export interface ReplyDocument<A = Attributes> {
   links?: unknown;
 }
 
-/** Some languages write an empty list of errors with every good answer. One without a text still says no. */
-export function dropEmptyErrors(reply: ReplyDocument): void {
-  if (typeof reply.errors === "object" && !Object.keys(reply.errors ?? {}).length) delete reply.errors;
+/** Some servers list no errors, or none for each field, with every good answer. One without a text still says no. */
+export function dropEmptyErrors(reply: { errors?: unknown }): void {
+  const { errors } = reply;
+  const entries = typeof errors === "object" ? Object.values(errors ?? {}) : [errors];
+  if (!entries.flatMap((entry) => entry || []).length) delete reply.errors;
 }
 
 /** Throws the reply's first error, if it has one. */

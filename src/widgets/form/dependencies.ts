@@ -95,10 +95,11 @@ export function follow(before: Page, changed: Page): Page {
    */
   function isWrittenOver({ follower, entry }: Copy): boolean {
     const field = page.parameters[follower]!;
-    const own = readValue(field, field.value);
+    const { value: own } = field;
+    const isOpen = own !== false && readValue(field, own) === undefined;
     const answers = page.held[entry.name] ?? [];
     const isKnown = Boolean(answers[0]) && entry.value == null;
-    return isKnown && !isNothing(own) && !answers.some((answer) => isSame(answer, own));
+    return isKnown && !isOpen && !answers.some((answer) => isSame(answer, own));
   }
 
   function takeValue(copy: Copy, said: unknown, isFirst: boolean): void {

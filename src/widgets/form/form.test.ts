@@ -722,6 +722,7 @@ describe("an earlier answer that is changed", () => {
       { name: "bills", value: 0, depends: [{ name: "email" }] },
       { name: "calls", type: "boolean", value: "false" },
       { name: "texts", type: "boolean", value: "true", depends: [{ name: "calls" }] },
+      { name: "offers", type: "hidden", value: false, depends: [{ name: "email" }] },
       {
         name: "isOther",
         type: "hidden",
@@ -735,6 +736,7 @@ describe("an earlier answer that is changed", () => {
       news: "nora@b",
       bills: "nora@b",
       texts: false,
+      offers: null,
       isOther: true,
     });
   });

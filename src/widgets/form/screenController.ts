@@ -428,7 +428,7 @@ export class WidgetFormScreenController extends ScreenController {
     // Who embeds the form hears of a corrected login only once the next act is there.
     const known = logins.find(({ name }) => login && held[name]?.some((past) => isSame(past, login)));
     const entered = [known, ...logins].map((field) => values[field?.name ?? ""]).find(Boolean);
-    return (known ? entered : login) || entered || email?.value || null;
+    return (known && entered) || login || entered || email?.value || null;
   }
 
   // Failures

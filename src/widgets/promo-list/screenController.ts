@@ -1,6 +1,7 @@
 import type { RequestResult } from "#framework/requests/calls";
 import { GuardedChanges } from "#framework/requests/GuardedChanges";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { toPlainDigits } from "#kit/logic/plainDigits";
 import * as ControllerType from "#registry/ControllerType";
 import * as AppPageType from "#registry/codes/AppPageType";
 import * as MemberStatus from "#registry/codes/PromotionMemberStatus";
@@ -10,7 +11,6 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import type { Id } from "#services/helper/serverValues";
 import { Questions } from "#shell/host/Questions";
-import { readJoinCode } from "#shell/promotions/readJoinCode";
 import { showPromoFailure, showUnconfirmed, withActiveReward } from "#shell/promotions/requests";
 import { TapGuard } from "#shell/promotions/TapGuard";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
@@ -242,6 +242,12 @@ export class WidgetPromoListScreenController extends MountedScreenController {
       this.setPromotions(list.map((promotion) => (promotion.id === id ? asJoined(promotion) : promotion)));
     this.requestPromotions();
   }
+}
+
+/** Other digits than Latin ones belong to a code only where its letters are of another script, too. */
+function readJoinCode(typed = ""): string {
+  const code = typed.trim();
+  return /(?!\p{Script=Latin})\p{L}/u.test(code) ? code : toPlainDigits(code);
 }
 
 function asJoined(promotion: Promotion): Promotion {

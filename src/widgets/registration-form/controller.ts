@@ -1,6 +1,5 @@
 import { mapValues } from "es-toolkit";
 import type { Notice } from "#framework/notices";
-import type { RequestResult } from "#framework/requests/calls";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
@@ -182,7 +181,7 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
       call: () => service.loginForRegistration({ login, password, ...provider }),
       read: (reply) => (reply.errors ? undefined : resourcesOf<Token>(reply)[0]),
       success: ({ data }) => this.onGetAuthSuccess(data),
-      failed: (result) => this.onGetAuthFailed(result),
+      failed: () => this.onGetAuthFailed(),
     });
   }
 
@@ -196,10 +195,8 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
   }
 
   /** To somebody who has nothing to continue, that is no error. */
-  protected onGetAuthFailed({ success }: RequestResult): void {
+  protected onGetAuthFailed(): void {
     this.startAfresh();
-    if (!success && this.screenModel.getAuth())
-      this.getScopeController(ControllerType.WIDGET_REGISTRATION_TIMER_CONTROLLER).askAgain();
   }
 
   // What the device remembers

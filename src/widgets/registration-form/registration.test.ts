@@ -68,11 +68,8 @@ test("a token that ended while the phone slept is renewed once it wakes", async 
   const { answer, loginsAfter, model } = mountRegistration(credentials);
   await answer(grant({ token: "first", lifeTime: 300 }));
   expect([loginsAfter(1800), loginsAfter(1)]).toEqual([2, 2]);
-  // Before its network does.
-  await answer(new Error("lost"));
-  expect([loginsAfter(1), loginsAfter(10)]).toEqual([2, 3]);
   await answer(grant({ token: "second", lifeTime: 300 }));
-  expect([model.getAuth(), loginsAfter(279), loginsAfter(2)]).toEqual(["second", 3, 4]);
+  expect([model.getAuth(), loginsAfter(279), loginsAfter(2)]).toEqual(["second", 2, 3]);
 });
 
 test("the host's close is answered while a login hangs", () => {

@@ -21,11 +21,6 @@ export class WidgetRegistrationTimerController extends CountdownController {
     this.clearTimer();
   }
 
-  /** A renewal was lost. Where the token has ended in its sleep, the device may have woken before its network. */
-  askAgain(): void {
-    if (!this.model.getTokenLifeTime()) this.startTimer(MARGIN);
-  }
-
   private get model() {
     return this.getScopeModel(ModelType.WIDGET_REGISTRATION_TIMER_MODEL);
   }

@@ -47,6 +47,7 @@ export class PokerWidgetRedeemCodesContainer extends PokerWidgetCashierTabBaseCo
       {
         value: joinCode,
         autocomplete: "off",
+        inputMode: "text",
         onChange: (event) =>
           this.sendScopeNotification(NotificationType.PW_CASHIER_REDEEM_CODES_CHANGE_CODE, textOf(event)),
       },

@@ -4,7 +4,6 @@ import * as NotificationType from "#registry/NotificationType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import * as WidgetType from "#registry/WidgetType";
 import { readId } from "#services/helper/serverValues";
-import { readJoinCode } from "#shell/promotions/readJoinCode";
 import type { Membership } from "../data/redeemCode";
 import type { NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
@@ -27,7 +26,7 @@ export class PokerWidgetCashierRedeemCodesScreenController extends PokerWidgetCa
     });
     this.addScopeHandler(NotificationType.PW_CASHIER_REDEEM_CODES_USE, () =>
       this.sendScopeNotification(NotificationType.PW_CASHIER_USE_REDEEM_CODE_REQUEST, {
-        joinCode: readJoinCode(this.screenModel.getJoinCode()),
+        joinCode: this.screenModel.getJoinCode().trim(),
       }),
     );
     this.addScopeHandler(NotificationType.PW_CASHIER_USE_REDEEM_CODE_SUCCESS, this.finish);

@@ -425,8 +425,8 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
     );
     // Another choice that only decides whether the field shows may have the number of a country, but not its name.
     const text = this.method?.parameters?.[depends_on]?.multiOptions?.[chosen];
-    const isCountry =
-      !show_on_value || /country[^/]*$/i.test(depends_on) || text === countriesData[chosen]?.name;
+    const isNamed = /country[^/]*$/i.test(depends_on) || (!mask && text === countriesData[chosen]?.name);
+    const isCountry = !show_on_value || isNamed;
     const props = {
       ...this.getInputProps(parameter, key),
       type: "tel",
