@@ -11,7 +11,7 @@ import * as ParamType from "#registry/ParamType";
 import type { HttpMethod } from "#web-api/BaseWebService";
 import { isRefused, unlessRefused } from "#web-api/readAttributes";
 import { type ReplyDocument, resourcesOf } from "#web-api/replyDocument";
-import { fieldsOf, isUnseen, type WidgetFormRootModel } from "./models";
+import { actOf, fieldsOf, isUnseen, type WidgetFormRootModel } from "./models";
 import { isByPlayer } from "./valueChange";
 import { FormButtonKeyType } from "./vocabulary";
 
@@ -112,13 +112,11 @@ export class WidgetFormController extends PokerWidgetBaseController {
     });
 
   private sendCode = (data: { identity: unknown }): Promise<void> => {
-    const { formAttributes, formAction, formUrl } = this.getScopeModel(
-      ModelType.WIDGET_FORM_SCREEN_MODEL,
-    ).fields;
+    const act = actOf(this.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL).fields);
     return this.changes.send({
       flag: "sendCodeRequested",
       // One to a former address, or for a former act, is no reason to wait.
-      key: [formAttributes.currentAct, formAction, formUrl, data.identity].join(" "),
+      key: `${act} ${data.identity}`,
       call: () => this.service.formActivationSendCode(data, undefined, undefined, this.getAuthOptions()),
       read: unlessRefused,
       success: NotificationType.W_FORM_SEND_CODE_SUCCESS,

@@ -96,6 +96,7 @@ export function follow(before: Page, changed: Page): Page {
   function isWrittenOver({ follower, entry }: Copy): boolean {
     const field = page.parameters[follower]!;
     const { value: own } = field;
+    // A 0 is a number that isn't set, but a no is an answer.
     const isOpen = own !== false && readValue(field, own) === undefined;
     const answers = page.held[entry.name] ?? [];
     const isKnown = Boolean(answers[0]) && entry.value == null;

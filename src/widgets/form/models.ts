@@ -101,6 +101,14 @@ export const fieldsOf = ({
 /** Nothing of it is for the player, who passes it without a tap. */
 export const isUnseen = (act: Parameters<typeof fieldsOf>[0]) => fieldsOf(act).every(({ hidden }) => hidden);
 
+/** Which act it is, however often it comes: its number, or else where it is sent. */
+export const actOf = ({
+  formAttributes,
+  formAction,
+  formUrl,
+}: Pick<typeof screenFields, "formAttributes" | "formAction" | "formUrl">): unknown =>
+  formAttributes.currentAct ?? formAction ?? formUrl;
+
 export const isAgreement = (fields: FieldDescriptor[]) =>
   fields.some(({ type }) => type === FieldType.DOCUMENT);
 

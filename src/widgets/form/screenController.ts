@@ -35,7 +35,7 @@ import { isLocked, isSentCode } from "./controls";
 import type { FormFailure, SendOptions } from "./dataController";
 import { Embedder } from "./Embedder";
 import { Lookup } from "./Lookup";
-import { fieldsOf, isAgreement, isUnseen, type WidgetFormRootModel } from "./models";
+import { actOf, fieldsOf, isAgreement, isUnseen, type WidgetFormRootModel } from "./models";
 import { readAddresses, readButtons, readFields, readFormAttributes } from "./scheme";
 import { canShowError, findAddressees, findErrors, getFormData, sortErrors, toFormField } from "./sending";
 import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
@@ -78,9 +78,7 @@ export class WidgetFormScreenController extends ScreenController {
   private readonly embedder = new Embedder(this);
   /** What a scheme has the form do by itself is done once, however often its readiness is checked. */
   private isSchemeNew = false;
-  /** Which act is on the screen, however often it comes: its number, or else where it is sent. */
-  private act: unknown;
-  /** The one that asked for the last activation code; null once that would go elsewhere. */
+  /** The act that asked for the last activation code; null once that would go elsewhere. */
   private codeAct: unknown = null;
   /** The act that "back" has led to. */
   private wayBack: string | null = null;
@@ -138,7 +136,7 @@ export class WidgetFormScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CLOSE, () => this.embedder.askToClose());
 
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE, () => {
-      this.codeAct = this.act;
+      this.codeAct = actOf(this.screenModel.fields);
       this.writeEntries();
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE_REQUEST, { identity: this.getIdentity() });
     });
@@ -224,14 +222,12 @@ export class WidgetFormScreenController extends ScreenController {
       this.getScopeParam(ParamType.disableElementsForAgreementScreenInRegistration) &&
       isAgreement(scheme.parameters ?? []);
     const { parameters, values, held } = model.fields;
-    const addresses = readAddresses(record);
-    const { formAction, formUrl } = { ...model.fields, ...addresses };
-    this.act = scheme.currentAct ?? formAction ?? formUrl;
+    const attributes = { ...readAddresses(record), ...readFormAttributes(scheme) };
     const { formFields, needResources, ...page } = readFields(scheme, model.fields, {
       ...this.props,
       forceParameters: [...(this.props.forceParameters ?? []), ...(mustBeRead ? [openedByReading] : [])],
       getSpecialDefaultValue: (field) => this.getSpecialDefaultValue(field),
-      act: this.act,
+      act: actOf({ ...model.fields, ...attributes }),
     });
     this.clearModel();
     this.isSchemeNew = true;
@@ -240,8 +236,7 @@ export class WidgetFormScreenController extends ScreenController {
         formFields,
         needResources,
         ...{ parameters, values, held },
-        ...addresses,
-        ...readFormAttributes(scheme),
+        ...attributes,
         ...readButtons(scheme, this.getLocalizedText("w-form-send")),
         agreement: mustBeRead ? "unread" : null,
       });
@@ -304,7 +299,7 @@ export class WidgetFormScreenController extends ScreenController {
       (field) => isSentCode(field) && !(isLocked(field) && fields.values[field.name]),
     );
     if (!asksForCode) return;
-    if (this.codeAct !== this.act) this.endCodeWait();
+    if (this.codeAct !== actOf(fields)) this.endCodeWait();
     if (!this.isWaitingForCode() && this.props.auth)
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
   }
