@@ -119,6 +119,18 @@ describe("in the native client", () => {
     expect(journey.commands().join()).not.toContain("on-close");
   });
 
+  test("an address that the browser fills in doesn't become the nickname", async () => {
+    await open();
+    await field("email").click();
+    const session = await journey.page.context().newCDPSession(journey.page);
+    const { result } = await session.send("Runtime.evaluate", { expression: "document.activeElement" });
+    const { node } = await session.send("DOM.describeNode", { objectId: result.objectId });
+    const fields = [{ name: "EMAIL_ADDRESS", value: "nora@example.com" }];
+    await session.send("Autofill.trigger", { fieldId: node.backendNodeId, address: { fields } });
+    await expect.poll(() => field("email").inputValue()).toBe("nora@example.com");
+    expect(await field("nick").inputValue()).toBe("");
+  });
+
   test("failures are told, and nothing is lost or sent twice", async () => {
     journey.api.faults.add({ call: "GET v2/registration", failure: "no-answer" });
     await journey.openWidget({ widgetType, frame: "phone", landscape: true });

@@ -70,7 +70,7 @@ export interface InputFieldProps extends InputAttributes {
 }
 
 /** A keyboard would only spoil what isn't prose: logins, codes, and passwords that are shown. */
-const NO_PROSE = /^(off|email|username|nickname|one-time-code|.+-password)$/;
+const NO_PROSE = /(off|email|username|nickname|one-time-code|-password)$/;
 
 /** A text field of one line. */
 export class InputField extends BaseContainer<InputFieldProps> {

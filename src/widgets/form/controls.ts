@@ -20,8 +20,11 @@ const purposes: Record<string, string> = {
 };
 
 /** What password managers and keyboards may offer. */
-export const getAutocomplete = ({ type = "", subtype = "" }: FieldDescriptor): string | undefined =>
-  purposes[subtype] ?? purposes[type];
+export function getAutocomplete({ type = "", subtype = "" }: FieldDescriptor): string | undefined {
+  const purpose = purposes[subtype] ?? purposes[type];
+  // Who fills in an address with one tap must not have it as the nickname, too, which everybody reads.
+  return purpose === "username" && !purposes[type] ? "section-login username" : purpose;
+}
 
 /** A code that the operator sends to the player. */
 export const isSentCode = ({ subtype }: Pick<FieldDescriptor, "subtype">) =>
