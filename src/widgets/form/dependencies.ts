@@ -1,5 +1,6 @@
 import { deepEqual } from "#framework/utils";
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
+import * as FieldType from "#registry/codes/FieldType";
 import type { Dependency, FieldDescriptor, FormContent } from "#registry/codes/formContract";
 import { convertDateToString } from "#services/helper/days";
 import { emptyValueOf, isNothing, isSame, readValue } from "./values";
@@ -90,17 +91,17 @@ export function follow(before: Page, changed: Page): Page {
   let page = changed;
 
   /**
-   * Where an unfinished registration goes on, the server knows the source's answer, too. What it then has for this field
-   * was written over the copy, unless it only repeats a former answer. A comparison is never written over.
+   * Where an unfinished registration goes on, the server brings the source along, and what was written over its copy. Once
+   * the player has answered the source on this page, that counts more. A comparison is never written over.
    */
   function isWrittenOver({ follower, entry }: Copy): boolean {
     const field = page.parameters[follower]!;
     const { value: own } = field;
     // A 0 is a number that isn't set, but a no is an answer.
     const isOpen = own !== false && readValue(field, own) === undefined;
-    const answers = page.held[entry.name] ?? [];
-    const isKnown = Boolean(answers[0]) && entry.value == null;
-    return isKnown && !isOpen && !answers.some((answer) => isSame(answer, own));
+    const source = before.parameters[entry.name];
+    const isAnswered = source && !(source.type === FieldType.HIDDEN && source.value);
+    return !isAnswered && entry.value == null && !isOpen;
   }
 
   function takeValue(copy: Copy, said: unknown, isFirst: boolean): void {

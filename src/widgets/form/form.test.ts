@@ -697,48 +697,54 @@ describe("an earlier answer that is changed", () => {
     expect(form.screen.getValue("town")).toBe("Hamburg");
   });
 
-  test("counts more than a later act's presets", () => {
-    const form = mountForm();
-    form.show([{ name: "currency" }, { name: "news", type: "checkbox", value: "false" }]);
-    form.type("currency", "GBP");
-    form.show([
-      { name: "limitCurrency", value: "EUR", depends: [{ name: "currency" }] },
-      { name: "sms", type: "checkbox", value: "true", depends: [{ name: "news" }] },
-    ]);
-    expect(form.screen.getValues()).toMatchObject({ limitCurrency: "GBP", sms: false });
+  const hidden = (name: string, value?: string) => ({
+    ...{ name, value, type: "hidden" },
+    ...{ hidden: true, unUse: true },
   });
 
-  test("leaves what an unfinished registration brings along, but for copies of the former answer", () => {
+  test("counts more than a later act's presets, however often the server repeats it", () => {
     const form = mountForm();
-    form.show([{ name: "holder", value: "N. Smith", depends: [{ name: "email" }] }]);
-    form.show([{ name: "email", value: "nora@a" }]);
-    expect(form.screen.getValue("holder")).toBe("N. Smith");
-
-    form.type("email", "nora@b");
     form.show([
-      { name: "login", type: "hidden", value: "nora@a", depends: [{ name: "email" }] },
-      { name: "invoices", value: "office@a", depends: [{ name: "email" }] },
-      { name: "news", depends: [{ name: "email" }] },
-      { name: "bills", value: 0, depends: [{ name: "email" }] },
-      { name: "calls", type: "boolean", value: "false" },
-      { name: "texts", type: "boolean", value: "true", depends: [{ name: "calls" }] },
-      { name: "offers", type: "hidden", value: false, depends: [{ name: "email" }] },
+      { name: "currency", value: "USD" },
+      { name: "news", type: "checkbox", value: "false" },
+    ]);
+    form.type("currency", "GBP");
+    const limit = (name: string) => ({ name, value: "EUR", depends: [{ name: "currency" }] });
+    form.show([limit("day"), { name: "sms", type: "checkbox", value: "true", depends: [{ name: "news" }] }]);
+    for (const name of ["week", "month"]) form.show([hidden("currency", "GBP"), limit(name)]);
+    expect(form.screen.getValues()).toMatchObject({ day: "GBP", sms: false, week: "GBP", month: "GBP" });
+  });
+
+  test("leaves what an unfinished registration brings along with it, also on the way back", () => {
+    const form = mountForm();
+    const ofEmail = [{ name: "email" }];
+    form.show([
+      hidden("email", "nora@a"),
+      { name: "invoices", value: "office@a", depends: ofEmail },
+      { name: "news", depends: ofEmail },
+      { name: "bills", value: 0, depends: ofEmail },
+      { name: "offers", type: "hidden", value: false, depends: ofEmail },
       {
         name: "isOther",
         type: "hidden",
         value: "false",
-        depends: [{ name: "email", condition: "unequal", value: "nora@a" }],
+        depends: [{ name: "email", condition: "equally", value: "nora@a" }],
       },
     ]);
+    form.show([
+      { name: "email", value: "nora@a" },
+      { name: "holder", value: "N. Smith", depends: ofEmail },
+    ]);
     expect(form.screen.getValues()).toMatchObject({
-      login: "nora@b",
       invoices: "office@a",
-      news: "nora@b",
-      bills: "nora@b",
-      texts: false,
+      news: "nora@a",
+      bills: "nora@a",
       offers: null,
       isOther: true,
+      holder: "N. Smith",
     });
+    form.type("email", "nora@b");
+    expect(form.screen.getValues()).toMatchObject({ invoices: "nora@b", holder: "nora@b" });
   });
 });
 
@@ -876,8 +882,12 @@ test("a telephone number and a date leave written in one way, and an untouched n
   await form.answer({ data: [{ type: "check", attributes: {} }] });
   form.send("WA_OK");
   expect(form.calls.at(-1)!.args[1]).toMatchObject(written);
-  await form.answer(act([{ name: "address" }]));
-  expect(reports.at(-1)!.values).toMatchObject(written);
+  await form.answer(act([{ name: "address" }, { name: "phone", type: "hidden", hidden: true, unUse: true }]));
+  // Who embeds the form finds the number by its kind, also where an act only repeats it.
+  expect(reports.at(-1)).toMatchObject({
+    values: written,
+    parameters: { phone: { type: "tel", subtype: "userLogin" } },
+  });
 });
 
 test("a code is asked for the first login that is filled in", async () => {

@@ -78,7 +78,10 @@ export function readFields(scheme: Scheme, earlier: Page, around: Surroundings) 
     const present = isSpent ? undefined : values[key];
     const value = getStartValue(field, around, news, present);
     formFields.push(key);
-    parameters[key] = { ...field, ...more, containText: null, codeAct };
+    // What is repeated out of sight is still the login, or the address, that it was.
+    const repeated = field.hidden && field.type === FieldType.HIDDEN && earlier.parameters[key];
+    const { type, subtype = field.subtype } = repeated || field;
+    parameters[key] = { ...field, type, subtype, ...more, containText: null, codeAct };
     values[key] = readValue(field, value) ?? value;
     if (news !== undefined || !held[key]) held[key] = [news ?? values[key]];
   };
