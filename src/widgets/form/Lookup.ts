@@ -17,26 +17,24 @@ import { emptyValueOf, readValue } from "./values";
 /** How long the player has to stop typing, in milliseconds. */
 const PAUSE = 1000;
 
-/** How long the form's sending waits for answers, in milliseconds. */
+/** How long the form's sending waits for an answer, in milliseconds. */
 const PATIENCE = 5000;
 
 type Values = FormContent["values"];
 
 interface Question {
   timer: Timer;
-  /** Empties what the answer before has filled in. */
-  forget(): void;
-  /** Asks once, however often it is called, and ends with the answer. */
+  /** Asks once, however often it is called, and ends with the answer or when that is late. */
   ask(): Promise<void>;
 }
 
 /** Fills fields with what the server knows about the value of another one: the town of a postcode, say. */
 export class Lookup {
   private readonly requests;
-  /** Those without an answer yet. */
+  /** Those that the form waits for. */
   private readonly questions = new Map<string, Question>();
-  /** Those whose last answer has come, though it may have known nothing. */
-  private readonly answered = new Set<string>();
+  /** Those whose answer has come, though it may have known nothing, or was lost. */
+  private readonly ended = new Set<string>();
   /** What the answers have filled in, by field. */
   private readonly found = new Map<string, unknown>();
 
@@ -56,12 +54,15 @@ export class Lookup {
     const { fields } = this.screenModel;
     const changed = Object.keys(fields.values).filter((name) => fields.values[name] !== before[name]);
     for (const name of changed)
-      for (const template of findLookups(fields, name)) this.askLater(name, template, passed);
+      for (const template of findLookups(fields, name)) {
+        this.ended.delete(`${name} ${template}`);
+        this.askLater(name, template, passed);
+      }
   }
 
   /**
-   * For a locked field, which only an answer can fill in: the last one was lost, or the field was hidden since. Any other
-   * stays as the player has left it, empty perhaps.
+   * For a locked field, which only an answer can fill in: it is required, or was hidden since the last one. Any other stays
+   * as the player has left it, empty perhaps.
    */
   private askAgain(): void {
     const { fields } = this.screenModel;
@@ -71,10 +72,11 @@ export class Lookup {
     for (const name of formFields.filter((source) => values[source]))
       for (const template of findLookups(fields, name)) {
         const kind = `${name} ${template}`;
-        const isOpen = (target: Dependency) =>
-          isMissing(target.name) && (!this.answered.has(kind) || this.found.get(target.name));
-        if (!this.questions.has(kind) && parameters[name]?.depends?.some(isOpen))
-          this.askLater(name, template, others);
+        const isOpen = ({ name: target }: Dependency) =>
+          isMissing(target) &&
+          (parameters[target]?.required || !this.ended.has(kind) || this.found.get(target));
+        const isUnderWay = this.questions.has(kind) || this.requests.isRunning(kind);
+        if (!isUnderWay && parameters[name]?.depends?.some(isOpen)) this.askLater(name, template, others);
       }
   }
 
@@ -93,27 +95,23 @@ export class Lookup {
     // Two postcodes, say, may be looked up at one address.
     const kind = `${name} ${template}`;
     clearTimeout(this.questions.get(kind)?.timer);
-    this.answered.delete(kind);
     this.requests.reset(kind);
     const ask = once(async () => {
-      if (value) await this.fetch(kind, setValueToParamUrl(template, value), take);
-      else take({});
-      if (this.questions.get(kind) === question) this.questions.delete(kind);
+      if (value)
+        await Promise.race([this.fetch(kind, setValueToParamUrl(template, value), take), wait(PATIENCE)]);
+      if (this.questions.get(kind) !== question) return;
+      this.questions.delete(kind);
+      // What a former answer has filled in doesn't wait for a late one.
+      if (!this.ended.has(kind)) take({});
     });
-    const question = { ask, forget: () => take({}), timer: setTimeout(ask, PAUSE) };
+    const question = { ask, timer: setTimeout(ask, PAUSE) };
     this.questions.set(kind, question);
   }
 
   /** For a player who sends the form without a pause; undefined when there is nothing to wait for. */
   finish(): Promise<unknown> | undefined {
     this.askAgain();
-    if (!this.questions.size) return undefined;
-    return Promise.race([this.askAll(), wait(PATIENCE)]).then(() => this.forgetFormer());
-  }
-
-  /** What is emptied may have been looked up, too, which adds a question. */
-  private forgetFormer(): void {
-    for (const { forget } of this.questions.values()) forget();
+    return this.questions.size ? this.askAll() : undefined;
   }
 
   /** An answer may lead to the next question. */
@@ -124,7 +122,7 @@ export class Lookup {
   cancel(): void {
     for (const { timer } of this.questions.values()) clearTimeout(timer);
     this.questions.clear();
-    this.answered.clear();
+    this.ended.clear();
     this.found.clear();
     this.requests.reset();
   }
@@ -136,11 +134,13 @@ export class Lookup {
       call: () => owner.getWidgetsScopeParam(ParamType.userWebService).getFetchData(address),
       read: (reply) => firstAttributesOf(reply),
       success: ({ data }) => {
-        this.answered.add(kind);
+        this.ended.add(kind);
         take(data);
       },
       failed: ({ error }) => {
-        owner.showError(error);
+        // The player has heard of it already when the form only tries again.
+        if (!this.ended.has(kind)) owner.showError(error);
+        this.ended.add(kind);
         take({});
       },
     });

@@ -374,12 +374,21 @@ test("a lookup waits for a pause, and the answer to an older one is dropped", as
   expect(form.screen.getValues()).toEqual({ zip: "21029", city: "Bergedorf" });
 });
 
+const postcode = [
+  {
+    name: "zip",
+    depends: [
+      { name: "town", place: "town" },
+      { name: "region", place: "region" },
+    ],
+  },
+  { name: "town", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
+  { name: "region", hidden: true },
+];
+
 test("a form that is sent without a pause waits for what is looked up, and sends nothing of a former answer", async () => {
   const form = mountForm();
-  form.show([
-    { name: "zip", depends: [{ name: "town", place: "town" }] },
-    { name: "town", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
-  ]);
+  form.show([...postcode.slice(0, 2), { name: "region", hidden: true, required: true, unUse: true }]);
   const sent = () => form.callsOf("sendForm").map(({ args }) => args[1]);
   for (const [zip, data] of [
     ["10115", { attributes: { town: "Berlin" } }],
@@ -431,18 +440,6 @@ test("a lost lookup is made again with the next try, where the player can't fill
   expect(form.callsOf("sendForm").map(({ args }) => args[1])).toEqual([{ wallet: "0788", holder: "Claire" }]);
 });
 
-const postcode = [
-  {
-    name: "zip",
-    depends: [
-      { name: "town", place: "town" },
-      { name: "region", place: "region" },
-    ],
-  },
-  { name: "town", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
-  { name: "region", hidden: true },
-];
-
 test.each([
   ["has no region for", { data: { attributes: { town: "Monaco" } } }],
   ["doesn't know", { data: [] }],
@@ -464,7 +461,7 @@ test.each([
 
 test("a repeated lookup leaves what was typed meanwhile, and doesn't hold up the next act", async () => {
   const form = mountForm();
-  form.show(postcode);
+  form.show(postcode.map((field) => ({ ...field, required: true })));
   const lose = () => form.answer(Promise.reject(new Error("lost")));
   const sent = () => form.callsOf("sendForm").map(({ args }) => args[1]);
   form.type("zip", "50679");
@@ -485,6 +482,28 @@ test("a repeated lookup leaves what was typed meanwhile, and doesn't hold up the
     { zip: "50667", town: "Köln-Deutz", region: "" },
     { nick: "" },
   ]);
+  expect(form.shownErrors).toHaveLength(3);
+});
+
+test("a lookup that is down holds up nobody twice for what isn't required, and is told once", async () => {
+  const form = mountForm();
+  form.show(postcode);
+  const sendAgain = async () => {
+    await form
+      .callsOf("sendForm")
+      .at(-1)!
+      .answer({ errors: [{ detail: "Not now" }] });
+    form.send("WA_OK");
+    return form.callsOf("sendForm").length;
+  };
+  form.type("zip", "98000");
+  form.send("WA_OK");
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([await sendAgain(), await sendAgain()]).toEqual([2, 3]);
+  await form.callsOf("getFetchData")[0]!.answer(Promise.reject(new Error("lost")));
+  expect(await sendAgain()).toBe(4);
+  expect(form.callsOf("getFetchData")).toHaveLength(1);
+  expect(form.shownErrors.filter((error) => JSON.stringify(error).includes("lost"))).toHaveLength(1);
 });
 
 test("a field that was hidden for a while has its copy again, or what was looked up for it", async () => {
