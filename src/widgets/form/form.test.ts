@@ -119,7 +119,7 @@ describe("the wait for another activation code", () => {
   const code = { name: "code", subtype: "activationCode" };
   const codeAct = (currentAct = 2) => act([code], { currentAct });
 
-  test("ends for a corrected address, to which the next one goes, but not for another number", async () => {
+  test("ends for a corrected address or number, and the code that was typed goes with it", async () => {
     const params = { countriesHelper: new CountriesHelper() };
     const form = mountForm({ auth: "secret", login: "nora@a" }, { params });
     const goBackAndOn = async (entries: Record<string, string>, value = "nora@a") => {
@@ -130,20 +130,23 @@ describe("the wait for another activation code", () => {
       form.send("WA_OK");
       await form.answer(codeAct());
       const asked = form.callsOf("formActivationSendCode").map(({ args }) => args[0]);
+      const code = form.screen.getValue("code");
       if (form.calls.at(-1)!.operation === "formActivationSendCode") await form.answer({});
       await vi.advanceTimersByTimeAsync(TAP_TIME);
+      form.type("code", "123456");
       form.send("W_FORM_PREV");
-      return asked;
+      return [code, ...asked];
     };
     await form.answer(codeAct());
     await form.answer({});
+    form.type("code", "123456");
     form.send("W_FORM_PREV");
     const [old, corrected] = [{ identity: "nora@a" }, { identity: "Nora@B" }];
-    expect(await goBackAndOn({})).toEqual([old]);
-    expect(await goBackAndOn({ phone: "+44 7700 900556" })).toEqual([old]);
-    expect(await goBackAndOn({ email: "Nora@B" })).toEqual([old, corrected]);
+    expect(await goBackAndOn({})).toEqual(["123456", old]);
+    expect(await goBackAndOn({ phone: "+44 7700 900556" })).toEqual([null, old, old]);
+    expect(await goBackAndOn({ email: "Nora@B" })).toEqual([null, old, old, corrected]);
     // The server writes it in its own way.
-    expect(await goBackAndOn({}, "nora@b")).toEqual([old, corrected]);
+    expect(await goBackAndOn({}, "nora@b")).toEqual(["123456", old, old, corrected]);
   });
 
   test("is that of its act, and so is the code that was entered", async () => {
@@ -173,9 +176,10 @@ describe("the wait for another activation code", () => {
     expect(asked()).toEqual([ann, ann]);
     await form.answer({});
     const isWaiting = () => Boolean(form.timers.getItemButtonsResendTimers("sendCodeTimerKey"));
+    form.type("code", "123456");
     expect(isWaiting()).toBe(true);
     form.type("email", "bob@b");
-    expect(isWaiting()).toBe(false);
+    expect([isWaiting(), form.screen.getValue("code")]).toEqual([false, ""]);
     form.send("W_FORM_SEND_CODE");
     await form.answer({});
     await vi.advanceTimersByTimeAsync(TAP_TIME);
@@ -192,7 +196,11 @@ describe("the wait for another activation code", () => {
       await form.answer({});
       form.type("code", "123456");
       form.send("WA_OK");
-      await form.answer(act([{ ...code, ...more }, { name: "town" }], { currentAct: 3 }));
+      await form.answer(act([{ name: "friend", type: "email" }], { currentAct: 3 }));
+      form.type("friend", "mira@a");
+      await vi.advanceTimersByTimeAsync(TAP_TIME);
+      form.send("WA_OK");
+      await form.answer(act([{ ...code, ...more }, { name: "town" }], { currentAct: 4 }));
       expect(form.screen.getValue("code")).toBe("123456");
       expect(form.callsOf("formActivationSendCode")).toHaveLength(1);
     },

@@ -61,18 +61,15 @@ export function getFormData(act: Act, options: SendingOptions): Record<string, u
 }
 
 /**
- * What says where an activation code goes: the login, and while that is only a name, each address. Those beside the
- * code come too late for it.
+ * The login and each address: only the operator knows by which of them an activation code goes. An address beside the code
+ * comes too late for it.
  */
 export function findAddressees({ formFields, parameters, values }: Act): unknown[] {
-  const fields = Object.values(parameters);
-  const entriesOf = (isWanted: (field: FieldDescriptor) => boolean) =>
-    fields.filter(isWanted).map(({ name }) => values[name] || null);
-  const logins = entriesOf(({ subtype }) => subtype === AttrSubTypeType.USER_LOGIN);
-  const addresses = entriesOf(({ type }) => type === FieldType.EMAIL || type === FieldType.TEL);
-  const isAddress = logins.some((login) => login && addresses.includes(login));
   const asksForCode = formFields.some((name) => isSentCode(parameters[name] ?? {}));
-  return isAddress || asksForCode ? logins : [...logins, ...addresses];
+  const isAddress = ({ type }: FieldDescriptor) => type === FieldType.EMAIL || type === FieldType.TEL;
+  return Object.values(parameters)
+    .filter((field) => field.subtype === AttrSubTypeType.USER_LOGIN || (!asksForCode && isAddress(field)))
+    .map(({ name }) => values[name] || null);
 }
 
 interface ParameterSources extends FormContent {
