@@ -100,8 +100,8 @@ export function follow(before: Page, changed: Page): Page {
     // A 0 is a number that isn't set, but a no is an answer.
     const isOpen = own !== false && readValue(field, own) === undefined;
     const source = before.parameters[entry.name];
-    const isAnswered = source && !(source.type === FieldType.HIDDEN && source.value);
-    return !isAnswered && entry.value == null && !isOpen;
+    const isGiven = source?.type === FieldType.HIDDEN && isSame(source.value, before.values[entry.name]);
+    return (!source || isGiven) && entry.value == null && !isOpen;
   }
 
   function takeValue(copy: Copy, said: unknown, isFirst: boolean): void {

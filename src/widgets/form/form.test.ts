@@ -733,13 +733,28 @@ describe("an earlier answer that is changed", () => {
     const form = mountForm();
     form.show([
       { name: "currency", value: "USD" },
+      { name: "payout", type: "hidden", value: "USD", depends: [{ name: "currency" }] },
       { name: "news", type: "checkbox", value: "false" },
     ]);
     form.type("currency", "GBP");
-    const limit = (name: string) => ({ name, value: "EUR", depends: [{ name: "currency" }] });
-    form.show([limit("day"), { name: "sms", type: "checkbox", value: "true", depends: [{ name: "news" }] }]);
+    const limit = (name: string, source = "currency") => ({
+      name,
+      value: "EUR",
+      depends: [{ name: source }],
+    });
+    form.show([
+      limit("day"),
+      limit("once", "payout"),
+      { name: "sms", type: "checkbox", value: "true", depends: [{ name: "news" }] },
+    ]);
     for (const name of ["week", "month"]) form.show([hidden("currency", "GBP"), limit(name)]);
-    expect(form.screen.getValues()).toMatchObject({ day: "GBP", sms: false, week: "GBP", month: "GBP" });
+    expect(form.screen.getValues()).toMatchObject({
+      day: "GBP",
+      once: "GBP",
+      sms: false,
+      week: "GBP",
+      month: "GBP",
+    });
   });
 
   test("leaves what an unfinished registration brings along with it, also on the way back", () => {
