@@ -129,6 +129,28 @@ describe("deposit", () => {
     expect(JSON.stringify(outside)).not.toContain(mira().token);
   });
 
+  test.each([
+    ["with a bar above it", { title: "Your transfer", action: "https://pay.example" }],
+    ["without one", {}],
+    ["in a window", { title: "Your transfer", usePortal: true }],
+  ])("by a form that is longer than a phone's screen over the keyboard, and scrolls: %s", async (_, more) => {
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
+    const elements = [{ name: "steps", type: "note", value: "Scan the code.\n".repeat(20) }];
+    journey.api.faults.add({
+      call: "POST payments/deposits/express",
+      body: { data: [{ id: "1", type: "form", attributes: { elements, ...more } }] },
+    });
+    await deposit("Express", "20");
+    const form = journey.page.getByRole("dialog");
+    await form.waitFor();
+    await journey.page.setViewportSize({ width: 360, height: 340 });
+    await form.hover();
+    await journey.page.mouse.wheel(0, 5000);
+    const lastButton = form.getByRole("button", { name: /Cancel|OK/ });
+    const getEnd = () => lastButton.evaluate((button) => button.getBoundingClientRect().bottom);
+    await expect.poll(getEnd).toBeLessThanOrEqual(340);
+  });
+
   test("by a form that isn't posted, whose address keeps its query", async () => {
     await journey.open({ widgetType, setUp: "Deposit" });
     const attributes = {
