@@ -129,6 +129,17 @@ describe("deposit", () => {
     expect(JSON.stringify(outside)).not.toContain(mira().token);
   });
 
+  test("shows in the balance as soon as the bank's page has confirmed it", async () => {
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
+    await choose("Bank transfer");
+    await journey.page.getByLabel("Your bank").selectOption("hill");
+    const bank = await opens(() => deposit("Bank transfer", "10"));
+    await journey.tap("Balance");
+    await journey.shows("€1,254.30");
+    await bank.getByRole("button", { name: "Confirm the payment" }).click();
+    await journey.shows("€1,264.30");
+  });
+
   test.each([
     ["with a bar above it", { title: "Your transfer", action: "https://pay.example" }],
     ["without one", {}],

@@ -18,6 +18,7 @@ import { dropEmptyErrors, type ReplyDocument } from "#web-api/replyDocument";
 import type { Twin } from "../twins";
 import { PaymentPageEvent } from "../vocabulary";
 import type { OfferedPage, PaymentForm, SentPayment, Values } from "./records";
+import { tellPaid } from "./tellPaid";
 import { whenPaymentIsLeft } from "./whenPaymentIsLeft";
 
 /** Marks the frames whose pages may report on a payment. */
@@ -263,8 +264,11 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     // A window without a payment has been opened from none of the forms.
     if (isConfirmed && (sender.sent || sender.isFramed))
       this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, { sent: sender.sent });
-    const text = this.getLocalizedText(isConfirmed ? "pw-payment-confirmed" : "pw-payment-declined");
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+    if (isConfirmed) tellPaid(this, this.getLocalizedText("pw-payment-confirmed"));
+    else
+      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, {
+        text: this.getLocalizedText("pw-payment-declined"),
+      });
   }
 
   /** A window may speak so late that the frame, the form and the link belong to the next payment. */

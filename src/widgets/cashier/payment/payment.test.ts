@@ -1063,6 +1063,17 @@ test.each([
   expect(screen(cashier).paymentAmount).toBe(left);
 });
 
+test("a shop's page that confirms a payment brings the new balance, though no form was sent to it", async () => {
+  const cashier = await openDeposit();
+  const shop = {};
+  vi.stubGlobal("window", { ...globalThis.window, open: () => shop });
+  cashier.send("PW_CASHIER_DEPOSIT_REDIRECT", "https://shop.example");
+  await settle();
+  const asked = cashier.sent("getBalance").length;
+  confirmFrom(cashier, shop, "https://shop.example");
+  expect(cashier.sent("getBalance")).toHaveLength(asked + 1);
+});
+
 test("the operator's own page, to which a provider has led, speaks of the form that was posted last", async () => {
   const cashier = await startPayment();
   vi.stubGlobal(

@@ -41,6 +41,7 @@ import {
   valuesOf,
 } from "./rules/fields";
 import { getLimitErrors, isPaymentIq } from "./rules/methods";
+import { tellPaid } from "./tellPaid";
 
 /**
  * Gets a payment ready with the player, sends it, one at a time, and leads them wherever its result says. Both tabs'
@@ -421,9 +422,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       return false;
     }
     this.madePayment(sent);
-    const text = toText(reason || this.getLocalizedText(`pw-cashier-${this.twin.name}-success`));
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
-    this.sendScopeNotification(NotificationType.PW_GET_BALANCE_REQUEST);
+    tellPaid(this, toText(reason || this.getLocalizedText(`pw-cashier-${this.twin.name}-success`)));
     return true;
   }
 

@@ -44,15 +44,16 @@ test.each([
   expect([opened.length, load.mock.calls.length, alerts, errors]).toEqual([2, 1, [], []]);
 });
 
-test("RBK Money opens for its invoice, and tells the success once", async () => {
-  const { start, opened, alerts } = setUp();
+test("RBK Money opens for its invoice, and tells the success once, with the new balance", async () => {
+  const { start, opened, alerts, listen } = setUp();
+  const balances = listen("PW_GET_BALANCE_REQUEST");
   await start("RBK_MONEY", { id: "inv-1", rbkMoneyInvoiceAccessToken: "access" });
   expect(opened).toMatchObject([
     { invoiceID: "inv-1", invoiceAccessToken: "access", name: "", popupMode: false },
   ]);
   opened[0]!.finished();
   opened[0]!.finished();
-  expect(alerts).toEqual([{ text: "pw-cashier-deposit-success" }]);
+  expect([alerts, balances.length]).toEqual([[{ text: "pw-cashier-deposit-success" }], 1]);
 });
 
 test("Razorpay's result is posted once, also after the tab was left, but never for a former player", async () => {

@@ -6,6 +6,7 @@ import * as ParamType from "#registry/ParamType";
 import { isWebAddress } from "#services/page/addressChecks";
 import type { Attributes } from "#web-api/replyDocument";
 import type { PaymentForm, SentPayment } from "../../payment/records";
+import { tellPaid } from "../../payment/tellPaid";
 import { LinkTarget } from "../../vocabulary";
 import { type ProviderScripts, type RazorpayResponse, scripts } from "../scripts";
 import { CheckoutController, type Ending } from "./CheckoutController";
@@ -51,8 +52,7 @@ export class PokerWidgetRBKMoneyController extends CheckoutController<RbkMoney, 
   }
 
   private finish({ sent }: Invoice): void {
-    const text = this.getLocalizedText("pw-cashier-deposit-success");
-    this.sendParentScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
+    tellPaid(this, this.getLocalizedText("pw-cashier-deposit-success"));
     if (sent) this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, { sent });
   }
 }

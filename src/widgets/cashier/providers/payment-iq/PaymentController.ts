@@ -11,6 +11,7 @@ import { outsidePagesOf } from "../../payment/OutsidePages";
 import type { Method, PaymentForm } from "../../payment/records";
 import { isFieldShown, withoutBlanks } from "../../payment/rules/fields";
 import { elementsOf } from "../../payment/rules/forms";
+import { tellPaid } from "../../payment/tellPaid";
 import { whenPaymentIsLeft } from "../../payment/whenPaymentIsLeft";
 import { nameEarlier } from "../../tab/nameEarlier";
 import { twinOf } from "../../twins";
@@ -196,7 +197,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   private tellPast(order: PaymentOrder, outcome: Outcome): void {
     const toText = (text: string) =>
       nameEarlier(this, twinOf(order.paymentType).name, order.sent?.amountText, text);
-    if (outcome.kind === "success") this.showSuccess(toText(outcome.text));
+    if (outcome.kind === "success") tellPaid(this, toText(outcome.text));
     else if (outcome.kind === "failure")
       this.showOutcome(toText(outcome.reason || this.getLocalizedText("pw-cashier-request-failed")));
     else if (outcome.kind === "field-errors")
@@ -204,12 +205,8 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     else this.showOutcome(toText(this.getLocalizedText("pw-cashier-payment-unfinished")));
   }
 
-  private showSuccess(text: string): void {
-    this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
-  }
-
   private finish({ order, choice }: Attempt, text: string): void {
-    this.showSuccess(text);
+    tellPaid(this, text);
     if (this.preparation.isOnScreen(choice)) this.card.empty();
     this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, { sent: order.sent });
   }

@@ -209,7 +209,8 @@ describe("a payment", () => {
   });
 
   test("keeps the next one back, but not for good, when its player logs out and in meanwhile", async () => {
-    const { choose, submit, answer, changePlayer, alerts, calls, model } = setUp();
+    const { choose, submit, answer, changePlayer, alerts, calls, model, listen } = setUp();
+    const balances = listen("PW_GET_BALANCE_REQUEST");
     await choose("sticpay");
     await submit("sticpay");
     for (const id of [0, 7]) changePlayer(id);
@@ -217,6 +218,7 @@ describe("a payment", () => {
     await submit("sticpay");
     await answer(paid, 0);
     expect([alerts.length, calls.length, model.getProcessRequested()]).toEqual([1, 1, false]);
+    expect(balances).toHaveLength(1);
   });
 
   test.each([
