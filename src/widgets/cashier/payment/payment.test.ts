@@ -80,14 +80,20 @@ const limited = (isoCode: string) => ({
 });
 const moneyTypes = ["EUR"];
 
-test.each<[string, string[], object]>([
+test.each<[string, string[], object, string[]?]>([
   ["doesn't pay what is only explained", [], { attributes: { moneyTypes, disableDepositProcess: true } }],
   ["doesn't pay what has a page of its own", [], { attributes: { moneyTypes, iframeSrc: "https://a.shop" } }],
   ["doesn't pay a coin, which is sent to an address", [], { id: "litecoin" }],
   ["doesn't pay where a limit blocks", [], limited("EUR")],
-  ["doesn't pay before a currency is chosen", [], { attributes: { moneyTypes: ["EUR", "USD"] } }],
+  ["doesn't pay in a currency that nobody can choose", [], { attributes: { moneyTypes: ["JPY"] } }],
+  [
+    "asks for a currency before it pays",
+    [],
+    { attributes: { moneyTypes: ["EUR", "USD"] } },
+    ["pw-cashier-empty-money-type-error"],
+  ],
   ["pays where a limit blocks another currency", ["bank"], limited("USD")],
-])("the host's button %s", async (_, paid, more) => {
+])("the host's button %s", async (_, paid, more, told = []) => {
   const cashier = await openDeposit();
   const method = { ...describeMethods("bank").data[0]!, ...more };
   cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
@@ -100,6 +106,7 @@ test.each<[string, string[], object]>([
   await cashier.answer("getDeposit", { data: [method], included });
   cashier.send("WA_OK");
   expect([screen(cashier).paymentMethodId, cashier.sent("doDeposit")]).toEqual([method.id, paid]);
+  expect(cashier.errors()).toEqual(told);
 });
 
 test("a gateway that lists a method's presets again is paid where the payment began", async () => {

@@ -103,7 +103,11 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   private addPaymentHandlers(): void {
     const { notices } = this.twin;
     this.addScopeHandler(notices.doPayment, (methodId) => this.doPayment(methodId));
-    this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
+    this.addScopeHandler(notices.ok, () => {
+      if (!this.allowDoPayment()) return;
+      if (this.hasCurrency()) this.doPayment();
+      else this.showOutcome(this.getLocalizedText("pw-cashier-empty-money-type-error"));
+    });
     this.addScopeHandler(notices.cancel, () => this.handOff.isUnderWay() || this.methods.beginAnew());
     this.addScopeHandler(notices.success, (success) => {
       if (!saysNo(success.result.data)) this.dropTfaCode();
@@ -253,16 +257,22 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     return this.isInSight() && !isCovered && this.hasPayButton();
   }
 
+  /** Now, or once a currency is chosen. */
   private hasPayButton(): boolean {
     const { chosen } = this.methods;
-    const { currentCurrency, paymentLimitErrors } = this.screenModel.fields;
+    const { currentCurrency, paymentCurrencies, paymentLimitErrors } = this.screenModel.fields;
     if (!chosen || paymentLimitErrors[currentCurrency ?? ""]) return false;
     const { id, textInfo, iframeSrc, disableDepositProcess } = chosen;
-    const isAsked = currentCurrency || this.getScopeParam(ParamType.bamboraUtils).hasOwnCashier(id);
+    const isUsable = paymentCurrencies.length > 0 || this.hasCurrency();
     const buttons = findMethodView(this.getScopeParam(this.twin.settings.pages), id, "buttons");
-    return (
-      Boolean(isAsked) && !textInfo && !iframeSrc && !disableDepositProcess && buttons !== coinPage.buttons
-    );
+    return isUsable && !textInfo && !iframeSrc && !disableDepositProcess && buttons !== coinPage.buttons;
+  }
+
+  /** PaymentIQ's own cashier asks for it. */
+  private hasCurrency(): boolean {
+    const { currentCurrency, paymentMethodId } = this.screenModel.fields;
+    const utils = this.getScopeParam(ParamType.bamboraUtils);
+    return Boolean(currentCurrency) || utils.hasOwnCashier(paymentMethodId ?? "");
   }
 
   protected doPayment(methodId = this.screenModel.getPaymentMethodId()): void {
