@@ -21,6 +21,7 @@ export const deposit = {
     listRequested: "depositMethodsRequested",
     detailsRequested: "depositMethodRequested",
     requested: "depositRequested",
+    checkout: "checkoutOpen",
   },
   settings: {
     defaultMethod: ParamType.defaultDepositMethodId,

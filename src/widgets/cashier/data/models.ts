@@ -66,6 +66,8 @@ const underWay = {
   depositMethodsRequested: false,
   depositMethodRequested: false,
   depositRequested: false,
+  /** Whichever provider's. */
+  checkoutOpen: false,
   cashoutMethodsRequested: false,
   cashoutMethodRequested: false,
   cashoutRequested: false,

@@ -33,9 +33,6 @@ interface PaymentTabState {
   cashier: PokerWidgetCashierModel["fields"];
   client: { userCountryCode: string | null };
   pwBamboraPaymentModel: { ready: boolean; error: boolean; processRequested: boolean };
-  /** Only the deposit tab has checkouts. */
-  pokerWidgetRbkMoneyModel?: { checkout: boolean };
-  pokerWidgetRazorpayModel?: { checkout: boolean };
 }
 
 const asksForCode = ({ screen }: PaymentTabState) =>

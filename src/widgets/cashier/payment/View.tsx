@@ -1,7 +1,5 @@
 import type { ComponentChildren } from "preact";
-import { mirror } from "#framework/view/mirror";
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
-import * as ModelType from "#registry/ModelType";
 import { amounts } from "#services/currencies/amounts";
 import type { PaymentLimits } from "#web-api/paymentRecords";
 import { cashout, deposit } from "../twins";
@@ -24,17 +22,8 @@ export class PokerWidgetCashierDepositContainer extends PaymentTabContainer {
     return deposit;
   }
 
-  override models() {
-    return {
-      ...super.models(),
-      pokerWidgetRbkMoneyModel: mirror(ModelType.POKER_WIDGET_RBK_MONEY_MODEL, ["checkout"]),
-      pokerWidgetRazorpayModel: mirror(ModelType.POKER_WIDGET_RAZORPAY_MODEL, ["checkout"]),
-    };
-  }
-
   protected override isBusy(): boolean {
-    const { pokerWidgetRbkMoneyModel: rbkMoney, pokerWidgetRazorpayModel: razorpay } = this.state;
-    return super.isBusy() || Boolean(rbkMoney?.checkout || razorpay?.checkout);
+    return super.isBusy() || this.state.cashier.checkoutOpen;
   }
 }
 

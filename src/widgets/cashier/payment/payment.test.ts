@@ -1,6 +1,8 @@
 import { afterEach, expect, test, vi } from "vitest";
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
 import { PokerWidgetScreensModel } from "#shell/screens/PokerWidgetScreensModel";
+import { CheckoutController, type Ending } from "../providers/checkouts/CheckoutController";
+import { PokerWidgetRBKMoneyModel } from "../providers/models";
 import {
   type Cashier,
   currency,
@@ -673,6 +675,31 @@ test("a confirmed form whose tab has gone is still posted", async () => {
   expect(posted).toEqual([]);
   cashier.confirms[0]!.confirm();
   expect(posted).toMatchObject([{ redirect: true }]);
+});
+
+test("no deposit goes out while a checkout is open, whichever provider's", async () => {
+  const cashier = await openDeposit();
+  const scope = "PokerWidgets--cashier";
+  const model = new PokerWidgetRBKMoneyModel(scope, { scriptLoaded: true });
+  const opened: Ending[] = [];
+  class NewProvider extends CheckoutController<object, object> {
+    protected override get model() {
+      return model;
+    }
+    getScript = () => ({});
+    getScriptUrl = () => "";
+    openCheckout = (_script: object, _order: object, ending: Ending) => void opened.push(ending);
+    start = () => this.startCheckout({});
+  }
+  await new NewProvider(scope, "NEW_PROVIDER").start();
+  const pay = async () => {
+    await untilNextTap();
+    cashier.send("WA_OK");
+    return cashier.sent("doDeposit").length;
+  };
+  expect(await pay()).toBe(0);
+  opened[0]!.close();
+  expect(await pay()).toBe(1);
 });
 
 test("what a paid checkout gave goes to the operator's page without a question", async () => {

@@ -524,11 +524,7 @@ export class PokerWidgetCashierDepositScreenController extends PokerWidgetCashie
 
   /** A further deposit would be begun at the operator, and then find its checkout taken. */
   protected override isPaying(): boolean {
-    const checkouts = [
-      ModelType.POKER_WIDGET_RBK_MONEY_MODEL,
-      ModelType.POKER_WIDGET_RAZORPAY_MODEL,
-    ] as const;
-    return super.isPaying() || checkouts.some((name) => this.getScopeModel(name).getCheckout());
+    return super.isPaying() || this.cashierModel.getCheckoutOpen();
   }
 
   protected override handlePaymentSuccess(success: PaymentSuccess): unknown {

@@ -2,6 +2,7 @@ import { once } from "es-toolkit";
 import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
+import * as ModelType from "#registry/ModelType";
 import { whenPaymentIsLeft } from "../../payment/whenPaymentIsLeft";
 import { deposit } from "../../twins";
 import { loadProviderScript } from "../loadProviderScript";
@@ -37,7 +38,14 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
 
   protected resetCheckout(): void {
     this.visit++;
-    this.model?.setCheckout(false);
+    this.setOpen(false);
+  }
+
+  /** No further deposit goes out meanwhile, so one that never ends doesn't count. */
+  private setOpen(isOpen: boolean): void {
+    if (!this.model) return;
+    this.model.setCheckout(isOpen);
+    this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).setCheckoutOpen(isOpen);
   }
 
   /** Until the checkout is open, it is a part of the deposit, which keeps the next one back. */
@@ -56,7 +64,7 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
   }
 
   private open(script: Script, order: Order): void {
-    this.model?.setCheckout(true);
+    this.setOpen(true);
     const ending = this.createEnding();
     try {
       this.openCheckout(script, order, ending);
@@ -70,7 +78,7 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
   private createEnding(): Ending {
     const { player, visit } = this;
     const close = once(() => {
-      if (visit === this.visit) this.model?.setCheckout(false);
+      if (visit === this.visit) this.setOpen(false);
     });
     const succeed = once((tell: () => void) => {
       close();
