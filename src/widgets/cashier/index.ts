@@ -29,7 +29,6 @@ import { transfer } from "./transfer/index";
 import { CashierTab, PaymentMethodKey } from "./vocabulary";
 import { cashierWindow } from "./window/index";
 
-/** In the order in which their controllers hear a notice. */
 const parts: CashierPart[] = [
   data,
   cashierWindow,
