@@ -18,13 +18,17 @@ if (platform !== "qt" && platform !== "site") {
   throw new Error(`PLATFORM is "${platform}", but the page can only be built for "qt" or "site".`);
 }
 
-function revision() {
+/** Both go into the files' names, so they are the same wherever the commit is built, and whenever. */
+function readCommit() {
   try {
-    return execFileSync("git", ["rev-parse", "--short", "HEAD"], { encoding: "utf8" }).trim();
+    const query = ["log", "-1", "--abbrev=7", "--format=%h %cI"];
+    return execFileSync("git", query, { encoding: "utf8" }).trim().split(" ");
   } catch {
-    return "";
+    return ["", ""];
   }
 }
+
+const [revision, time] = readCommit();
 
 /** The theme that the page starts with. */
 const theme = platform === "qt" ? "black" : "blue";
@@ -42,8 +46,8 @@ export default defineConfig({
   define: {
     __PLATFORM__: JSON.stringify(platform),
     __APP_VERSION__: JSON.stringify(packageJson.version),
-    __REVISION__: JSON.stringify(revision()),
-    __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
+    __REVISION__: JSON.stringify(revision),
+    __BUILD_TIME__: JSON.stringify(time),
   },
   css: { postcss: { plugins: [logicalInsets, widgetStyles] } },
   resolve: {
