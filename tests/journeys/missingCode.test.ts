@@ -57,6 +57,15 @@ test("where only a new page helps, a refresh loads it, but not without a connect
   await journey.waitUntilUsable();
 });
 
+test("after an update has taken the page's files away, a refresh loads the new page", async () => {
+  await journey.open({ widgetType: "change-phone", frame: "desktop" });
+  const refresh = await openMissingView();
+  await journey.page.route(/\.js\?\d+$/, (route) => route.fulfill({ status: 404 }));
+  await refresh.click();
+  await refresh.waitFor({ state: "detached" });
+  await journey.waitUntilUsable();
+});
+
 test("a component that never comes keeps back no answer, and the first screen for a few seconds only", async () => {
   const withhold = (name: string) => {
     journey.preparePage = (page) => page.route(`**/assets/${name}-*.js`, () => {});
