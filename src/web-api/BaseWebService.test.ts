@@ -153,20 +153,27 @@ test("a call whose token was replaced meanwhile goes out once more, with the new
 const tokenRefusal = { errors: [{ status: ApiErrorStatus.AUTH_TOKEN_CHANGED }] };
 
 test.each([
-  [502, undefined],
-  [422, "Not in your country"],
-])(
-  "the status %i alone is a lost answer where something was to change, with the reason %s",
-  async (status, why) => {
-    const reply = { message: "Not in your country" };
-    createServer(Response.json(reply, { status }));
-    const service = new BaseWebService();
-    const error = await service.send("games/1/session").catch((error: ApiError) => error);
+  ["POST", 502, undefined],
+  ["POST", 404, "Not in your country"],
+  ["GET", 503, undefined],
+  ["GET", 429, "Not in your country"],
+] as const)(
+  "to a %s, the status %i alone is a lost answer, with the reason %s",
+  async (method, status, why) => {
+    createServer(Response.json({ data: null, message: "Not in your country" }, { status }));
+    const error = await new BaseWebService()
+      .send("games", null, { method })
+      .catch((error: ApiError) => error);
     expect(error).toMatchObject({ status: ApiErrorStatus.NETWORK_ERROR });
     expect(reasonOf(error)).toBe(why);
-    expect(await service.send("games", null, { method: "GET" })).toEqual(reply);
   },
 );
+
+test("what a GET doesn't find is none", async () => {
+  const reply = { message: "No logo" };
+  createServer(Response.json(reply, { status: 404 }));
+  expect(await new BaseWebService().send("clubs/7/logo", null, { method: "GET" })).toEqual(reply);
+});
 
 test("the host hears only of refused tokens that are still the player's", async () => {
   const { facade, player } = createServer({ errors: [{ status: 401 }] });

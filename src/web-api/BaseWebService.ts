@@ -76,10 +76,9 @@ export interface ClientState extends Model {
  * The one road to the operator's web API. The operations of a service are rows made by `withCallbacks` and
  * `withPromise`; all of them end here.
  *
- * Every document that arrives counts as a success, whatever its HTTP status and also when it holds `errors`:
- * callers look at these themselves. Only a call that changes something counts as lost when its status is that of a
- * failure and the document has neither data nor errors; `reasonOf` may then tell why. Each call ends in exactly one of
- * its callbacks, and promises the same.
+ * Every document with data or errors counts as a success, whatever its HTTP status: callers look at the errors
+ * themselves. With neither, it counts as lost when its status is that of a failure, but for a GET that finds nothing;
+ * `reasonOf` may then tell why. Each call ends in exactly one of its callbacks, and promises the same.
  */
 export class BaseWebService extends withScope(withFacade(Object)) {
   constructor(private scopeName = "") {
@@ -261,16 +260,15 @@ export class BaseWebService extends withScope(withFacade(Object)) {
   ): Promise<ReplyDocument> {
     const start = performance.now();
     const auth = this.getAuth();
+    const isQuestion = request.method === "GET";
     let refusal: ReplyDocument | null = null;
     try {
       const response = await fetch(address, request);
       // Browsers go on from most redirects with a GET, and nobody can tell: its answer says nothing of the change.
-      if (response.redirected && request.method !== "GET") throw new Error("A change was redirected");
+      if (response.redirected && !isQuestion) throw new Error("A change was redirected");
       const text = await response.text();
       const reply: ReplyDocument = JSON.parse(text || (mayBeEmpty ? "{}" : ""));
       if (typeof reply !== "object" || !reply) throw new Error("The reply is no document");
-      // Some languages write an empty list as null. In the answer to a change, null is no data.
-      if (reply.data === null && request.method === "GET") reply.data = [];
       dropEmptyErrors(reply);
       onBegin?.(reply);
       const location = response.headers.get("Location");
@@ -279,10 +277,14 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       }
       // Whatever stands between us and the server may fail after the server has done what it was asked.
       const { status } = response;
-      if (status >= 400 && !reply.data && !reply.errors && request.method !== "GET") {
+      // To a question, "not found" is an answer.
+      const isNone = isQuestion && status === ApiErrorStatus.NOT_FOUND;
+      if (status >= 400 && !isNone && !reply.data && !reply.errors) {
         if (status < 500) refusal = reply;
         throw new Error(`No answer but status ${status}`);
       }
+      // Some languages write an empty list as null. In the answer to a change, null is no data.
+      if (isQuestion && reply.data === null) reply.data = [];
       this.sendTiming({ action, method: request.method, value: performance.now() - start });
       this.reportError(address, reply, sendUnauthorized && auth === this.getAuth() && !this.awaitsToken());
       return camelizeKeys ? camelCaseKeysDeep(reply) : reply;

@@ -10,6 +10,7 @@ const faults: Record<string, Omit<Fault, "call">> = {
   "is told to log in": { errors: [{ status: 401, title: "Please log in" }] },
   "is answered after 5 seconds": { delay: 5000 },
   "is carried out, but its answer is lost": { failure: "no-answer" },
+  "is answered by an overloaded gateway": { body: { message: "Service Unavailable" }, status: 503 },
   "gets a page of the web server": { failure: "http-error" },
   "gets half a document": { failure: "broken-json" },
 };

@@ -1,4 +1,5 @@
 import { once } from "es-toolkit";
+import type { ApiError } from "#framework/errors";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { type Timer, wait } from "#framework/timing";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
@@ -138,8 +139,9 @@ export class Lookup {
         take(data);
       },
       failed: ({ error }) => {
-        // The player has heard of it already when the form only tries again.
-        if (!this.ended.has(kind)) owner.showError(error);
+        // A refused value is one that the server knows nothing of. And when the form only tries again, the player has heard.
+        const isRefused = Boolean((error as ApiError).payload);
+        if (!isRefused && !this.ended.has(kind)) owner.showError(error);
         this.ended.add(kind);
         take({});
       },

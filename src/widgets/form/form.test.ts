@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { ApiError } from "#framework/errors";
 import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import type { WidgetRootModel } from "#framework/widget/WidgetRootModel";
 import type { FormReport } from "#registry/codes/formContract";
@@ -452,6 +453,7 @@ test.each([
   ["has no region for", { data: { attributes: { town: "Monaco" } } }],
   ["doesn't know", { data: [] }],
   ["refuses", { errors: [{ detail: "Unknown" }] }],
+  ["refuses by its status", new ApiError("Lost", "network-error", null, { message: "Unknown" })],
 ])(
   "what the server %s isn't looked up again with each try, nor is a town that was taken out",
   async (_, reply) => {
@@ -459,7 +461,8 @@ test.each([
     form.show(postcode);
     form.type("zip", "98000");
     await vi.advanceTimersByTimeAsync(1000);
-    await form.answer(reply);
+    await form.answer(reply instanceof Error ? Promise.reject(reply) : reply);
+    expect(form.shownErrors).toEqual([]);
     form.type("town", "");
     form.send("WA_OK");
     expect(form.calls.slice(1).map(({ operation }) => operation)).toEqual(["getFetchData", "sendForm"]);
