@@ -70,7 +70,7 @@ export async function getAnswer({ call }: AnyCall): Promise<Answer> {
   }
 }
 
-const ANSWER_TIME = 60_000;
+export const ANSWER_TIME = 60_000;
 
 /** The answer, or its loss once it is overdue. */
 export function inTime(controller: ScopeController, call: AnyCall, answer: Promise<Answer>): Promise<Answer> {

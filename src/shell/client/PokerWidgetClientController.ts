@@ -1,4 +1,5 @@
 import { ApiError, CustomError } from "#framework/errors";
+import { ANSWER_TIME } from "#framework/requests/calls";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { retry } from "#framework/timing";
@@ -195,8 +196,9 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
       flag: "userDetailsRequested",
       call: () => {
         const isStillAsked = this.rememberState();
+        const end = performance.now() + ANSWER_TIME;
         const load = () => {
-          if (!isStillAsked()) throw new CustomError("The player has changed");
+          if (!isStillAsked() || performance.now() >= end) throw new CustomError("Nobody waits any more");
           return this.loadUserDetails(data);
         };
         return retry(load, DETAILS_ATTEMPTS, DETAILS_DELAY, {

@@ -187,6 +187,19 @@ test("the details tell the country and what is unpaid, and go with the player", 
   expect(client().getAdditionalExternalURLParams()).toEqual({});
 });
 
+test("once the wait for the details has ended, only a new wish asks for them", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const unanswered = () => answers.getUserDetails!.length;
+  send("WA_GET_USER_DETAILS_REQUEST");
+  await vi.advanceTimersByTimeAsync(59_500);
+  await answer("getUserDetails", { errors: [{ title: "down" }] });
+  await vi.advanceTimersByTimeAsync(500);
+  expect(client().getUserDetailsRequested()).toBe(false);
+  send("WA_GET_USER_DETAILS_REQUEST");
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(unanswered()).toBe(1);
+});
+
 test("details that fail are asked for five times, then the failure is told; a refused token is final", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const failures = listen("WA_GET_USER_DETAILS_FAILED");
