@@ -109,9 +109,9 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
     return this.answers.has(question);
   }
 
-  /** An answer of a moment ago needn't be asked for again. */
+  /** An answer of a moment ago needn't be asked for again. Once the clock was set back, it is one of the future. */
   hasNewAnswer(question: string): boolean {
-    return Date.now() - (this.answers.get(question) ?? 0) < MOMENT;
+    return Math.abs(Date.now() - (this.answers.get(question) ?? 0)) < MOMENT;
   }
 
   outdateAnswers(): void {

@@ -65,6 +65,9 @@ test("each showing asks anew behind what is known, but not twice in a moment unl
   expect(screen(cashier).screenReady).toBe(true);
   await cashier.answer("getBalance", listOf({ currency: "EUR", available: 1, inPlay: 0 }));
   expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_MODEL").balance).toMatchObject({ EUR: { available: 1 } });
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await cashier.goTo("status");
+  expect(asked()).toEqual(atFirst.map((count) => count + 2));
 });
 
 test("a balance that can't be renewed stays, but not the one from before money has moved", async () => {
