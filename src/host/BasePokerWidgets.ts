@@ -11,7 +11,7 @@ import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 
 type Config = Record<string, unknown>;
-type MessageListener = (body?: object) => void;
+export type MessageListener = (body?: object) => void;
 
 /** What the native client puts on the page before the page's scripts run. */
 export interface PokerInterface {

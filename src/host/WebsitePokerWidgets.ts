@@ -2,7 +2,7 @@ import type { VNode } from "preact";
 import type { BaseController } from "#framework/BaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ParamType from "#registry/ParamType";
-import { BasePokerWidgets, type PokerWidgetsApi } from "./BasePokerWidgets";
+import { BasePokerWidgets, type MessageListener, type PokerWidgetsApi } from "./BasePokerWidgets";
 import { ViewRoot } from "./ViewRoot";
 
 /** The API for a page that embeds the widgets: it also hears their messages and says where one is drawn. */
@@ -23,6 +23,8 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
   private readonly root = new ViewRoot();
   /** Counts what the page has asked for: it may change its mind while a widget is fetched. */
   private wishes = 0;
+  /** What stands for each listener of the page. */
+  private readonly guards = new WeakMap<MessageListener, MessageListener>();
 
   override createPokerWidget(): WebsiteWidgetsApi {
     const api = super.createPokerWidget();
@@ -36,6 +38,23 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
           : api.render(widgetType, target),
       unmount: () => this.unmount(),
     } as WebsiteWidgetsApi;
+  }
+
+  /** A listener's fault is the page's own: the widget goes on, and the other listeners hear the message, too. */
+  override on(messageType: string, listener: MessageListener): void {
+    const guard = (body?: object) => {
+      try {
+        listener(body);
+      } catch (error) {
+        console.error(error);
+      }
+    };
+    if (!this.guards.has(listener)) this.guards.set(listener, guard);
+    super.on(messageType, this.guards.get(listener)!);
+  }
+
+  override off(messageType: string, listener: MessageListener): void {
+    super.off(messageType, this.guards.get(listener) ?? listener);
   }
 
   private async mount(element: Element, widgetType: string): Promise<void> {

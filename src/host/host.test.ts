@@ -6,6 +6,7 @@ import { ParamParser } from "#services/ParamParser";
 import type { BasePokerWidgets, PokerInterface } from "./BasePokerWidgets";
 import { readConfigParams } from "./configParams";
 import { QtPokerWidgets } from "./QtPokerWidgets";
+import { WebsitePokerWidgets } from "./WebsitePokerWidgets";
 
 let facade: Facade;
 let bridge: BasePokerWidgets;
@@ -92,6 +93,23 @@ test("the host's messages and its configuration enter as notices", () => {
   api.setConfig({ auth: "t" });
   expect(messages).toEqual([{ messageType: "refresh", data: { widgetType: "cashier" } }]);
   expect(configs).toEqual([{ auth: "t" }]);
+});
+
+test("a website's listener that fails stops neither the widget nor the other listeners", () => {
+  const logged = vi.spyOn(console, "error").mockImplementation(() => {});
+  const fault = new Error("no analytics");
+  const faulty = vi.fn(() => {
+    throw fault;
+  });
+  const heard = vi.fn();
+  const website = new WebsitePokerWidgets();
+  const { on, off } = website.createPokerWidget();
+  for (const listener of [faulty, heard, faulty]) on("made-deposit", listener);
+  website.send("made-deposit", { data: { amount: 5 } });
+  expect(logged.mock.calls).toEqual([[fault]]);
+  off("made-deposit", faulty);
+  website.send("made-deposit");
+  expect([faulty.mock.calls.length, heard.mock.calls]).toEqual([1, [[{ data: { amount: 5 } }], [{}]]]);
 });
 
 test("a configuration sets only what it may set, and a missing value sets nothing", () => {
