@@ -29,7 +29,7 @@ export interface PokerWidgetsApi {
 
 /** The one channel between the widgets and whatever shows their page. */
 export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
-  private readonly emitter = new EventEmitter();
+  protected readonly emitter = new EventEmitter();
   /** A configuration that is set before the launcher listens, waits here. */
   private config: Config | null = null;
   /** The widgets that are on their way, by type. */
@@ -91,10 +91,6 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
     this.emitter.on(messageType, listener);
   }
 
-  off(messageType: string, listener: MessageListener): void {
-    this.emitter.off(messageType, listener);
-  }
-
   /** The root view of a widget, of the class that is registered under the key. */
   render(
     widgetType: string,
@@ -103,7 +99,7 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
   ): VNode {
     const scopeName = this.getParam("pokerWidgetScopeName");
     const view = this.getParam<AnyView>(ScopeUtil.getName(scopeName, containerType));
-    if (!view) throw new Error(`No view is registered as "${containerType}"`);
+    if (!view) throw new Error(`There is no view "${containerType}"`);
     // Under another type or key it is another widget: the former view goes, and its entry with it.
     const key = ScopeUtil.getName(widgetType, String(widgetKey));
     return h(view, { key, ...props, widgetType, widgetKey: String(widgetKey), scopeName });

@@ -8,7 +8,7 @@ import { ViewRoot } from "./ViewRoot";
 /** The API for a page that embeds the widgets: it also hears their messages and says where one is drawn. */
 export interface WebsiteWidgetsApi extends PokerWidgetsApi {
   on: BasePokerWidgets["on"];
-  off: BasePokerWidgets["off"];
+  off: BasePokerWidgets["on"];
   render(widgetType: string, props?: object): VNode;
   render(widgetType: string | undefined, element: Element): void;
   unmount(): void;
@@ -53,8 +53,8 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
     super.on(messageType, this.guards.get(listener)!);
   }
 
-  override off(messageType: string, listener: MessageListener): void {
-    super.off(messageType, this.guards.get(listener) ?? listener);
+  private off(messageType: string, listener: MessageListener): void {
+    this.emitter.off(messageType, this.guards.get(listener) ?? listener);
   }
 
   private async mount(element: Element, widgetType: string): Promise<void> {

@@ -265,10 +265,10 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     try {
       const response = await fetch(address, request);
       // Browsers go on from most redirects with a GET, and nobody can tell: its answer says nothing of the change.
-      if (response.redirected && !isQuestion) throw new Error("A change was redirected");
+      if (response.redirected && !isQuestion) throw new Error("Redirected");
       const text = await response.text();
       const reply: ReplyDocument = JSON.parse(text || (mayBeEmpty ? "{}" : ""));
-      if (typeof reply !== "object" || !reply) throw new Error("The reply is no document");
+      if (typeof reply !== "object" || !reply) throw new Error("No document");
       dropEmptyErrors(reply);
       onBegin?.(reply);
       const location = response.headers.get("Location");
@@ -281,7 +281,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       const isNone = isQuestion && status === ApiErrorStatus.NOT_FOUND;
       if (status >= 400 && !isNone && !reply.data && !reply.errors) {
         if (status < 500) refusal = reply;
-        throw new Error(`No answer but status ${status}`);
+        throw new Error(`Status ${status}`);
       }
       // Some languages write an empty list as null. In the answer to a change, null is no data.
       if (isQuestion && reply.data === null) reply.data = [];

@@ -14,16 +14,9 @@ export async function reloadPage(): Promise<boolean> {
  */
 const isServerReachable = () =>
   new Promise<boolean>((resolve) => {
-    const link = Object.assign(document.createElement("link"), {
-      rel: "preload",
-      as: "script",
-      href: `${import.meta.url}?${Date.now()}`,
-      onload: () => resolve(true),
-      onerror: () =>
-        fetch(link.href, { mode: "no-cors" }).then(
-          () => resolve(true),
-          () => resolve(false),
-        ),
-    });
-    document.head.append(link);
+    const href = `${import.meta.url}?${Date.now()}`;
+    const onload = () => resolve(true);
+    const onerror = () => fetch(href).then(onload, () => resolve(false));
+    const link = document.createElement("link");
+    document.head.append(Object.assign(link, { rel: "preload", as: "script", href, onload, onerror }));
   });

@@ -126,8 +126,8 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
 
   /** Gives a check for later: whether player and token are still the same. */
   private rememberState(): () => boolean {
-    const { playerId, auth } = this.getCurrentState();
-    return () => playerId === this.model.getPlayerId() && auth === this.model.getAuth();
+    const state = this.getCurrentState();
+    return () => deepEqual(state, this.getCurrentState());
   }
 
   private changeAuth(auth: string): void {
@@ -198,7 +198,7 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
         const isStillAsked = this.rememberState();
         const end = performance.now() + ANSWER_TIME;
         const load = () => {
-          if (!isStillAsked() || performance.now() >= end) throw new CustomError("Nobody waits any more");
+          if (!isStillAsked() || performance.now() >= end) throw new CustomError("Too late");
           return this.loadUserDetails(data);
         };
         return retry(load, DETAILS_ATTEMPTS, DETAILS_DELAY, {

@@ -26,7 +26,7 @@ export class MissingViewsScreen extends Component<MissingViewsScreenProps> {
    */
   private refresh = async (): Promise<void> => {
     const arrivals = await Promise.all([...this.missing].map((view) => view.fetch()));
-    if (arrivals.includes(false)) await reloadPage();
+    if (arrivals.includes(false)) reloadPage();
   };
 
   override render(): VNode {
