@@ -139,7 +139,7 @@ export class Lookup {
         take(data);
       },
       failed: ({ error }) => {
-        // A refused value is one that the server knows nothing of. And when the form only tries again, the player has heard.
+        // Of a refused value the server knows nothing. When the form only tries again, the player knows already.
         const isRefused = Boolean((error as ApiError).payload);
         if (!isRefused && !this.ended.has(kind)) owner.showError(error);
         this.ended.add(kind);
