@@ -169,6 +169,21 @@ test("a search chooses by tap or by key", async () => {
   expect(input.value).toBe("Chad");
 });
 
+test("a text that the browser fills in is the choice of that name, if it can be chosen", async () => {
+  const onSelectItem = await showChoice({ useSearch: true });
+  const input = page.find<HTMLInputElement>(".Select input");
+  const fillIn = (text: string) => {
+    input.value = text;
+    input.dispatchEvent(new Event("input", { bubbles: true }));
+  };
+  fillIn("Malta");
+  await vi.waitFor(() => expect(onSelectItem).toHaveBeenCalledExactlyOnceWith("Malta"));
+  expect([getList(), input.value]).toEqual([null, "Malta"]);
+  fillIn("Cuba");
+  await vi.waitFor(() => expect(getTexts()).toEqual(["Cuba"]));
+  expect(onSelectItem).toHaveBeenCalledOnce();
+});
+
 test("Enter takes what is typed, unless the player has gone on to another", async () => {
   await showChoice({ useSearch: true });
   const input = page.find<HTMLInputElement>(".Select input");
