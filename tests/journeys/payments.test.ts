@@ -109,6 +109,8 @@ describe("deposit", () => {
 
     await choose("Gift card");
     await journey.fill("Number on the voucher", "77");
+    const number = journey.page.getByLabel("Number on the voucher");
+    expect(await number.getAttribute("autocapitalize")).toBe("none");
     await deposit("Gift card", "30");
     await journey.page.getByLabel("Shop").selectOption("b");
     await journey.screenshot("pay-form");

@@ -410,6 +410,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
     const input = this.createContainerByPrototype(BaseContainerType.InputField, {
       ...this.getInputProps(parameter, key),
       type: parameter.type,
+      autocomplete: "off",
       onChange: (event) => this.edit(parameter, key, textOf(event)),
       ...this.getFieldsInputOptions(parameter, key),
     });
