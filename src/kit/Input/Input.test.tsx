@@ -98,6 +98,18 @@ test.each([
   expect(input().value).toBe(text);
 });
 
+test.each([
+  [{ mask: "#####", formatChars: { "#": "[0-9]" } }, "numeric"],
+  [{ mask: "A-##", formatChars: { A: "[01]", "#": "\\d" } }, "numeric"],
+  [{ mask: "____" }, "text"],
+  [{ mask: "A-##", formatChars: { A: "[XYZ]", "#": "[0-9]" } }, "text"],
+  [{ mask: "+44 ____ ______", type: "text" }, "tel"],
+  [{ mask: "99", inputMode: "text" }, "text"],
+])("%j is typed with the keyboard %s", async (props, keyboard) => {
+  await page.show(<Owner of={page.get("INPUT")} componentType="mask" {...props} />);
+  expect(input().inputMode).toBe(keyboard);
+});
+
 const write = (text: string) => {
   for (const char of text) document.execCommand("insertText", false, char);
 };

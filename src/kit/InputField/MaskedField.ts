@@ -12,6 +12,7 @@ import {
   readHeld,
   readMasked,
   showEntry,
+  takesOnlyDigits,
 } from "../logic/mask";
 import { readTelephone, type TelephoneMask } from "../logic/typedTelephone";
 import type { InputFieldProps } from "./InputField";
@@ -100,10 +101,12 @@ export abstract class MaskedField<Props extends MaskedFieldProps, State = object
 
   /** Of the input that is drawn. */
   getProps(): PropsOf<"InputField"> {
-    const isForTelephone = "dialCode" in this.getMask();
+    const mask = this.getMask();
+    const isForTelephone = "dialCode" in mask;
     const { className, onChange, disabled, type = isForTelephone ? "tel" : "text" } = this.props;
     const { autocomplete = isForTelephone ? "tel" : undefined } = this.props;
-    const { inputMode = type === "tel" ? type : "text" } = this.props;
+    const keys = takesOnlyDigits(mask) ? "numeric" : "text";
+    const { inputMode = isForTelephone || type === "tel" ? "tel" : keys } = this.props;
     return {
       ...(this.props as PropsOf<"InputField">),
       ...{ type, autocomplete, inputMode },

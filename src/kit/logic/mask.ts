@@ -44,7 +44,11 @@ interface Cell {
   position: number;
   /** The character as it stands there, or the empty text if it doesn't belong there. */
   take: (char: string) => string;
+  isForDigit: boolean;
 }
+
+/** "\d", "[0-9]", "[01]". */
+const DIGITS = /^(\\d|\[(\d(-\d)?)+\])$/;
 
 const usualFormatChars = { "9": "[0-9]", a: "[A-Za-z]", "*": "[A-Za-z0-9]" };
 
@@ -58,9 +62,11 @@ function getCells({ mask, maskChar = "_", formatChars }: Mask): Cell[] {
     const accepted = new RegExp(`^${pattern}$`);
     // Phones write small letters.
     const take = (typed: string) => [typed, typed.toUpperCase()].find((form) => accepted.test(form)) ?? "";
-    return [{ position, take }];
+    return [{ position, take, isForDigit: DIGITS.test(pattern) }];
   });
 }
+
+export const takesOnlyDigits = (mask: Mask): boolean => getCells(mask).every(({ isForDigit }) => isForDigit);
 
 /** The mask's own characters, and the empty text for each place. */
 function getOwn(mask: Mask): string[] {

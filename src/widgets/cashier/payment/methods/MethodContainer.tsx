@@ -470,11 +470,9 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
   }
 
   protected renderMaskField(parameter: Parameter, key: string): VNode {
-    const mask = parameter.mask ?? "";
     const input = this.createContainerByPrototype(BaseContainerType.InputMaskComponent, {
       ...this.getInputProps(parameter, key),
-      ...{ mask, formatChars },
-      inputMode: /[?*]/.test(mask) ? undefined : "numeric",
+      ...{ mask: parameter.mask ?? "", formatChars },
       onChange: (event) => this.edit(parameter, key, textOf(event)),
       ...this.getFieldsMaskInputOptions(parameter, key),
     });
