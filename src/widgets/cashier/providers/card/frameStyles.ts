@@ -45,7 +45,7 @@ label { position: absolute; width: 1px; height: 1px; overflow: hidden; opacity: 
 .hosted-input-container.${CUSTOM_EXPIRY_DATE}, .hosted-input-container.${ENV_CVV} { grid-column: auto; }
 input { display: block; box-sizing: border-box; width: 100%; height: ${look.height}; padding: 0 ${look.gap};
   border: 1px solid ${look.line}; border-radius: ${look.radius}; background: ${look.field}; color: ${look.text};
-  font: inherit; font-size: ${inputFontSize}; -webkit-appearance: none; }
+  font: inherit; font-size: max(16px, ${inputFontSize}); -webkit-appearance: none; }
 input::placeholder { color: ${look.hint}; opacity: 1; }
 input:focus { outline: none; border-color: ${look.accent}; box-shadow: inset 0 0 0 1px ${look.accent}; }
 input[aria-invalid="true"] { border-color: ${look.danger}; }
