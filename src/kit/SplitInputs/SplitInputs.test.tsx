@@ -77,6 +77,24 @@ test("a pasted code spreads over the groups, with the caret behind it", async ()
   expect(onEntryEnd).not.toHaveBeenCalled();
 });
 
+test.each([
+  ["over a tapped digit", 2, "{Shift}"],
+  ["behind the first digit", 0, "{ArrowRight}"],
+  ["behind the last digit", 3, "{ArrowRight}"],
+])("a whole code takes the place of a refused one, also when it is pasted %s", async (_, cell, keys) => {
+  await show({ value: "9999" });
+  await userEvent.click(inputs()[cell]!);
+  await userEvent.keyboard(keys);
+  document.execCommand("insertText", false, "4711");
+  await vi.waitFor(() => expect(entry()).toEqual(["4", "7", "1", "1"]));
+  expect([focus(), onChange.mock.lastCall]).toEqual([[3, 1], ["4711"]]);
+
+  // As a phone fills it in.
+  inputs()[cell]!.value = "0815";
+  inputs()[cell]!.dispatchEvent(new Event("input", { bubbles: true }));
+  await vi.waitFor(() => expect(entry()).toEqual(["0", "8", "1", "5"]));
+});
+
 test.each([{ value: "12" }, { value: "1-2" }, { value: "1-2-_-_", returnMask: true }])(
   "shows what it has reported: %j",
   async (props) => {

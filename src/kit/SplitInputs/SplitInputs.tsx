@@ -16,6 +16,7 @@ import {
   type Group,
   type GroupFocus,
   groupValidity,
+  isWholeCode,
   joinGroups,
   readGroups,
   readSeparators,
@@ -105,8 +106,10 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
 
   // Typing
 
-  private changeGroup(index: number, typed: string, event: FieldEvent): void {
-    const text = toCode(typed);
+  private changeGroup(changed: number, typed: string, event: FieldEvent): void {
+    const entered = toCode((event as Partial<InputEvent>).data ?? typed);
+    // A whole code takes the place of the one before, whichever group it is put into.
+    const [index, text] = isWholeCode(this.state.groups, entered) ? [0, entered] : [changed, toCode(typed)];
     const caret = (event.target as HTMLInputElement).selectionStart ?? text.length;
     const states = typeIntoGroup(this.state.groups, index, text);
     const groups = states[states.length - 1]!;

@@ -74,6 +74,11 @@ export function typeIntoGroup(groups: Group[], index: number, text: string): Gro
   return states;
 }
 
+export function isWholeCode(groups: Group[], text: string): boolean {
+  const length = groups.reduce((sum, { maxLength }) => sum + maxLength, 0);
+  return length > 0 && text.length >= length;
+}
+
 /**
  * Where the focus goes after typing: on from a group that became full with the caret at its end, as far as the
  * typed text reached. Null leaves it in its group.
