@@ -58,6 +58,24 @@ test("a popup follows a target that is scrolled", async () => {
   await vi.waitFor(() => expect(rect(".popup-component").top).toBeCloseTo(rect("button").bottom, 0));
 });
 
+test("a popup keeps clear of a keyboard that covers the page, also when the page is moved above it", async () => {
+  const view = Object.assign(new EventTarget(), { offsetTop: 0, height: innerHeight, scale: 1 });
+  vi.stubGlobal("visualViewport", view);
+  page = createKitPage();
+  await showPopup({ target: "screen", place: "center" });
+  for (const [change, values, middle] of [
+    ["resize", { height: 300 }, 150],
+    ["scroll", { offsetTop: 60 }, 210],
+    ["resize", { height: 200, scale: 2 }, innerHeight / 2],
+  ] as const) {
+    Object.assign(view, values);
+    view.dispatchEvent(new Event(change));
+    const getMiddle = () => (rect(".popup-component").top + rect(".popup-component").bottom) / 2;
+    await vi.waitFor(() => expect(getMiddle()).toBeCloseTo(middle, -1));
+  }
+  vi.unstubAllGlobals();
+});
+
 test("a popup that is higher than its room is shortened, for as long as it has to be", async () => {
   page = createKitPage();
   for (const useScroll of [false, true]) {

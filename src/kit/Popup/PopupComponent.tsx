@@ -18,6 +18,9 @@ interface PopupProps extends PlacementOptions {
   onBeforeUpdate?: () => void;
 }
 
+/** An iPhone moves the page above its keyboard, too. */
+const VIEW_CHANGES = ["resize", "scroll"];
+
 /** A box beside a target or in the middle of the screen. */
 export class PopupComponent extends BaseComponent<PopupProps> {
   private element: HTMLElement | null = null;
@@ -29,11 +32,13 @@ export class PopupComponent extends BaseComponent<PopupProps> {
     this.updateComponent();
     this.resizeDetector.listenTo(this.content.current!, this.handleResize);
     document.addEventListener("scroll", this.handleScroll, { capture: true, passive: true });
+    for (const change of VIEW_CHANGES) window.visualViewport?.addEventListener(change, this.handleResize);
   }
 
   override onComponentUnmounting(): void {
     this.resizeDetector.removeAllListeners(this.content.current!);
     document.removeEventListener("scroll", this.handleScroll, { capture: true });
+    for (const change of VIEW_CHANGES) window.visualViewport?.removeEventListener(change, this.handleResize);
   }
 
   override componentDidUpdate(): void {

@@ -13,6 +13,12 @@ export function findTarget(target?: PlacementTarget): Element | null {
   return target instanceof Element ? target : findNode(target);
 }
 
+/** An iPhone's keyboard covers the page without making it smaller. Of a page that is zoomed in, all counts. */
+function findRoomAboveKeyboard(height: number): Partial<Rect> {
+  const view = window.visualViewport;
+  return view?.scale === 1 ? { top: view.offsetTop, height: Math.min(height, view.height) } : {};
+}
+
 /** What decides where a box stands, as it is on the page right now. */
 export function measureSurroundings(
   box: HTMLElement,
@@ -20,7 +26,7 @@ export function measureSurroundings(
   { width = 0, height = 0 }: NonNullable<ViewProps["commonContext"]>,
 ): Surroundings {
   return {
-    window: { width, height },
+    window: { ...NOWHERE, width, height, ...findRoomAboveKeyboard(height) },
     target: target === "screen" ? target : (findTarget(target)?.getBoundingClientRect() ?? NOWHERE),
     box: box.getBoundingClientRect(),
     parent: box.parentElement!.getBoundingClientRect(),

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { arrowSides, type PlacementOptions, placeBox, type Surroundings } from "./placement";
 
-const phone = { width: 400, height: 600 };
 const corner = { left: 0, top: 0, width: 0, height: 0 };
+const phone = { ...corner, width: 400, height: 600 };
 /** Where a website shows the widgets. */
 const element = { left: 10, top: 50, width: 380, height: 400 };
 
@@ -33,15 +33,21 @@ test.each<[string, Surroundings, PlacementOptions, object]>([
   ["moves above when only that has room", around(150, 500), { switchPlace: true }, { top: 400 }],
   [
     "stays below when neither side has room",
-    around(150, 90, { window: { width: 400, height: 180 } }),
+    around(150, 90, { window: { ...phone, height: 180 } }),
     { switchPlace: true },
     { top: 80 },
   ],
   [
     "is shortened where it can stay longer",
-    around(150, 90, { window: { width: 400, height: 180 } }),
+    around(150, 90, { window: { ...phone, height: 180 } }),
     { switchPlace: true, allowFitInWindow: false },
     { top: 0, height: 90 },
+  ],
+  [
+    "is shortened in the part of the page that a keyboard leaves",
+    around(150, 240, { window: { ...phone, top: 150, height: 200 } }),
+    { switchPlace: true, allowFitInWindow: false },
+    { top: 150, height: 90 },
   ],
   ["moves up to fit, over its target", around(150, 540), {}, { top: 500, height: null }],
   ["is shortened instead", around(150, 500), { allowFitInWindow: false }, { top: 540, height: 60 }],
@@ -94,7 +100,7 @@ test.each<[string, Surroundings, PlacementOptions, object]>([
     { switchPlace: true, allowFitInWindow: false },
     { top: 600, height: null },
   ],
-  ["without a known window", around(150, 100, { window: { width: 0, height: 0 } }), {}, { left: 0, top: 0 }],
+  ["without a known window", around(150, 100, { window: corner }), {}, { left: 0, top: 0 }],
 ])("a box %s", (_, surroundings, options, placement) => {
   expect(placeBox(surroundings, options)).toMatchObject(placement);
 });

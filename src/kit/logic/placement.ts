@@ -12,7 +12,7 @@ export interface Rect extends Size {
 
 /** What was measured, in window coordinates. */
 export interface Surroundings {
-  window: Size;
+  window: Rect;
   target: Rect | "screen";
   box: Size;
   /** The element in which the box is positioned. */
@@ -114,11 +114,11 @@ export function placeBox(surroundings: Surroundings, options: PlacementOptions =
 
 /** What can be seen of the parent: a website may have scrolled some of it away. One without a height sets no limit. */
 function findRoom({ window, parent }: Surroundings): Rect {
-  if (!parent.height) return { left: 0, top: 0, ...window };
-  const left = Math.max(parent.left, 0);
-  const top = Math.max(parent.top, 0);
-  const width = Math.min(parent.left + parent.width, window.width) - left;
-  const height = Math.min(parent.top + parent.height, window.height) - top;
+  if (!parent.height) return window;
+  const left = Math.max(parent.left, window.left);
+  const top = Math.max(parent.top, window.top);
+  const width = Math.min(parent.left + parent.width, window.left + window.width) - left;
+  const height = Math.min(parent.top + parent.height, window.top + window.height) - top;
   return { left, top, width, height };
 }
 
