@@ -201,6 +201,8 @@ describe("one promotion", () => {
 
   test("rewards are accepted and given up side by side, through lost checks and to a final error", async () => {
     await journey.open(opening);
+    const buttons = reward("€5 for").getByRole("button");
+    expect(await buttons.allInnerTexts()).toEqual(["Accept", "Details", "Forfeit"]);
     await press("reload bonus", "Details");
     await reward("reload bonus").getByText("€35").waitFor();
     await reward("reload bonus").getByText("€0.0033333 for 1 pts").waitFor();

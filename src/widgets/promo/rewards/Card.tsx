@@ -98,23 +98,20 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
     return { text, label: name ? `${text}: ${name}` : text };
   }
 
-  protected renderButtons(info: RewardRow): VNode[] {
+  protected renderButton(name: keyof typeof rewardButtons, info: RewardRow): VNode | null {
+    const { key, text, handler, statuses } = rewardButtons[name];
     const { actionRequested = false } = this.props;
     const isQueued = isQueuedForAcceptance(info);
-    const click = { id: info.id, memberRewardId: info.detailedInfo.memberRewardId };
-    return rewardButtons
-      .filter(({ statuses }) => isQueued || statuses.includes(info.rewardStatus))
-      .map(({ key, text, handler }) =>
-        this.renderAction(key, {
-          ...this.nameButton(text, info),
-          isWorking: actionRequested && key === this.state.tapped,
-          disabled: isQueued || actionRequested,
-          onTouchTap: () => {
-            this.setState({ tapped: key });
-            this.props[handler]?.(click);
-          },
-        }),
-      );
+    if (!isQueued && !statuses.includes(info.rewardStatus)) return null;
+    return this.renderAction(key, {
+      ...this.nameButton(text, info),
+      isWorking: actionRequested && key === this.state.tapped,
+      disabled: isQueued || actionRequested,
+      onTouchTap: () => {
+        this.setState({ tapped: key });
+        this.props[handler]?.({ id: info.id, memberRewardId: info.detailedInfo.memberRewardId });
+      },
+    });
   }
 
   protected renderDetailsButton(info: RewardRow): VNode {
@@ -164,8 +161,9 @@ export class WidgetPromoRewardListItemContainer extends PromoContainer<CardProps
           <div className={this.part("middle")}>
             {info.description && this.renderDescription(info.description)}
             <div className={this.part("actions")}>
-              {this.renderButtons(info)}
+              {this.renderButton("accept", info)}
               {terms.length + clearing.length > 0 && this.renderDetailsButton(info)}
+              {this.renderButton("cancel", info)}
             </div>
           </div>
           {expanded && (
