@@ -197,7 +197,7 @@ export class FieldsContainer<Props = object, State = object> extends PokerWidget
     return this.inScope("errors");
   }
 
-  /** One line for the errors of a whole form. It keeps its room, so that nothing jumps. */
+  /** One line for the errors of a whole form. It belongs below the fields, which then keep their places. */
   protected renderErrorLine(text?: string | false): VNode {
     return (
       <div id={this.errorLineId} className={classNames("errors", text && "active")} role="alert">

@@ -277,10 +277,10 @@ export class PokerWidgetForgotPasswordContainer extends FormContainer<Mirrored<t
     return [
       this.allowTitle() && this.renderTitle("pw-fp-title"),
       this.renderDescription(this.getDescriptionText()),
-      !this.isCodeStep() && this.renderErrorLine(this.getErrorText()),
       <div key="fields" className="forgot-password-fields">
         {this.renderFields()}
       </div>,
+      !this.isCodeStep() && this.renderErrorLine(this.getErrorText()),
       this.renderButtons(),
     ];
   }

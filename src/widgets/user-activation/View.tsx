@@ -244,10 +244,10 @@ export class PokerWidgetUserActivationContainer extends FormContainer<Mirrored<t
       return this.renderButtonRow(this.renderCloseButton({ isElsewhere: !this.screen.screenError }));
     return [
       this.showTitle() && this.renderTitle("pw-user-act-title"),
-      !this.allowValidateCodeFields() && this.getErrorText() && this.renderErrorLine(this.getErrorText()),
       this.allowDescription() &&
         this.renderDescription(this.getDescriptionText(), "user-activation-description"),
       this.renderFields(),
+      !this.allowValidateCodeFields() && this.renderErrorLine(this.getErrorText()),
       this.renderButtons(),
     ];
   }

@@ -521,9 +521,9 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
   protected renderForm(): ComponentChildren {
     return [
       this.allowTitle() && this.renderTitle("pw-user-ver-title"),
-      this.allowErrors() && !this.isCodeStep() && this.renderErrors(),
       this.allowMessage() && this.renderMessage(),
       this.allowFields() && this.renderFields(),
+      this.allowErrors() && !this.isCodeStep() && this.renderErrors(),
       this.allowButtons() && this.renderButtons(),
     ];
   }
