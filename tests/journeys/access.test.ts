@@ -200,6 +200,9 @@ describe("verification", () => {
     await page.getByText("My details are correct").click();
     await journey.tap("Send");
     await journey.shows("Please fill in “Passport or ID number”.");
+    const readTop = (element: Element) => element.getBoundingClientRect().top;
+    const refused = page.getByLabel("Passport or ID number");
+    await expect.poll(() => refused.evaluate(readTop)).toBeGreaterThanOrEqual(0);
     await page.getByLabel("City").pressSequentially("Praha= 4");
     const entries = {
       "Passport or ID number": "ＡＢ 12-345/6",
@@ -216,7 +219,6 @@ describe("verification", () => {
     await journey.screenshot("verification-all");
     await journey.tap("Send");
     await journey.waitForCommand(/on-user-verified/);
-    const readTop = (message: Element) => message.getBoundingClientRect().top;
     await expect.poll(() => page.locator(".message").evaluate(readTop)).toBeGreaterThanOrEqual(0);
     expect(countryId).not.toBe("3");
     expect(sent()).toMatchObject([

@@ -71,6 +71,21 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
     return this.state.pokerWidgetUserVerificationTimerModel.resendWaitTime;
   }
 
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.subscribeScopeModelChange(
+      ModelType.POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL,
+      this.showRefusedField,
+    );
+  }
+
+  /** When the same field is refused once more, the state doesn't change. */
+  private showRefusedField = ({ showError }: { showError?: boolean }): void => {
+    const field = `[aria-describedby~="${this.errorLineId}"]`;
+    if (showError)
+      this.forceUpdate(() => document.querySelector(field)?.scrollIntoView({ block: "nearest" }));
+  };
+
   /** In a long form the code comes below the screen, and the word that all is sent above it. */
   override componentDidUpdate(
     _props: object,
