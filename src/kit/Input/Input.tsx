@@ -163,7 +163,6 @@ export class Input extends Container<InputProps, { focused: boolean }> {
     return {
       ...fieldProps,
       ...datePickerProps,
-      onlyInput: true,
       inputClassName: className,
       selected: value,
       value: "",
