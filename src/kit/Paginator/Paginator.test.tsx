@@ -9,9 +9,9 @@ afterEach(() => {
 });
 
 test.each([
-  { key: "PAGINATOR", button: ".TabButton", first: "<<", last: ">>" },
-  { key: "PaginatorComponent", button: ".paginator-button", first: "«", last: "»" },
-])("$key reports pages other than the current one", async ({ key, button, first, last }) => {
+  { key: "PAGINATOR", button: ".TabButton" },
+  { key: "PaginatorComponent", button: ".paginator-button" },
+])("$key reports pages other than the current one", async ({ key, button }) => {
   page = createKitPage();
   const Paginator = page.get(key);
   const onChange = vi.fn();
@@ -23,12 +23,12 @@ test.each([
 
   await show(0);
   await vi.waitFor(() => expect(getButtons()).toHaveLength(8));
-  for (const text of [first, "1", "..."]) await tap(text);
+  for (const text of ["«", "1", "..."]) await tap(text);
   expect(onChange).not.toHaveBeenCalled();
 
   await show(10);
   expect(getButtons().map(({ textContent }) => textContent)).toHaveLength(11);
-  for (const text of ["12", first, last]) await tap(text);
+  for (const text of ["12", "«", "»"]) await tap(text);
   await userEvent.keyboard("{Shift>}{Tab}{/Shift}{Enter}");
   expect(onChange.mock.calls.flat()).toEqual([11, 0, 19, 11]);
 });

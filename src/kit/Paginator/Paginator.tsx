@@ -2,7 +2,7 @@ import type { VNode } from "preact";
 import { BaseContainer } from "#framework/view/BaseContainer";
 import { classNames } from "#framework/view/classNames";
 import * as ContainerType from "#registry/ContainerType";
-import { type PageEntry, pageSteps, pageWindow } from "../logic/pageWindow";
+import { type PageEntry, pageSteps, pageWindow, STEP_SIGNS } from "../logic/pageWindow";
 import type { TabItem } from "../TabButtonsRow/TabButtonsRow";
 import "./Paginator.css";
 
@@ -16,8 +16,6 @@ export interface PaginatorProps {
   edges?: number;
   onChange?: (page: number) => void;
 }
-
-const TEXTS = { first: "<<", prev: "<", next: ">", last: ">>" };
 
 /** Turns the pages of a list, by a row of tabs. */
 export class Paginator extends BaseContainer<PaginatorProps> {
@@ -38,14 +36,14 @@ export class Paginator extends BaseContainer<PaginatorProps> {
     if (page !== this.props.currentPage) this.props.onChange?.(page as number);
   };
 
-  private createStep(name: keyof typeof TEXTS): TabItem {
+  private createStep(name: keyof typeof STEP_SIGNS): TabItem {
     const { currentPage = 0, pageCount = 0 } = this.props;
     const { page, disabled } = pageSteps({ currentPage, pageCount })[name];
     return {
       key: name,
       value: name,
       className: "takes-each-click",
-      text: TEXTS[name],
+      text: STEP_SIGNS[name],
       disabled,
       handler: () => this.choose(page),
       componentTheme: { label: this.getLocalizedText(`common-${name}-page`) },

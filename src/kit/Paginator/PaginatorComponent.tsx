@@ -3,11 +3,9 @@ import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
 import * as BaseContainerType from "#registry/BaseContainerType";
-import { type PageEntry, pageSteps, pageWindow } from "../logic/pageWindow";
+import { type PageEntry, pageSteps, pageWindow, STEP_SIGNS } from "../logic/pageWindow";
 import type { PaginatorProps } from "./Paginator";
 import "./Paginator.css";
-
-const TEXTS = { first: "«", prev: "‹", next: "›", last: "»" };
 
 /** Turns the pages of a list in the older screens. */
 export class PaginatorComponent extends BaseComponent<PaginatorProps> {
@@ -28,10 +26,10 @@ export class PaginatorComponent extends BaseComponent<PaginatorProps> {
     );
   }
 
-  private renderStep(name: keyof typeof TEXTS): VNode {
+  private renderStep(name: keyof typeof STEP_SIGNS): VNode {
     const { currentPage = 0, pageCount = 0 } = this.props;
     const { page, disabled } = pageSteps({ currentPage, pageCount })[name];
-    return this.renderButton(name, TEXTS[name], page, {
+    return this.renderButton(name, STEP_SIGNS[name], page, {
       className: `paginator-button pg-nav ${name} takes-each-click`,
       disable: disabled,
       aria: { "aria-label": this.getLocalizedText(`common-${name}-page`) || undefined },

@@ -52,7 +52,10 @@ function gap(from: number, to: number): PageEntry[] {
   return to > from ? [{ page: -1, active: false, text: "...", key: `gap-${from}` }] : [];
 }
 
-/** Where the buttons beside the page numbers lead. */
+/** What the buttons beside the page numbers show. */
+export const STEP_SIGNS = { first: "«", prev: "‹", next: "›", last: "»" };
+
+/** Where they lead. */
 export function pageSteps({ currentPage, pageCount }: Paging) {
   const last = pageCount - 1;
   const atStart = currentPage === 0 || pageCount === 0;
