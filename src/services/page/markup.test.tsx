@@ -71,6 +71,10 @@ test.each([
       '<span class="markup-line markup-bold" dir="rtl">c</span>',
     ].join(""),
   ],
+  [
+    "<div dir=ltr>שלום <a dir=ltr>a</a></div><p dir=LTR>سلام</p>",
+    '<span class="markup-line" dir="auto">שלום <a dir="ltr">a</a></span><p dir="auto">سلام</p>',
+  ],
 ])("of %j only what is allowed stays markup", (html, expected) => {
   expect(new HtmlFilter().process(html)).toBe(expected);
 });
