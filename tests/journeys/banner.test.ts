@@ -123,9 +123,10 @@ describe("in the native client", () => {
     expect(await scale()).toBe(ownScale);
   });
 
-  test("sized by height, it follows its room", async () => {
+  test("in the place that its opener names, not the settings, and sized by height, it follows its room", async () => {
     await journey.open({ widgetType, setUp: "Sized by height" });
     const strip = journey.page.locator(".fixedHeightBanner .Carousel");
+    expect(await strip.locator(".Carousel__bullet").count()).toBe(2);
     for (const room of [160, 80]) {
       await journey.page.setViewportSize({ width: 800, height: 2 * room + 4 });
       await expect.poll(() => strip.boundingBox()).toMatchObject({ width: (room * 564) / 160, height: room });
@@ -136,15 +137,19 @@ describe("in the native client", () => {
 describe("on a website", () => {
   const journey = useJourney("site");
 
-  test("the places come from the web API, and anew when they have changed", async () => {
+  test("the places come from the web API, and anew in another language and when they have changed", async () => {
     await journey.openWidget({ ...still, hasClient: false });
     await journey.page.evaluate(configure, journey.config);
+    await arrivesAt(journey, "Sunday Lantern");
+
+    await journey.changeLocale("de");
+    await expect.poll(() => journey.api.callsOf("GET brs/places").at(-1)?.query.locale).toBe("de");
     await arrivesAt(journey, "Sunday Lantern");
 
     journey.api.faults.add({ call: "GET brs/places", body: { data: [] } });
     await journey.send("banner-places-changed");
     await journey.page.locator(".WidgetBannerRootContainer").waitFor({ state: "detached" });
-    expect(journey.api.callsOf("GET brs/places")).toHaveLength(2);
+    expect(journey.api.callsOf("GET brs/places")).toHaveLength(3);
   });
 
   test("closing it stops a video that plays", async () => {

@@ -1,5 +1,5 @@
 import { modelWith, withFields } from "#framework/modelWith";
-import { WidgetRootModel } from "#framework/widget/WidgetRootModel";
+import { type WidgetProps, WidgetRootModel } from "#framework/widget/WidgetRootModel";
 import * as ModelType from "#registry/ModelType";
 import type { BannerPlace } from "#web-api/banners";
 import type { ReplyDocument } from "#web-api/replyDocument";
@@ -18,10 +18,22 @@ export const bannerSettings = {
   bannerInfo: null as ReplyDocument | null,
 };
 
+/** A place that is named by its code counts more than the id in the settings. */
+const withOwnPlace = (props?: WidgetProps) =>
+  props?.bannerPlaceCode ? { ...props, bannerPlaceId: props.bannerPlaceId ?? null } : props;
+
 export class WidgetBannerRootModel extends withFields(WidgetRootModel, {
   ...bannerSettings,
   bannerProps: null as BannerProps | null,
-}) {}
+}) {
+  override updateProps(...[props, ...rest]: Parameters<WidgetRootModel["updateProps"]>): void {
+    super.updateProps(withOwnPlace(props), ...rest);
+  }
+
+  override setProps(...[props, ...rest]: Parameters<WidgetRootModel["setProps"]>): void {
+    super.setProps(withOwnPlace(props), ...rest);
+  }
+}
 
 export class WidgetBannerScreenModel extends modelWith(
   ModelType.WIDGET_BANNER_SCREEN_MODEL,
