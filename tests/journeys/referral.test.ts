@@ -52,7 +52,7 @@ test("a player makes a link, hands it on, invites a friend and finds them on the
   await journey.fill("Name", "Greta ");
   await journey.fill("E-mail", "greta");
   await choose(".promoId .Select", "Home game");
-  await journey.tap("Send invitation");
+  await journey.page.getByLabel("E-mail").press("Enter");
   await journey.shows("Please enter an e-mail address.");
   await journey.screenshot("referral-invite-phone");
   await journey.fill("E-mail", "greta@example.com");

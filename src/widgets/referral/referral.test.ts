@@ -94,10 +94,11 @@ async function openReferral() {
       sent(name).at(index)!.end(reply);
       await vi.advanceTimersByTimeAsync(0);
     },
+    /** By Enter, or by the host's button. */
     invite() {
       for (const [key, value] of Object.entries({ name: "Greta", email: "greta@example.com", promoId: 1 }))
         send(NotificationType.W_REFERRAL_INVITE_FORM_CHANGE_VALUE, { key, value });
-      send(NotificationType.W_REFERRAL_INVITE_FORM_SEND);
+      widget.notify(`referral--${NotificationType.WA_OK}`);
     },
     changeState(playerIdChanged: boolean) {
       const root = facade.getController(
@@ -145,6 +146,13 @@ test.each([
     expect(fields().inviteFormParameters?.name?.value).toBe("Greta");
   },
 );
+
+test("what confirms another tab doesn't send an invitation that was only filled in", async () => {
+  const { invite, goTo, sent } = await openReferral();
+  goTo("invited-players");
+  invite();
+  expect(sent("sendInviteForm")).toEqual([]);
+});
 
 test("the outcome of an invitation is told although its tab was started again", async () => {
   const { invite, goTo, answer, listen, fields, shownErrors } = await openReferral();

@@ -51,6 +51,9 @@ export class WidgetReferralInvitePlayersController extends PageController {
 
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_CHANGE_VALUE, this.changeValue);
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_SEND, this.submit);
+    this.addParentScopeHandler(NotificationType.WA_OK, () => {
+      if (this.isFormShown()) this.sendScopeNotification(NotificationType.W_REFERRAL_INVITE_FORM_SEND);
+    });
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_REQUEST, this.sendInvitation);
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS, ({ isPast }) => {
       if (!isPast && this.holdsSentForm()) this.createInviteFormFields();
@@ -149,7 +152,10 @@ export class WidgetReferralInvitePlayersController extends PageController {
 
   private isFormShown(): boolean {
     const { currentTab, referralCampaigns } = this.model.fields;
-    return currentTab === this.getPageName() && Boolean(referralCampaigns?.length);
+    return (
+      currentTab === this.getPageName() &&
+      Boolean(referralCampaigns?.some(({ referralCode }) => referralCode))
+    );
   }
 
   private changeValue = ({ key, value }: { key: string; value: unknown }): void => {
