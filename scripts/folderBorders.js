@@ -1,0 +1,48 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { posix } from "node:path";
+import { fileURLToPath } from "node:url";
+
+/** Each folder knows itself and those of the rows above its own; of the widgets, each knows itself alone. */
+const order = [
+  ["registry"],
+  ["framework"],
+  ["services"],
+  ["web-api", "host", "kit"],
+  ["shell"],
+  ["widgets", "themes"],
+];
+
+/** Every path in quotes or in `url()`, whoever takes it: an import, a mock, a glob or a stylesheet. */
+const paths = /["'`(]((?:(?:\.\.?\/)+[a-z*{$]|\/src\/|#[\w-]+\/)[^"'`)\s]*)/gi;
+
+/**
+ * The paths by which a file reaches what its folder may not know. Biome sees only a path's text, and "../a" is another
+ * folder in each file.
+ *
+ * @param {string} file from the project's folder: "src/kit/…"
+ * @param {string} text
+ */
+export function findCrossings(file, text) {
+  const [, folder = "", widget] = file.split("/");
+  const row = order.findIndex((folders) => folders.includes(folder));
+  const known = [folder === "widgets" ? `widgets/${widget}` : folder, ...order.slice(0, row).flat()];
+  const isKnown = (/** @type {string} */ path) => {
+    const target = path.startsWith(".") ? `${posix.dirname(file)}/${path}` : path.replace("#", "src/");
+    return known.some((name) => `${posix.normalize(target)}/`.startsWith(`src/${name}/`));
+  };
+  return [...text.matchAll(paths)].map(([, path = ""]) => path).filter((path) => !isKnown(path));
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  const files = order.flat().flatMap((folder) =>
+    readdirSync(`src/${folder}`, { recursive: true, encoding: "utf8" })
+      .filter((name) => /\.(tsx?|css)$/.test(name))
+      .map((name) => `src/${folder}/${name.replaceAll("\\", "/")}`),
+  );
+  for (const file of files) {
+    for (const path of findCrossings(file, readFileSync(file, "utf8"))) {
+      console.error(`${file} may not know "${path}". The README has the order of the folders.`);
+      process.exitCode = 1;
+    }
+  }
+}
