@@ -29,7 +29,7 @@ export class ModuleLoader extends withScope(withFacade(Object)) {
   }
 
   /** Whoever asks for a module that is on its way waits for the same load. A failed load may be asked for again. */
-  load(widgetType: string, folder: string | null): Promise<void> {
+  load(widgetType: string, folder?: string): Promise<void> {
     const started = this.loads.get(widgetType);
     if (started) return started.finished;
     const load: Load = { status: LoaderStatus.LOAD, finished: Promise.resolve() };
@@ -41,7 +41,7 @@ export class ModuleLoader extends withScope(withFacade(Object)) {
     return load.finished;
   }
 
-  private async fill(load: Load, folder: string | null): Promise<void> {
+  private async fill(load: Load, folder?: string): Promise<void> {
     if (folder) load.initializer = await this.register(folder);
     load.status = LoaderStatus.LOADED;
   }

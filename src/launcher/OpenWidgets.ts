@@ -48,7 +48,7 @@ export class OpenWidgets extends withScope(withFacade(Object)) {
       return;
     }
     const folder = entryModules.get(widgetType);
-    if (folder === undefined) return reportUnlisted(widgetType);
+    if (!folder) reportUnlisted(widgetType);
     // The player has seen a failure by then; the next widget of the type tries again.
     await this.modules.load(widgetType, folder).then(
       () => this.openWaiting(widgetType),
@@ -59,7 +59,7 @@ export class OpenWidgets extends withScope(withFacade(Object)) {
   /** Fetches a page of its own module into the entry of an open widget. */
   async loadModule({ widgetType, widgetModuleType, widgetKey, widgetProps }: PageRequest): Promise<void> {
     const folder = pageModules.get(widgetType)?.get(widgetModuleType);
-    if (folder === undefined) throw new CustomError(`Failed to load "${widgetModuleType}" module!`);
+    if (!folder) throw new CustomError(`Failed to load "${widgetModuleType}" module!`);
     const page = {
       widgetType: widgetModuleType,
       widgetKey,

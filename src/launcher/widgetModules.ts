@@ -4,8 +4,8 @@ import { importCode } from "#services/page/importCode";
 
 type InitializerClass = new (scopeName: string) => PokerWidgetBaseInitializer;
 
-/** Widget type and the folder of its module; null for a module that this build leaves out. */
-type Folders = Map<string, string | null>;
+/** By widget type. */
+type Folders = Map<string, string>;
 
 /** Modules of widgets that come and go: each is fetched when the first widget of its type opens. */
 export const entryModules: Folders = new Map([
@@ -22,30 +22,10 @@ export const entryModules: Folders = new Map([
   [WidgetType.REGISTRATION_FORM, "widgets/registration-form"],
   [WidgetType.SPORTSBOOK_GAME_LIST, "widgets/sportsbook-game-list"],
   [WidgetType.SUPPORT_CHAT, "widgets/support-chat"],
-  [WidgetType.CASHIER, null],
-  [WidgetType.CASINO_GAME_LIST, null],
-  [WidgetType.CHANGE_PHONE, null],
-  [WidgetType.FORGOT_PASSWORD, null],
-  [WidgetType.INTERNAL_STORE, null],
-  [WidgetType.RESPONSIBLE_GAMING, null],
-  [WidgetType.TEMPLATE, null],
-  [WidgetType.USER_VERIFICATION, null],
 ]);
 
 /** Pages that a widget of the named type fetches one by one into its own entry. */
 export const pageModules = new Map<string, Folders>([
-  [
-    WidgetType.CASHIER,
-    new Map([
-      [WidgetType.CASHIER_STATUS, null],
-      [WidgetType.CASHIER_DEPOSIT_CASHOUT, null],
-      [WidgetType.CASHIER_EXCHANGE, null],
-      [WidgetType.CASHIER_HISTORY, null],
-      [WidgetType.CASHIER_REDEEM, null],
-      [WidgetType.CASHIER_TRANSFER, null],
-      [WidgetType.CASHIER_TICKETS, null],
-    ]),
-  ],
   [
     WidgetType.RESPONSIBLE_GAMING,
     new Map([
@@ -82,7 +62,8 @@ const files = import.meta.glob<ModuleFile>([
 
 /** For whoever adds a widget: one that is in none of the lists would leave its page blank without a word. */
 export function reportUnlisted(widgetType: string): void {
-  if (!import.meta.env.DEV || !files[`../widgets/${widgetType}/index.ts`]) return;
+  if (!import.meta.env.DEV || WidgetType.isPermanentWidget(widgetType)) return;
+  if (!files[`../widgets/${widgetType}/index.ts`]) return;
   console.error(`Nobody opens "${widgetType}": it is in neither widgetsWithoutEntry nor entryModules.`);
 }
 
