@@ -21,6 +21,7 @@ describe("display name", () => {
     await journey.fill("Display name", "OttoFolds");
     await journey.page.keyboard.press("Enter");
     await journey.shows("This name is taken.");
+    await journey.rest();
     await journey.page.keyboard.type("!");
     expect(await journey.page.getByLabel("Display name").inputValue()).toBe("OttoFolds!");
     await journey.screenshot("name-popup");
@@ -124,19 +125,22 @@ describe("address", () => {
   test("a number typed over one without a country code is that of the address's country, and stays once it is saved", async () => {
     player("expat_finn").details.phoneNumber = "+07700900555";
     const skin = { "widget-change-address": { allowEditingOfFilledFields: true } };
-    await journey.openWidget({ widgetType, player: "expat_finn", skin });
-    await journey.waitUntilUsable();
+    await journey.open({ widgetType, player: "expat_finn", skin });
+    const country = journey.page.getByLabel("Country");
+    await expect.poll(() => country.locator("option:checked").textContent()).toBe("United Kingdom");
     const number = journey.page.getByLabel("Phone number");
     expect(await number.inputValue()).toBe("+07700900555");
     await number.fill("7700 900111");
-    expect(await number.inputValue()).toBe("+44 7700 900111");
+    await expect.poll(() => number.inputValue()).toBe("+44 7700 900111");
+    const typed = await number.elementHandle();
     await journey.fill("Postal code", "BS1 4QD");
     await journey.tap("Save");
     await journey.waitForCommand(/on-complete/);
     expect(player("expat_finn").details.phoneNumber).toBe("+447700900111");
 
-    await journey.settle();
-    await journey.page.getByLabel("Country").selectOption("Germany");
+    // The saved record brings a new field.
+    await typed!.waitForElementState("hidden");
+    await country.selectOption("Germany");
     await journey.settle();
     expect(await number.inputValue()).toBe("+447700900111");
   });
