@@ -108,6 +108,9 @@ test.each<[string, string[], object, string[]?]>([
   await cashier.answer("getDeposit", { data: [method], included });
   cashier.send("WA_OK");
   expect([screen(cashier).paymentMethodId, cashier.sent("doDeposit")]).toEqual([method.id, paid]);
+  // The form of the next method hasn't come yet, so nothing is wrong with it.
+  cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "wallet");
+  cashier.send("WA_OK");
   expect(cashier.errors()).toEqual(told);
 });
 

@@ -103,11 +103,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   private addPaymentHandlers(): void {
     const { notices } = this.twin;
     this.addScopeHandler(notices.doPayment, (methodId) => this.doPayment(methodId));
-    this.addScopeHandler(notices.ok, () => {
-      if (!this.allowDoPayment()) return;
-      if (this.hasCurrency()) this.doPayment();
-      else this.showOutcome(this.getLocalizedText("pw-cashier-empty-money-type-error"));
-    });
+    this.addScopeHandler(notices.ok, () => this.allowDoPayment() && this.doPayment());
     this.addScopeHandler(notices.cancel, () => this.handOff.isUnderWay() || this.methods.beginAnew());
     this.addScopeHandler(notices.success, (success) => {
       if (!saysNo(success.result.data)) this.dropTfaCode();
@@ -281,6 +277,10 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
       this.screenModel.getAwaitedMethodId() !== null ||
       (isPaymentIq(method) && !this.paymentIqModel.getReady());
     if (!method || this.isPaying() || isPreparing) return;
+    if (!this.hasCurrency()) {
+      this.showOutcome(this.getLocalizedText("pw-cashier-empty-money-type-error"));
+      return;
+    }
     this.pages.offerPage(null);
     if (method.redirect?.location) {
       this.sendScopeNotification(this.twin.notices.redirect, method.redirect.location);
