@@ -1106,6 +1106,9 @@ test("a shop's page that confirms a payment brings the new balance, though no fo
   vi.stubGlobal("window", { ...globalThis.window, open: () => shop });
   cashier.send("PW_CASHIER_DEPOSIT_REDIRECT", "https://shop.example");
   await settle();
+  // On a slow line the former one is still on its way.
+  cashier.replies.getBalance = undefined;
+  cashier.send("PW_GET_BALANCE_REQUEST");
   const asked = cashier.sent("getBalance").length;
   confirmFrom(cashier, shop, "https://shop.example");
   expect(cashier.sent("getBalance")).toHaveLength(asked + 1);
