@@ -49,8 +49,11 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
       this.model.setBamboraCashierIframeOpened(true),
     );
     this.addScopeHandler(NotificationType.PW_CASHIER_IFRAME_CLOSE, () => {
+      // The player may have paid there.
+      if (this.model.getBamboraCashierIframeOpened())
+        this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).outdateAnswers();
       this.model.setBamboraCashierIframeOpened(false);
-      // The player may have paid there. One that has never opened has failed, which stays told.
+      // One that has never opened has failed, which stays told.
       if (this.model.getReady() && this.preparation.choice) this.renewSession(this.preparation.choice);
     });
     whenPaymentIsLeft(this, () => {

@@ -390,11 +390,14 @@ describe("the preparation", () => {
   });
 
   test("opens PaymentIQ's own cashier again by the tab's button, which asks for nothing and sends no payment", async () => {
-    const { choose, submit, calls, cashiers, model, send, heardCancel } = setUp();
+    const { choose, submit, calls, cashiers, model, send, heardCancel, getModel } = setUp();
     const method = await choose("bamborawallet", { parameters: { billCurrency: { name: "billCurrency" } } });
     expect(method.parameters).toEqual({});
+    const account = getModel("POKER_WIDGET_CASHIER_MODEL");
+    account.noteAnswer("balanceRequested");
     send("PW_CASHIER_IFRAME_CLOSE");
     expect(heardCancel).toHaveLength(1);
+    expect(account.hasNewAnswer("balanceRequested")).toBe(false);
     await submit("bamborawallet");
     expect([calls.length, cashiers.length]).toEqual([0, 2]);
     expect(model.fields).toMatchObject({ bamboraCashierIframeOpened: true, processRequested: false });
