@@ -18,24 +18,29 @@ import { emptyValueOf, readValue } from "./values";
 /** How long the player has to stop typing, in milliseconds. */
 const PAUSE = 1000;
 
-/** How long the form's sending waits for an answer, in milliseconds. */
+/** How long the form's sending waits for answers, in milliseconds. */
 const PATIENCE = 5000;
 
 type Values = FormContent["values"];
 
 interface Question {
   timer: Timer;
-  /** Asks once, however often it is called, and ends with the answer or when that is late. */
+  targets: Dependency[];
+  /** The form has waited for it in vain. */
+  isLate?: boolean;
+  /** Empties what the answer before has filled in. */
+  forget(): void;
+  /** Asks once, however often it is called, and ends with the answer. */
   ask(): Promise<void>;
 }
 
 /** Fills fields with what the server knows about the value of another one: the town of a postcode, say. */
 export class Lookup {
   private readonly requests;
-  /** Those that the form waits for. */
+  /** Those without an answer yet. */
   private readonly questions = new Map<string, Question>();
-  /** Those whose answer has come, though it may have known nothing, or was lost. */
-  private readonly ended = new Set<string>();
+  /** How the others have ended: an answer may have known nothing. */
+  private readonly ended = new Map<string, "answered" | "lost">();
   /** What the answers have filled in, by field. */
   private readonly found = new Map<string, unknown>();
 
@@ -62,8 +67,8 @@ export class Lookup {
   }
 
   /**
-   * For a locked field, which only an answer can fill in: it is required, or was hidden since the last one. Any other stays
-   * as the player has left it, empty perhaps.
+   * For a locked field, which only an answer can fill in: the last one was lost and it is required, or it was hidden since.
+   * Any other stays as the player has left it, empty perhaps.
    */
   private askAgain(): void {
     const { fields } = this.screenModel;
@@ -73,11 +78,12 @@ export class Lookup {
     for (const name of formFields.filter((source) => values[source]))
       for (const template of findLookups(fields, name)) {
         const kind = `${name} ${template}`;
+        const end = this.ended.get(kind);
         const isOpen = ({ name: target }: Dependency) =>
           isMissing(target) &&
-          (parameters[target]?.required || !this.ended.has(kind) || this.found.get(target));
-        const isUnderWay = this.questions.has(kind) || this.requests.isRunning(kind);
-        if (!isUnderWay && parameters[name]?.depends?.some(isOpen)) this.askLater(name, template, others);
+          (!end || (end === "lost" && parameters[target]?.required) || this.found.get(target));
+        if (!this.questions.has(kind) && parameters[name]?.depends?.some(isOpen))
+          this.askLater(name, template, others);
       }
   }
 
@@ -98,26 +104,40 @@ export class Lookup {
     clearTimeout(this.questions.get(kind)?.timer);
     this.requests.reset(kind);
     const ask = once(async () => {
-      if (value)
-        await Promise.race([this.fetch(kind, setValueToParamUrl(template, value), take), wait(PATIENCE)]);
-      if (this.questions.get(kind) !== question) return;
-      this.questions.delete(kind);
-      // What a former answer has filled in doesn't wait for a late one.
-      if (!this.ended.has(kind)) take({});
+      if (value) await this.fetch(kind, setValueToParamUrl(template, value), take);
+      else take({});
+      if (this.questions.get(kind) === question) this.questions.delete(kind);
     });
-    const question = { ask, timer: setTimeout(ask, PAUSE) };
+    const question = { ask, targets, forget: () => take({}), timer: setTimeout(ask, PAUSE) };
     this.questions.set(kind, question);
   }
 
   /** For a player who sends the form without a pause; undefined when there is nothing to wait for. */
   finish(): Promise<unknown> | undefined {
     this.askAgain();
-    return this.questions.size ? this.askAll() : undefined;
+    if (!this.findAwaited().length) return undefined;
+    return Promise.race([this.askAll(), wait(PATIENCE)]).then(() => this.forgetFormer());
+  }
+
+  /** Who has waited for an answer waits again only where it is required. */
+  private findAwaited(): Question[] {
+    const { parameters, values } = this.screenModel.fields;
+    const isRequired = ({ name }: Dependency) => parameters[name]?.required && !values[name];
+    return [...this.questions.values()].filter(({ isLate, targets }) => !isLate || targets.some(isRequired));
+  }
+
+  /** What is emptied may have been looked up, too, which adds a question. */
+  private forgetFormer(): void {
+    for (const question of this.questions.values()) {
+      question.isLate = true;
+      question.forget();
+    }
   }
 
   /** An answer may lead to the next question. */
   private async askAll(): Promise<void> {
-    while (this.questions.size) await Promise.all([...this.questions.values()].map(({ ask }) => ask()));
+    for (let open = this.findAwaited(); open.length; open = this.findAwaited())
+      await Promise.all(open.map(({ ask }) => ask()));
   }
 
   cancel(): void {
@@ -135,14 +155,14 @@ export class Lookup {
       call: () => owner.getWidgetsScopeParam(ParamType.userWebService).getFetchData(address),
       read: (reply) => firstAttributesOf(reply),
       success: ({ data }) => {
-        this.ended.add(kind);
+        this.ended.set(kind, "answered");
         take(data);
       },
       failed: ({ error }) => {
         // Of a refused value the server knows nothing. When the form only tries again, the player knows already.
         const isRefused = Boolean((error as ApiError).payload);
         if (!isRefused && !this.ended.has(kind)) owner.showError(error);
-        this.ended.add(kind);
+        this.ended.set(kind, isRefused ? "answered" : "lost");
         take({});
       },
     });

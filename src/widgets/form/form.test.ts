@@ -517,6 +517,20 @@ test("a lookup that is down holds up nobody twice for what isn't required, and i
   expect(form.shownErrors.filter((error) => JSON.stringify(error).includes("lost"))).toHaveLength(1);
 });
 
+test("each try waits for a slow lookup of what is required", async () => {
+  const form = mountForm();
+  form.show([...postcode.slice(0, 2), { name: "region", hidden: true, required: true }]);
+  const sent = () => form.callsOf("sendForm").map(({ args }) => args[1]);
+  form.type("zip", "98000");
+  form.send("WA_OK");
+  await vi.advanceTimersByTimeAsync(5000);
+  await form.answer({ errors: [{ detail: "The region is missing" }] });
+  form.send("WA_OK");
+  expect(sent()).toHaveLength(1);
+  await form.callsOf("getFetchData")[0]!.answer({ data: { attributes: { region: "MC" } } });
+  expect(sent()[1]).toMatchObject({ region: "MC" });
+});
+
 test("a field that was hidden for a while has its copy again, or what was looked up for it", async () => {
   const form = mountForm();
   const hiddenFor = (value: string) => ({ name: "way", place: "hidden", condition: "equally", value });
