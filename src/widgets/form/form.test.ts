@@ -190,7 +190,7 @@ describe("the wait for another activation code", () => {
   });
 
   test.each([{ hidden: true }, { type: "hidden" }, { disabled: true }])(
-    "doesn't matter to an act that gives back the code as %j",
+    "doesn't matter to a later act's address, nor to an act that gives back the code as %j",
     async (more) => {
       const form = mountForm({ auth: "secret" });
       await form.answer(codeAct());
@@ -199,6 +199,8 @@ describe("the wait for another activation code", () => {
       form.send("WA_OK");
       await form.answer(act([{ name: "friend", type: "email" }], { currentAct: 3 }));
       form.type("friend", "mira@a");
+      form.send("W_FORM_PREV");
+      await form.answer(codeAct());
       await vi.advanceTimersByTimeAsync(TAP_TIME);
       form.send("WA_OK");
       await form.answer(act([{ ...code, ...more }, { name: "town" }], { currentAct: 4 }));

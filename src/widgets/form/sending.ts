@@ -14,6 +14,7 @@ import type { FieldDescriptor, FormContent } from "#registry/codes/formContract"
 import type { ErrorMessage } from "#registry/notices";
 import { isSentCode } from "./controls";
 import { readPart } from "./dependencies";
+import type { WidgetFormScreenModel } from "./models";
 import { type ButtonParameter, ParameterOriginType, ParameterPlaceType, SendingType } from "./vocabulary";
 
 interface Act extends FormContent {
@@ -62,13 +63,17 @@ export function getFormData(act: Act, options: SendingOptions): Record<string, u
 
 /**
  * The login and each address: only the operator knows by which of them an activation code goes. An address beside the code
- * comes too late for it.
+ * comes too late for it, and so does one of a later act.
  */
-export function findAddressees({ formFields, parameters, values }: Act): unknown[] {
-  const asksForCode = formFields.some((name) => isSentCode(parameters[name] ?? {}));
+export function findAddressees(act: WidgetFormScreenModel["fields"]): unknown[] {
+  const { formFields, formAttributes, parameters, values } = act;
+  const fields = Object.values(parameters);
+  const isPast = ({ name, codeAct }: FieldDescriptor) =>
+    formFields.includes(name) || Number(codeAct) < Number(formAttributes.currentAct);
+  const areTooLate = fields.filter(isSentCode).every(isPast);
   const isAddress = ({ type }: FieldDescriptor) => type === FieldType.EMAIL || type === FieldType.TEL;
-  return Object.values(parameters)
-    .filter((field) => field.subtype === AttrSubTypeType.USER_LOGIN || (!asksForCode && isAddress(field)))
+  return fields
+    .filter((field) => field.subtype === AttrSubTypeType.USER_LOGIN || (!areTooLate && isAddress(field)))
     .map(({ name }) => values[name] || null);
 }
 
