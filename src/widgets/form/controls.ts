@@ -26,6 +26,12 @@ export function getAutocomplete({ type = "", subtype = "" }: FieldDescriptor): s
   return purpose === "username" && !purposes[type] ? "section-login username" : purpose;
 }
 
+const credentials: unknown[] = [FieldType.EMAIL, FieldType.TEL, FieldType.PASSWORD];
+
+/** By these the operator and the host know the player. */
+export const isCredential = ({ type, subtype }: FieldDescriptor) =>
+  subtype === AttrSubTypeType.USER_LOGIN || credentials.includes(type);
+
 /** A code that the operator sends to the player. */
 export const isSentCode = ({ subtype }: Pick<FieldDescriptor, "subtype">) =>
   subtype === AttrSubTypeType.ACTIVATION_CODE;

@@ -1,6 +1,5 @@
 import { deepEqual } from "#framework/utils";
 import * as FieldAttrType from "#registry/codes/FieldAttrType";
-import * as FieldType from "#registry/codes/FieldType";
 import type { Dependency, FieldDescriptor, FormContent } from "#registry/codes/formContract";
 import { convertDateToString } from "#services/helper/days";
 import { emptyValueOf, isNothing, isSame, readValue } from "./values";
@@ -99,9 +98,7 @@ export function follow(before: Page, changed: Page): Page {
     const { value: own } = field;
     // A 0 is a number that isn't set, but a no is an answer.
     const isOpen = own !== false && readValue(field, own) === undefined;
-    const source = before.parameters[entry.name];
-    const isGiven = source?.type === FieldType.HIDDEN && isSame(source.value, before.values[entry.name]);
-    return (!source || isGiven) && entry.value == null && !isOpen;
+    return !before.parameters[entry.name]?.isAnswer && entry.value == null && !isOpen;
   }
 
   function takeValue(copy: Copy, said: unknown, isFirst: boolean): void {

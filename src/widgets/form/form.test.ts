@@ -951,6 +951,23 @@ test("a telephone number and a date leave written in one way, and an untouched n
   });
 });
 
+test("an act that gives back a picture by another name sends that name, not the picture again", async () => {
+  const form = mountForm();
+  await form.answer(act([{ name: "card", type: "file" }]));
+  form.type("card", "card.png");
+  form.send("W_FORM_START_READ_FILE", { key: "card", value: "picture" });
+  form.send("WA_OK");
+  await form.answer(
+    act([{ name: "card", type: "hidden", hidden: true, value: "upload-17" }, { name: "town" }]),
+  );
+  await vi.advanceTimersByTimeAsync(TAP_TIME);
+  form.send("WA_OK");
+  expect(form.callsOf("sendForm").map(({ args }) => args[1])).toMatchObject([
+    { card: "picture" },
+    { card: "upload-17" },
+  ]);
+});
+
 test("a code is asked for the first login that is filled in", async () => {
   const form = mountForm();
   form.show(["email", "phone"].map((name) => ({ name, subtype: "userLogin" })));

@@ -1,7 +1,7 @@
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FieldSelector, FormProps } from "#registry/codes/formContract";
 import { fillRecord, readRecord } from "#web-api/replyDocument";
-import { isLocked, isSentCode } from "./controls";
+import { isCredential, isLocked, isSentCode } from "./controls";
 import { keepCopies, type Page } from "./dependencies";
 import { emptyValueOf, isSame, readValue } from "./values";
 import {
@@ -72,16 +72,20 @@ export function readFields(scheme: Scheme, earlier: Page, around: Surroundings) 
     const isKnown = (held[key] ?? [emptyValueOf(field)]).some((value) => isSame(value, own));
     const news = isKnown ? undefined : own;
     // A captcha is drawn unsolved, and its last answer is spent. So is a code where another act asks for one.
-    const formerAct = earlier.parameters[key]?.codeAct;
+    const former = earlier.parameters[key];
+    const formerAct = former?.codeAct;
     const codeAct = isSentCode(field) && !isLocked(field) ? around.act : formerAct;
     const isSpent = field.type === FieldType.CAPTCHA || codeAct !== formerAct;
     const present = isSpent ? undefined : values[key];
     const value = getStartValue(field, around, news, present);
     formFields.push(key);
+    const isHidden = field.type === FieldType.HIDDEN;
     // What is repeated out of sight is still the login, or the address, that it was.
-    const repeated = field.hidden && field.type === FieldType.HIDDEN && earlier.parameters[key];
-    const { type, subtype = field.subtype } = repeated || field;
-    parameters[key] = { ...field, type, subtype, ...more, containText: null, codeAct };
+    const isRepeated = isHidden && field.hidden && former && isCredential(former);
+    const { type, subtype = field.subtype } = isRepeated ? former : field;
+    // An unfinished registration brings along what was answered before this page.
+    const isAnswer = former?.isAnswer || !isHidden || Boolean(field.depends);
+    parameters[key] = { ...field, type, subtype, ...more, containText: null, codeAct, isAnswer };
     values[key] = readValue(field, value) ?? value;
     if (news !== undefined || !held[key]) held[key] = [news ?? values[key]];
   };
