@@ -26,8 +26,6 @@ type Values = FormContent["values"];
 interface Question {
   timer: Timer;
   targets: Dependency[];
-  /** The form has waited for it in vain. */
-  isLate?: boolean;
   /** Empties what the answer before has filled in. */
   forget(): void;
   /** Asks once, however often it is called, and ends with the answer. */
@@ -37,7 +35,7 @@ interface Question {
 /** Fills fields with what the server knows about the value of another one: the town of a postcode, say. */
 export class Lookup {
   private readonly requests;
-  /** Those without an answer yet. */
+  /** Those that the form waits for. */
   private readonly questions = new Map<string, Question>();
   /** How the others have ended: an answer may have known nothing. */
   private readonly ended = new Map<string, "answered" | "lost">();
@@ -66,24 +64,30 @@ export class Lookup {
       }
   }
 
-  /**
-   * For a locked field, which only an answer can fill in: the last one was lost and it is required, or it was hidden since.
-   * Any other stays as the player has left it, empty perhaps.
-   */
+  /** Only an answer can fill in a locked field. Any other stays as the player has left it, empty perhaps. */
+  private isMissing({ name }: Pick<Dependency, "name">): boolean {
+    const { parameters, values } = this.screenModel.fields;
+    return !values[name] && isLocked(parameters[name] ?? { name });
+  }
+
+  private isNeeded = (target: Dependency): boolean =>
+    this.isMissing(target) && Boolean(this.screenModel.getItemParameters(target.name)?.required);
+
+  /** For a field that is missing: it is required and the last answer was lost, or it was hidden since. */
   private askAgain(): void {
     const { fields } = this.screenModel;
     const { formFields, parameters, values } = fields;
-    const isMissing = (name: string) => !values[name] && isLocked(parameters[name] ?? { name });
-    const others = Object.keys(values).filter((name) => !isMissing(name));
+    const others = Object.keys(values).filter((name) => !this.isMissing({ name }));
     for (const name of formFields.filter((source) => values[source]))
       for (const template of findLookups(fields, name)) {
         const kind = `${name} ${template}`;
         const end = this.ended.get(kind);
-        const isOpen = ({ name: target }: Dependency) =>
-          isMissing(target) &&
-          (!end || (end === "lost" && parameters[target]?.required) || this.found.get(target));
-        if (!this.questions.has(kind) && parameters[name]?.depends?.some(isOpen))
-          this.askLater(name, template, others);
+        const isOpen = (target: Dependency) =>
+          end === "lost"
+            ? this.isNeeded(target)
+            : this.isMissing(target) && (!end || this.found.get(target.name));
+        const isUnderWay = this.questions.has(kind) || this.requests.isRunning(kind);
+        if (!isUnderWay && parameters[name]?.depends?.some(isOpen)) this.askLater(name, template, others);
       }
   }
 
@@ -115,29 +119,24 @@ export class Lookup {
   /** For a player who sends the form without a pause; undefined when there is nothing to wait for. */
   finish(): Promise<unknown> | undefined {
     this.askAgain();
-    if (!this.findAwaited().length) return undefined;
+    if (!this.questions.size) return undefined;
     return Promise.race([this.askAll(), wait(PATIENCE)]).then(() => this.forgetFormer());
   }
 
-  /** Who has waited for an answer waits again only where it is required. */
-  private findAwaited(): Question[] {
-    const { parameters, values } = this.screenModel.fields;
-    const isRequired = ({ name }: Dependency) => parameters[name]?.required && !values[name];
-    return [...this.questions.values()].filter(({ isLate, targets }) => !isLate || targets.some(isRequired));
-  }
-
-  /** What is emptied may have been looked up, too, which adds a question. */
+  /**
+   * What is emptied may have been looked up, too, which adds a question. A late answer still counts, but holds up the form
+   * again only where it is required.
+   */
   private forgetFormer(): void {
-    for (const question of this.questions.values()) {
-      question.isLate = true;
-      question.forget();
+    for (const [kind, { forget, targets }] of this.questions) {
+      forget();
+      if (!targets.some(this.isNeeded)) this.questions.delete(kind);
     }
   }
 
   /** An answer may lead to the next question. */
   private async askAll(): Promise<void> {
-    for (let open = this.findAwaited(); open.length; open = this.findAwaited())
-      await Promise.all(open.map(({ ask }) => ask()));
+    while (this.questions.size) await Promise.all([...this.questions.values()].map(({ ask }) => ask()));
   }
 
   cancel(): void {

@@ -68,12 +68,12 @@ export function getFormData(act: Act, options: SendingOptions): Record<string, u
 export function findAddressees(act: WidgetFormScreenModel["fields"]): unknown[] {
   const { formFields, formAttributes, parameters, values } = act;
   const fields = Object.values(parameters);
-  const isPast = ({ name, codeAct }: FieldDescriptor) =>
-    formFields.includes(name) || Number(codeAct) < Number(formAttributes.currentAct);
-  const areTooLate = fields.filter(isSentCode).every(isPast);
+  const isToCome = ({ name, codeAct }: FieldDescriptor) =>
+    !formFields.includes(name) && !(Number(codeAct) < Number(formAttributes.currentAct));
+  const awaitsCode = fields.filter(isSentCode).some(isToCome);
   const isAddress = ({ type }: FieldDescriptor) => type === FieldType.EMAIL || type === FieldType.TEL;
   return fields
-    .filter((field) => field.subtype === AttrSubTypeType.USER_LOGIN || (!areTooLate && isAddress(field)))
+    .filter((field) => field.subtype === AttrSubTypeType.USER_LOGIN || (awaitsCode && isAddress(field)))
     .map(({ name }) => values[name] || null);
 }
 
