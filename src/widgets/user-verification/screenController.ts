@@ -114,7 +114,7 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
     });
   };
 
-  /** A field that has one is prefilled and locked. */
+  /** It fills a field in, and locks a text or a date. */
   protected getDefaultValue(key: FieldKey, details: UserDetails): FieldValue | undefined {
     return getDefaultValue(key, details);
   }
