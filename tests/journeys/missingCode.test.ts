@@ -1,3 +1,4 @@
+import type { Route } from "playwright";
 import { expect, test } from "vitest";
 import { useJourney } from "./support/journey";
 
@@ -33,7 +34,7 @@ test("a view that can't be fetched covers a ready widget, and comes with a refre
   expect(await number.inputValue()).toBe(typed);
 });
 
-test("where only a new page helps, a refresh loads it, but not without a connection", async () => {
+test("where only a new page helps, a refresh loads it, but not while the server can't be reached", async () => {
   await journey.open({ widgetType: "change-phone", frame: "desktop" });
   const { page } = journey;
   const refresh = await openMissingView();
@@ -44,23 +45,24 @@ test("where only a new page helps, a refresh loads it, but not without a connect
     document.head.append(policy);
   }, `script-src 'self' 'unsafe-inline'; connect-src ${journey.origin}/api/`);
 
-  await page.route("**/assets/**", (route) => route.abort());
-  const asked = page.waitForEvent("requestfailed");
-  await refresh.click();
-  await asked;
-  await journey.settle();
-  expect(await refresh.isVisible()).toBe(true);
+  const failures = [(route: Route) => route.abort(), (route: Route) => route.fulfill({ status: 502 })];
+  for (const fail of failures) {
+    await page.route("**/*", fail);
+    const asked = page.waitForRequest(/\?\d+$/);
+    await refresh.click();
+    await asked;
+    await journey.settle();
+    expect(await refresh.isVisible()).toBe(true);
+    await page.unroute("**/*", fail);
+  }
 
-  await page.unroute("**/assets/**");
-  await refresh.click();
-  await refresh.waitFor({ state: "detached" });
-  await journey.waitUntilUsable();
-});
-
-test("after an update has taken the page's files away, a refresh loads the new page", async () => {
-  await journey.open({ widgetType: "change-phone", frame: "desktop" });
-  const refresh = await openMissingView();
-  await journey.page.route(/\.js\?\d+$/, (route) => route.fulfill({ status: 404 }));
+  // An update has taken the former page's files away.
+  let isNewPage = false;
+  await page.route("**/*", (route) => {
+    isNewPage ||= route.request().isNavigationRequest();
+    const isGone = !isNewPage && route.request().url().includes("/assets/");
+    return isGone ? route.fulfill({ status: 404 }) : route.fallback();
+  });
   await refresh.click();
   await refresh.waitFor({ state: "detached" });
   await journey.waitUntilUsable();
