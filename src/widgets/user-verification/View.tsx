@@ -16,6 +16,7 @@ import { FormContainer } from "#shell/form/FormContainer";
 import type { Entries, FieldKey, FieldValue, FileKey } from "./fields";
 import { catalogue, fileKeys, getFieldValue, noEntries, toDay } from "./fields";
 import { VerificationState } from "./models";
+import "./styles.css";
 
 /** A file's content is large, and nothing draws it. */
 const shownEntries = Object.keys(noEntries).filter(
@@ -82,8 +83,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
   /** When the same field is refused once more, the state doesn't change. */
   private showRefusedField = ({ showError }: { showError?: boolean }): void => {
     const field = `[aria-describedby~="${this.errorLineId}"]`;
-    if (showError)
-      this.forceUpdate(() => document.querySelector(field)?.scrollIntoView({ block: "nearest" }));
+    if (showError) this.forceUpdate(() => document.querySelector(field)?.scrollIntoView({ block: "center" }));
   };
 
   /** In a long form the code comes below the screen, and the word that all is sent above it. */
