@@ -65,8 +65,9 @@ export function cleanMarkup(markup: string, further: AllowedAttributes = {}): st
   });
   purifier.addHook("afterSanitizeAttributes", (element) => {
     keepAllowedStyles(element as HTMLElement);
-    // Mail programs wrap texts of any language in such blocks.
-    if (element.matches("p[dir=ltr], .markup-line[dir=ltr]")) element.setAttribute("dir", "auto");
+    // Mail programs mark texts of any language so, often once for all lines.
+    if (element.matches("p, .markup-line") && element.closest("[dir]")?.matches("[dir=ltr], [dir=auto]"))
+      element.setAttribute("dir", "auto");
     // A page that a link opens could otherwise put another one in the place of this page.
     if (element.hasAttribute("target")) element.setAttribute("rel", "noopener noreferrer");
   });

@@ -72,8 +72,11 @@ test.each([
     ].join(""),
   ],
   [
-    "<div dir=ltr>שלום <a dir=ltr>a</a></div><p dir=LTR>سلام</p>",
-    '<span class="markup-line" dir="auto">שלום <a dir="ltr">a</a></span><p dir="auto">سلام</p>',
+    "<div dir=ltr>Hi <a dir=ltr>a</a><div>שלום</div></div><p dir=LTR>سلام</p>",
+    [
+      '<span class="markup-line" dir="auto">Hi <a dir="ltr">a</a>',
+      '<span class="markup-line" dir="auto">שלום</span></span><p dir="auto">سلام</p>',
+    ].join(""),
   ],
 ])("of %j only what is allowed stays markup", (html, expected) => {
   expect(new HtmlFilter().process(html)).toBe(expected);
