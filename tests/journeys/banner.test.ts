@@ -137,19 +137,24 @@ describe("in the native client", () => {
 describe("on a website", () => {
   const journey = useJourney("site");
 
-  test("the places come from the web API, and anew in another language and when they have changed", async () => {
+  test("the places come from the web API, and anew when they have changed and in another language, until when the former stay", async () => {
     await journey.openWidget({ ...still, hasClient: false });
     await journey.page.evaluate(configure, journey.config);
     await arrivesAt(journey, "Sunday Lantern");
 
+    const lost = journey.api.faults.hold({ call: "GET brs/places", failure: "http-error" });
+    await journey.changeLocale("es");
+    await lost.arrived;
+    lost.release();
+    await journey.settle();
+    expect(await activeName(journey)).toContain("Sunday Lantern");
     await journey.changeLocale("de");
     await expect.poll(() => journey.api.callsOf("GET brs/places").at(-1)?.query.locale).toBe("de");
-    await arrivesAt(journey, "Sunday Lantern");
 
     journey.api.faults.add({ call: "GET brs/places", body: { data: [] } });
     await journey.send("banner-places-changed");
     await journey.page.locator(".WidgetBannerRootContainer").waitFor({ state: "detached" });
-    expect(journey.api.callsOf("GET brs/places")).toHaveLength(3);
+    expect(journey.api.callsOf("GET brs/places")).toHaveLength(4);
   });
 
   test("closing it stops a video that plays", async () => {

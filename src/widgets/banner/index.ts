@@ -5,7 +5,6 @@ import { EntryWidgetInitializer } from "#framework/widget/EntryWidgetInitializer
 import * as CommandType from "#registry/CommandType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
-import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -23,15 +22,12 @@ export class WidgetBannerInitializer extends EntryWidgetInitializer {
   constructor(widgetsScope: string) {
     super(ScopeUtil.getName(widgetsScope, WidgetType.BANNER), ControllerType.WIDGET_BANNER_INITIALIZER);
     // Heard here before any open banner hears it, and also while none is open.
-    this.addParentScopeHandler(NotificationType.POKER_WIDGET_BANNER_PLACES_CHANGED, () => {
+    const clearCache = () => {
       const command = Facade.instance.getCommands().get(this.inScope(CommandType.GET_BANNER_PLACES_CMD));
       if (command instanceof GetBannerPlacesCmd) command.clearCache();
-    });
-    // The native client says itself when it has others.
-    this.addParentScopeHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
-      if (this.getWidgetsScopeParam(ParamType.wrapper) !== PlatformType.QT)
-        this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_BANNER_PLACES_CHANGED);
-    });
+    };
+    this.addParentScopeHandler(NotificationType.POKER_WIDGET_BANNER_PLACES_CHANGED, clearCache);
+    this.addParentScopeHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, clearCache);
   }
 
   override getLocales() {

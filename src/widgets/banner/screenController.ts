@@ -38,6 +38,13 @@ export class WidgetBannerScreenController extends MountedScreenController {
       this.resetWidget();
       this.initWidget();
     });
+    // The former ones stay until those in the new language are there: the page below would jump.
+    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
+      if (this.isWrapper(PlatformType.QT)) return;
+      this.places = undefined;
+      this.requests.reset();
+      this.requestBannerPlaceInfo();
+    });
     this.setWidgetsScopeNoteHandler(
       NotificationType.WIDGET_BANNER_INFO_JSON_CHANGED as Notice<BannerProps>,
       (props) => this.screenModel.getBannerPlaceLoaded() || this.onUpdateProps(props),
@@ -118,6 +125,7 @@ export class WidgetBannerScreenController extends MountedScreenController {
       read: (places) => places,
       success: ({ data }) => this.setPlaces(data),
       failed: ({ error }) => {
+        if (this.screenModel.getBannerPlaceLoaded()) return;
         this.showScreenError();
         this.showError(error);
       },
