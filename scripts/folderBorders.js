@@ -24,10 +24,12 @@ const paths = /["'`(]((?:(?:\.\.?\/)+[a-z*{$]|\/src\/|#[\w-]+\/)[^"'`)\s]*)/gi;
  */
 export function findCrossings(file, text) {
   const [, folder = "", widget] = file.split("/");
+  const own = folder === "widgets" ? `widgets/${widget}` : folder;
   const row = order.findIndex((folders) => folders.includes(folder));
-  const known = [folder === "widgets" ? `widgets/${widget}` : folder, ...order.slice(0, row).flat()];
   const isKnown = (/** @type {string} */ path) => {
-    const target = path.startsWith(".") ? `${posix.dirname(file)}/${path}` : path.replace("#", "src/");
+    const isRelative = path.startsWith(".");
+    const target = isRelative ? `${posix.dirname(file)}/${path}` : path.replace("#", "src/");
+    const known = isRelative ? [own] : [own, ...order.slice(0, row).flat()];
     return known.some((name) => `${posix.normalize(target)}/`.startsWith(`src/${name}/`));
   };
   return [...text.matchAll(paths)].map(([, path = ""]) => path).filter((path) => !isKnown(path));
@@ -41,7 +43,9 @@ if (process.argv[1] === fileURLToPath(import.meta.url)) {
   );
   for (const file of files) {
     for (const path of findCrossings(file, readFileSync(file, "utf8"))) {
-      console.error(`${file} may not know "${path}". The README has the order of the folders.`);
+      console.error(
+        `${file} may not know "${path}": the README has the order of the folders, and "#folder/…" leads to them.`,
+      );
       process.exitCode = 1;
     }
   }

@@ -20,6 +20,7 @@ test.each([
   ["widgets/cashier/index.ts", 'import type { A } from "#launcher/names";', true],
   ["services/page/a.ts", 'import type { A } from "../../kit/Icon/Icon";', true],
   ["services/page/a.ts", 'import { a } from "../helper/texts"; import b from "#framework/utils";', false],
+  ["services/page/a.ts", 'import { a } from "../../framework/utils";', true],
   ["kit/Icon/Icon.tsx", 'const a = () => import("#host/commandUrl");', true],
   ["kit/logic/mask.test.ts", 'const mask = "../../20..";', false],
 ])("in %s, %s is refused: %s", (file, text, isRefused) => {

@@ -6,7 +6,7 @@ import { type Color, contrast, mix } from "#services/page/contrast";
 function readColors(...files: string[]) {
   const colors: Record<string, Color> = {};
   for (const file of files) {
-    const css = readFileSync(new URL(file, import.meta.url), "utf8");
+    const css = readFileSync(`src/${file}`, "utf8");
     for (const [, name, hex, triple] of css.matchAll(/--([\w-]+): (?:#(\w{6})|(\d+, \d+, \d+));/g)) {
       const channels = hex
         ? hex.match(/../g)!.map((pair) => parseInt(pair, 16))
@@ -19,10 +19,10 @@ function readColors(...files: string[]) {
 
 test.each([
   ["blue", []],
-  ["black", ["./black/black.css"]],
-  ["blue-white", ["./blue-white/blue-white.css"]],
+  ["black", ["themes/black/black.css"]],
+  ["blue-white", ["themes/blue-white/blue-white.css"]],
 ])("every text of the %s theme is readable on everything it may stand on", (_name, files) => {
-  const colors = readColors("../kit/styles/tokens.css", ...files);
+  const colors = readColors("kit/styles/tokens.css", ...files);
   const pairs: [string, Color, Color][] = [];
   for (const surface of ["page", "surface", "raised", "field", "neutral"]) {
     const back = colors[surface]!;
