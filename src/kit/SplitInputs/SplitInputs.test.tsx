@@ -89,10 +89,16 @@ test.each([
   await vi.waitFor(() => expect(entry()).toEqual(["4", "7", "1", "1"]));
   expect([focus(), onChange.mock.lastCall]).toEqual([[3, 1], ["4711"]]);
 
+  const enter = (text: string) => {
+    inputs()[cell]!.value = text;
+    inputs()[cell]!.dispatchEvent(new Event("input", { bubbles: true }));
+  };
   // As a phone fills it in.
-  inputs()[cell]!.value = "0815";
-  inputs()[cell]!.dispatchEvent(new Event("input", { bubbles: true }));
+  enter("0815");
   await vi.waitFor(() => expect(entry()).toEqual(["0", "8", "1", "5"]));
+  // As an older web view pastes it behind the digit that is there.
+  enter(`${entry()[cell]}4711`);
+  await vi.waitFor(() => expect(entry()).toEqual(["4", "7", "1", "1"]));
 });
 
 test.each([{ value: "12" }, { value: "1-2" }, { value: "1-2-_-_", returnMask: true }])(

@@ -11,12 +11,12 @@ import type { TextInputProps } from "../Input/Input";
 import type { MaskReporting } from "../logic/mask";
 import {
   findIncompleteGroup,
+  findWholeCode,
   firstOpenGroup,
   focusAfterTyping,
   type Group,
   type GroupFocus,
   groupValidity,
-  isWholeCode,
   joinGroups,
   readGroups,
   readSeparators,
@@ -109,7 +109,8 @@ export class SplitInputs extends BaseContainer<SplitInputsProps, SplitInputsStat
   private changeGroup(changed: number, typed: string, event: FieldEvent): void {
     const entered = toCode((event as Partial<InputEvent>).data ?? typed);
     // A whole code takes the place of the one before, whichever group it is put into.
-    const [index, text] = isWholeCode(this.state.groups, entered) ? [0, entered] : [changed, toCode(typed)];
+    const code = findWholeCode(this.state.groups, changed, entered);
+    const [index, text] = code ? [0, code] : [changed, toCode(typed)];
     const caret = (event.target as HTMLInputElement).selectionStart ?? text.length;
     const states = typeIntoGroup(this.state.groups, index, text);
     const groups = states[states.length - 1]!;

@@ -74,9 +74,12 @@ export function typeIntoGroup(groups: Group[], index: number, text: string): Gro
   return states;
 }
 
-export function isWholeCode(groups: Group[], text: string): boolean {
+/** A code that fills all groups. Older web views tell it with what its group held before it. */
+export function findWholeCode(groups: Group[], index: number, text: string): string | undefined {
   const length = groups.reduce((sum, { maxLength }) => sum + maxLength, 0);
-  return length > 0 && text.length >= length;
+  if (!length || text.length < length) return undefined;
+  const code = text.slice(-length);
+  return text === groups[index]!.value + code ? code : text;
 }
 
 /**
