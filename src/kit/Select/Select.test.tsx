@@ -22,6 +22,7 @@ interface ChoiceProps {
   view: AnyView;
   onSelectItem: (value: string) => void;
   multiSelect?: boolean;
+  names?: string[];
   [option: string]: unknown;
 }
 
@@ -35,8 +36,8 @@ class Choice extends Component<ChoiceProps, { chosen: string[] }> {
   };
 
   override render() {
-    const { view: Select, ...props } = this.props;
-    const items = NAMES.map((name) => ({
+    const { view: Select, names = NAMES, ...props } = this.props;
+    const items = names.map((name) => ({
       key: name,
       value: name,
       text: name,
@@ -182,6 +183,14 @@ test("a text that the browser fills in is the choice of that name, if it can be 
   fillIn("Cuba");
   await vi.waitFor(() => expect(getTexts()).toEqual(["Cuba"]));
   expect(onSelectItem).toHaveBeenCalledOnce();
+});
+
+test("a first key opens a closed list, also where it is a choice by itself", async () => {
+  const onSelectItem = await showChoice({ useSearch: true, names: ["1", "12", "2"] });
+  await userEvent.click(page.find(".Select input"));
+  await userEvent.keyboard("{Escape}1");
+  expect(getTexts()).toEqual(["1", "12"]);
+  expect(onSelectItem).not.toHaveBeenCalled();
 });
 
 test("Enter takes what is typed, unless the player has gone on to another", async () => {

@@ -324,8 +324,8 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
   private search = (text: string): void => {
     const written = this.props.items.filter(isTappable).find((item) => item.text === text);
     if (text === this.getFieldText()) this.setState({ isSearching: false, searchText: "" });
-    // A browser that fills in an address opens no list to choose from.
-    else if (written && !this.state.isOpen) this.choose(written);
+    // A browser that fills in an address opens no list to choose from. A first key does: "1" may become "12".
+    else if (written && text.length > 1 && !this.state.isOpen) this.choose(written);
     else this.setState({ isOpen: true, isSearching: true, searchText: text, currentItem: null });
     this.props.onTextChange?.(text);
   };
