@@ -120,7 +120,7 @@ describe("the wait for another activation code", () => {
   const code = { name: "code", subtype: "activationCode" };
   const codeAct = (currentAct = 2) => act([code], { currentAct });
 
-  test("ends for a corrected address or number, and the code that was typed goes with it", async () => {
+  test("ends for a corrected address or number, but the code that was typed stays", async () => {
     const params = { countriesHelper: new CountriesHelper() };
     const form = mountForm({ auth: "secret", login: "nora@a" }, { params });
     const goBackAndOn = async (entries: Record<string, string>, value = "nora@a") => {
@@ -144,8 +144,8 @@ describe("the wait for another activation code", () => {
     form.send("W_FORM_PREV");
     const [old, corrected] = [{ identity: "nora@a" }, { identity: "Nora@B" }];
     expect(await goBackAndOn({})).toEqual(["123456", old]);
-    expect(await goBackAndOn({ phone: "+44 7700 900556" })).toEqual([null, old, old]);
-    expect(await goBackAndOn({ email: "Nora@B" })).toEqual([null, old, old, corrected]);
+    expect(await goBackAndOn({ phone: "+44 7700 900556" })).toEqual(["123456", old, old]);
+    expect(await goBackAndOn({ email: "Nora@B" })).toEqual(["123456", old, old, corrected]);
     // The server writes it in its own way.
     expect(await goBackAndOn({}, "nora@b")).toEqual(["123456", old, old, corrected]);
   });
@@ -180,7 +180,7 @@ describe("the wait for another activation code", () => {
     form.type("code", "123456");
     expect(isWaiting()).toBe(true);
     form.type("email", "bob@b");
-    expect([isWaiting(), form.screen.getValue("code")]).toEqual([false, ""]);
+    expect([isWaiting(), form.screen.getValue("code")]).toEqual([false, "123456"]);
     form.send("W_FORM_SEND_CODE");
     await form.answer({});
     await vi.advanceTimersByTimeAsync(TAP_TIME);

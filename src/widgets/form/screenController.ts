@@ -333,21 +333,8 @@ export class WidgetFormScreenController extends ScreenController {
       this.checkRegistrationSupport(isByPlayer(change));
     });
     if (!isByPlayer(change)) return;
-    if (!deepEqual(findAddressees(before), findAddressees(model.fields))) {
-      this.endCodeWait();
-      this.forgetCodes();
-    }
+    if (!deepEqual(findAddressees(before), findAddressees(model.fields))) this.endCodeWait();
     this.lookup.checkChanges(before.values, [key]);
-  }
-
-  /** They went to a former address. Those of other acts are empty once these ask for them again. */
-  private forgetCodes(): void {
-    const model = this.screenModel;
-    const { formFields, parameters } = model.fields;
-    for (const [name, field] of Object.entries(parameters).filter(([, field]) => isSentCode(field))) {
-      if (formFields.includes(name) && !isLocked(field)) model.setValue(name, "");
-      else model.setItemParameters(name, { ...field, codeAct: null });
-    }
   }
 
   private mergeValues(changes: Record<string, unknown>): void {
