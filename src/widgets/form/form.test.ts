@@ -776,6 +776,14 @@ describe("an earlier answer that is changed", () => {
     });
   });
 
+  test("is copied also where the embedder gives it in place of the server's", () => {
+    const email = { parameter: "name", parameterValue: "email", value: "nora@b", important: true };
+    const form = mountForm({ defaultValues: [email] });
+    const login = { name: "login", type: "hidden", value: "nora@a", depends: [{ name: "email" }] };
+    form.show([{ name: "email", value: "nora@a" }, login]);
+    expect(form.screen.getValue("login")).toBe("nora@b");
+  });
+
   test("leaves what an unfinished registration brings along with it, also on the way back", () => {
     const form = mountForm();
     const ofEmail = [{ name: "email" }];
@@ -796,6 +804,7 @@ describe("an earlier answer that is changed", () => {
       { name: "email", value: "nora@a" },
       { name: "holder", value: "N. Smith", depends: ofEmail },
     ]);
+    form.show([{ name: "refunds", value: "refunds@a", depends: ofEmail }]);
     expect(form.screen.getValues()).toMatchObject({
       invoices: "office@a",
       news: "nora@a",
@@ -803,6 +812,7 @@ describe("an earlier answer that is changed", () => {
       offers: null,
       isOther: true,
       holder: "N. Smith",
+      refunds: "refunds@a",
     });
     form.type("email", "nora@b");
     expect(form.screen.getValues()).toMatchObject({ invoices: "nora@b", holder: "nora@b" });
