@@ -73,7 +73,7 @@ export class Lookup {
   private isNeeded = (target: Dependency): boolean =>
     this.isMissing(target) && Boolean(this.screenModel.getItemParameters(target.name)?.required);
 
-  /** For a field that is missing: it is required and the last answer was lost, or it was hidden since. */
+  /** For a field that is missing: the last answer was lost, or the field was hidden since. */
   private askAgain(): void {
     const { fields } = this.screenModel;
     const { formFields, parameters, values } = fields;
@@ -81,11 +81,8 @@ export class Lookup {
     for (const name of formFields.filter((source) => values[source]))
       for (const template of findLookups(fields, name)) {
         const kind = `${name} ${template}`;
-        const end = this.ended.get(kind);
         const isOpen = (target: Dependency) =>
-          end === "lost"
-            ? this.isNeeded(target)
-            : this.isMissing(target) && (!end || this.found.get(target.name));
+          this.isMissing(target) && (this.ended.get(kind) !== "answered" || this.found.get(target.name));
         const isUnderWay = this.questions.has(kind) || this.requests.isRunning(kind);
         if (!isUnderWay && parameters[name]?.depends?.some(isOpen)) this.askLater(name, template, others);
       }
@@ -128,9 +125,11 @@ export class Lookup {
    * again only where it is required.
    */
   private forgetFormer(): void {
-    for (const [kind, { forget, targets }] of this.questions) {
+    for (const [kind, { ask, forget, targets }] of this.questions) {
       forget();
-      if (!targets.some(this.isNeeded)) this.questions.delete(kind);
+      if (targets.some(this.isNeeded)) continue;
+      this.questions.delete(kind);
+      ask();
     }
   }
 

@@ -60,6 +60,10 @@ function mountForm(
   return {
     ...shell,
     send,
+    close() {
+      send("WIDGET_ROOT_UNMOUNTED");
+      initializer.destroyWidgetEntry({ widgetType: "form", widgetKey: "0" });
+    },
     calls,
     callsOf: (wanted: string) => calls.filter(({ operation }) => operation === wanted),
     answer: (reply: object) => calls.at(-1)!.answer(reply),
@@ -474,7 +478,7 @@ test.each([
 
 test("a repeated lookup leaves what was typed meanwhile, and doesn't hold up the next act", async () => {
   const form = mountForm();
-  form.show(postcode.map((field) => ({ ...field, required: true })));
+  form.show(postcode);
   const lose = () => form.answer(Promise.reject(new Error("lost")));
   const sent = () => form.callsOf("sendForm").map(({ args }) => args[1]);
   form.type("zip", "50679");
@@ -498,7 +502,7 @@ test("a repeated lookup leaves what was typed meanwhile, and doesn't hold up the
   expect(form.shownErrors).toHaveLength(3);
 });
 
-test("a lookup that is down holds up nobody twice for what isn't required, and is told once", async () => {
+test("a slow lookup of what isn't required holds up one try, and its loss is told once", async () => {
   const form = mountForm();
   form.show(postcode);
   const sendAgain = async () => {
@@ -513,9 +517,12 @@ test("a lookup that is down holds up nobody twice for what isn't required, and i
   form.send("WA_OK");
   await vi.advanceTimersByTimeAsync(5000);
   expect([await sendAgain(), await sendAgain()]).toEqual([2, 3]);
-  await form.callsOf("getFetchData")[0]!.answer(Promise.reject(new Error("lost")));
-  expect(await sendAgain()).toBe(4);
-  expect(form.callsOf("getFetchData")).toHaveLength(1);
+  const lookups = form.callsOf("getFetchData");
+  expect(lookups).toHaveLength(1);
+  await lookups[0]!.answer(Promise.reject(new Error("lost")));
+  expect(await sendAgain()).toBe(3);
+  await form.answer(Promise.reject(new Error("lost")));
+  expect(form.callsOf("sendForm")).toHaveLength(4);
   expect(form.shownErrors.filter((error) => JSON.stringify(error).includes("lost"))).toHaveLength(1);
 });
 
@@ -605,6 +612,25 @@ test("what an answer fills in is looked up, too, also by a form that is sent at 
   await vi.advanceTimersByTimeAsync(1000);
   expect(form.screen.getValue("region")).toBe("");
   expect(form.callsOf("getFetchData")).toHaveLength(4);
+});
+
+test("a form that closes after a slow lookup leaves nothing behind that looks up further", async () => {
+  const form = mountForm();
+  form.show([
+    { name: "zip", depends: [{ name: "town", place: "town" }] },
+    { name: "town", depends: [{ name: "zip", fetchMethod: "towns/{zip}" }] },
+    { name: "region", hidden: true, depends: [{ name: "town", fetchMethod: "regions/{town}" }] },
+  ]);
+  form.type("zip", "20121");
+  await vi.advanceTimersByTimeAsync(1000);
+  await form.answer({ data: { attributes: { town: "Milan" } } });
+  form.type("zip", "00184");
+  form.send("WA_OK");
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(form.callsOf("sendForm")).toHaveLength(1);
+  form.close();
+  // A fault in a timer fails the run.
+  await vi.advanceTimersByTimeAsync(1000);
 });
 
 test("two fields are looked up at one address without losing either answer", async () => {
