@@ -1,4 +1,5 @@
 import { uniqBy } from "es-toolkit";
+import { reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
 import * as ControllerType from "#registry/ControllerType";
@@ -80,11 +81,12 @@ export class PokerWidgetSpinTopWinnersScreenController extends ScreenController 
     this.checkScreenReady();
   }
 
-  private showFailure({ success, data }: RequestResult): void {
+  private showFailure({ success, data, error: loss }: RequestResult): void {
     // First, or the error would take the place of the winners that are here.
     this.checkScreenReady();
-    const reason =
-      success && (readFirstError(data, ["message", "detail"])?.text ?? (data as Refusal).message);
+    const reason = success
+      ? (readFirstError(data, ["message", "detail"])?.text ?? (data as Refusal).message)
+      : reasonOf(loss);
     const text = reason ? String(reason) : this.getLocalizedText("pw-spin-top-winners-request-failed");
     const screen = { widgetScope: this.getScopeName(), onRefresh: () => this.requestLists() };
     const error = this.firstPage.isThere(this) ? { text } : { text, screen };

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { ApiError } from "#framework/errors";
 import { createGameWidget, listOf } from "#shell/games/testing";
 import Initializer from "./index";
 import type { PokerWidgetSpinTopWinnersScreenModel } from "./models";
@@ -54,6 +55,7 @@ test.each([
   [{ errors: ["Too many"] }, "Too many"],
   [{ errors: [{ message: "Closed", detail: "Until noon" }] }, "Closed"],
   [{ message: "Closed" }, "Closed"],
+  [new ApiError("No connection", "network-error", null, { message: "Closed" }), "Closed"],
   [new Error("No connection"), "pw-spin-top-winners-request-failed"],
 ])("shown again, it keeps its winners through %j", async (reply, text) => {
   const { answer, send, model, shownErrors } = open();
