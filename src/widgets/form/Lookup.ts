@@ -1,5 +1,5 @@
 import { once } from "es-toolkit";
-import type { ApiError } from "#framework/errors";
+import { reasonOf } from "#framework/errors";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { type Timer, wait } from "#framework/timing";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
@@ -37,8 +37,8 @@ export class Lookup {
   private readonly requests;
   /** Those that the form waits for. */
   private readonly questions = new Map<string, Question>();
-  /** How the others have ended: an answer may have known nothing. */
-  private readonly ended = new Map<string, "answered" | "lost">();
+  /** Those whose answer has come, though it may have known nothing, and those that were made again. */
+  private readonly settled = new Set<string>();
   /** What the answers have filled in, by field. */
   private readonly found = new Map<string, unknown>();
 
@@ -59,7 +59,7 @@ export class Lookup {
     const changed = Object.keys(fields.values).filter((name) => fields.values[name] !== before[name]);
     for (const name of changed)
       for (const template of findLookups(fields, name)) {
-        this.ended.delete(`${name} ${template}`);
+        this.settled.delete(`${name} ${template}`);
         this.askLater(name, template, passed);
       }
   }
@@ -73,7 +73,7 @@ export class Lookup {
   private isNeeded = (target: Dependency): boolean =>
     this.isMissing(target) && Boolean(this.screenModel.getItemParameters(target.name)?.required);
 
-  /** For a field that is missing: the last answer was lost, or the field was hidden since. */
+  /** For a field that is missing: the answer was lost, or the field was hidden since. Only what is required has no last try. */
   private askAgain(): void {
     const { fields } = this.screenModel;
     const { formFields, parameters, values } = fields;
@@ -82,9 +82,12 @@ export class Lookup {
       for (const template of findLookups(fields, name)) {
         const kind = `${name} ${template}`;
         const isOpen = (target: Dependency) =>
-          this.isMissing(target) && (this.ended.get(kind) !== "answered" || this.found.get(target.name));
+          this.isNeeded(target) ||
+          (this.isMissing(target) && (!this.settled.has(kind) || this.found.get(target.name)));
         const isUnderWay = this.questions.has(kind) || this.requests.isRunning(kind);
-        if (!isUnderWay && parameters[name]?.depends?.some(isOpen)) this.askLater(name, template, others);
+        if (isUnderWay || !parameters[name]?.depends?.some(isOpen)) continue;
+        this.settled.add(kind);
+        this.askLater(name, template, others);
       }
   }
 
@@ -141,7 +144,7 @@ export class Lookup {
   cancel(): void {
     for (const { timer } of this.questions.values()) clearTimeout(timer);
     this.questions.clear();
-    this.ended.clear();
+    this.settled.clear();
     this.found.clear();
     this.requests.reset();
   }
@@ -153,14 +156,13 @@ export class Lookup {
       call: () => owner.getWidgetsScopeParam(ParamType.userWebService).getFetchData(address),
       read: (reply) => firstAttributesOf(reply),
       success: ({ data }) => {
-        this.ended.set(kind, "answered");
+        this.settled.add(kind);
         take(data);
       },
       failed: ({ error }) => {
-        // Of a refused value the server knows nothing. When the form only tries again, the player knows already.
-        const isRefused = Boolean((error as ApiError).payload);
-        if (!isRefused && !this.ended.has(kind)) owner.showError(error);
-        this.ended.set(kind, isRefused ? "answered" : "lost");
+        // Of a value that it refuses, the server knows nothing.
+        if (reasonOf(error)) this.settled.add(kind);
+        else if (!this.settled.has(kind)) owner.showError(error);
         take({});
       },
     });

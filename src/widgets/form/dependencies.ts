@@ -90,17 +90,16 @@ export function follow(before: Page, changed: Page): Page {
   let page = changed;
 
   /**
-   * Where an unfinished registration goes on, the server knows the source's answer, and what was written over its copy.
-   * Another answer of the player's counts more than that. A comparison is never written over.
+   * Where an unfinished registration goes on, the server brings the source along, and what was written over its copy. An
+   * answer on this page counts more, and so does the embedder's. A comparison is never written over.
    */
   function isWrittenOver({ follower, entry }: Copy): boolean {
     const field = page.parameters[follower]!;
     const { value: own } = field;
     // A 0 is a number that isn't set, but a no is an answer.
     const isOpen = own !== false && readValue(field, own) === undefined;
-    const [given] = page.held[entry.name] ?? [];
-    const isKnown = Boolean(given) && isSame(given, page.values[entry.name]);
-    return isKnown && entry.value == null && !isOpen;
+    const isGiven = isSame(page.held[entry.name]?.[0], page.values[entry.name]);
+    return isGiven && !before.parameters[entry.name]?.isAnswer && entry.value == null && !isOpen;
   }
 
   function takeValue(copy: Copy, said: unknown, isFirst: boolean): void {

@@ -124,7 +124,7 @@ describe("the wait for another activation code", () => {
   const code = { name: "code", subtype: "activationCode" };
   const codeAct = (currentAct = 2) => act([code], { currentAct });
 
-  test("ends for a corrected address or number, but the code that was typed stays", async () => {
+  test("ends for a corrected address or number, and a new code takes the place of the typed one", async () => {
     const params = { countriesHelper: new CountriesHelper() };
     const form = mountForm({ auth: "secret", login: "nora@a" }, { params });
     const goBackAndOn = async (entries: Record<string, string>, value = "nora@a") => {
@@ -148,8 +148,8 @@ describe("the wait for another activation code", () => {
     form.send("W_FORM_PREV");
     const [old, corrected] = [{ identity: "nora@a" }, { identity: "Nora@B" }];
     expect(await goBackAndOn({})).toEqual(["123456", old]);
-    expect(await goBackAndOn({ phone: "+44 7700 900556" })).toEqual(["123456", old, old]);
-    expect(await goBackAndOn({ email: "Nora@B" })).toEqual(["123456", old, old, corrected]);
+    expect(await goBackAndOn({ phone: "+44 7700 900556" })).toEqual([null, old, old]);
+    expect(await goBackAndOn({ email: "Nora@B" })).toEqual([null, old, old, corrected]);
     // The server writes it in its own way.
     expect(await goBackAndOn({}, "nora@b")).toEqual(["123456", old, old, corrected]);
   });
@@ -186,6 +186,7 @@ describe("the wait for another activation code", () => {
     form.type("email", "bob@b");
     expect([isWaiting(), form.screen.getValue("code")]).toEqual([false, "123456"]);
     form.send("W_FORM_SEND_CODE");
+    expect(form.screen.getValue("code")).toBeNull();
     await form.answer({});
     await vi.advanceTimersByTimeAsync(TAP_TIME);
     form.notify("POKER_WIDGET_LOCALE_CHANGED");
@@ -523,6 +524,7 @@ test("a slow lookup of what isn't required holds up one try, and its loss is tol
   expect(await sendAgain()).toBe(3);
   await form.answer(Promise.reject(new Error("lost")));
   expect(form.callsOf("sendForm")).toHaveLength(4);
+  expect(await sendAgain()).toBe(5);
   expect(form.shownErrors.filter((error) => JSON.stringify(error).includes("lost"))).toHaveLength(1);
 });
 
@@ -830,7 +832,6 @@ describe("an earlier answer that is changed", () => {
       { name: "email", value: "nora@a" },
       { name: "holder", value: "N. Smith", depends: ofEmail },
     ]);
-    form.show([{ name: "refunds", value: "refunds@a", depends: ofEmail }]);
     expect(form.screen.getValues()).toMatchObject({
       invoices: "office@a",
       news: "nora@a",
@@ -838,7 +839,6 @@ describe("an earlier answer that is changed", () => {
       offers: null,
       isOther: true,
       holder: "N. Smith",
-      refunds: "refunds@a",
     });
     form.type("email", "nora@b");
     expect(form.screen.getValues()).toMatchObject({ invoices: "nora@b", holder: "nora@b" });

@@ -59,6 +59,9 @@ const needsConfirmation = ({ name, confirm }: FieldDescriptor, around: Surroundi
 const needsOf = ({ type, resourceType, telMask, depends }: FieldDescriptor) =>
   resourceType || (type === FieldType.TEL && (telMask || depends) ? ResourceType.COUNTRY : []);
 
+/** An unfinished registration brings along what was answered before this page. */
+const isGiven = ({ type, depends }: FieldDescriptor) => type === FieldType.HIDDEN && !depends;
+
 /** What is repeated out of sight is still the login, or the address, that it was. */
 function kindOf(field: FieldDescriptor, former?: FieldDescriptor): Partial<FieldDescriptor> {
   const isRepeated = field.type === FieldType.HIDDEN && field.hidden && former && isCredential(former);
@@ -85,7 +88,8 @@ export function readFields(scheme: Scheme, earlier: Page, around: Surroundings) 
     const present = isSpent ? undefined : values[key];
     const value = getStartValue(field, around, news, present);
     formFields.push(key);
-    parameters[key] = { ...field, ...kindOf(field, former), ...more, containText: null, codeAct };
+    const isAnswer = former?.isAnswer || !isGiven(field);
+    parameters[key] = { ...field, ...kindOf(field, former), ...more, containText: null, codeAct, isAnswer };
     values[key] = readValue(field, value) ?? value;
     if (news !== undefined || !held[key]) held[key] = [news ?? values[key]];
   };

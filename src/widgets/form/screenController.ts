@@ -39,7 +39,7 @@ import { actOf, fieldsOf, isAgreement, isUnseen, type WidgetFormRootModel } from
 import { readAddresses, readButtons, readFields, readFormAttributes } from "./scheme";
 import { canShowError, findAddressees, findErrors, getFormData, sortErrors, toFormField } from "./sending";
 import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
-import { isSame, readValue } from "./values";
+import { emptyValueOf, isSame, readValue } from "./values";
 import {
   FormButtonKeyType,
   FormScreenStateType,
@@ -136,6 +136,7 @@ export class WidgetFormScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CLOSE, () => this.embedder.askToClose());
 
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE, () => {
+      if (this.codeAct === null) this.emptyCodes();
       this.codeAct = actOf(this.screenModel.fields);
       this.writeEntries();
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE_REQUEST, { identity: this.getIdentity() });
@@ -313,6 +314,12 @@ export class WidgetFormScreenController extends ScreenController {
     this.codeAct = null;
     if (this.isWaitingForCode())
       this.getScopeController(ControllerType.WIDGET_FORM_TIMER_CONTROLLER).endCodeWait();
+  }
+
+  /** What was typed came by the former way. */
+  private emptyCodes(): void {
+    const codes = fieldsOf(this.screenModel.fields).filter((field) => isSentCode(field) && !isLocked(field));
+    this.mergeValues(Object.fromEntries(codes.map((field) => [field.name, emptyValueOf(field)])));
   }
 
   // Input
