@@ -51,9 +51,7 @@ export class WidgetReferralInvitePlayersController extends PageController {
 
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_CHANGE_VALUE, this.changeValue);
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_SEND, this.submit);
-    this.addParentScopeHandler(NotificationType.WA_OK, () => {
-      if (this.isFormShown()) this.sendScopeNotification(NotificationType.W_REFERRAL_INVITE_FORM_SEND);
-    });
+    this.addParentScopeHandler(NotificationType.WA_OK, () => this.isFormShown() && this.submit());
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_REQUEST, this.sendInvitation);
     this.addScopeHandler(NotificationType.W_REFERRAL_INVITE_FORM_SUCCESS, ({ isPast }) => {
       if (!isPast && this.holdsSentForm()) this.createInviteFormFields();
