@@ -74,7 +74,10 @@ export function typeIntoGroup(groups: Group[], index: number, text: string): Gro
   return states;
 }
 
-/** A code that fills all groups. Older web views tell it with what its group held before it. */
+/**
+ * The code, if the text that was put into a group fills all of them. Older web views tell the group's whole text instead,
+ * in which its former digits stand before the code.
+ */
 export function findWholeCode(groups: Group[], index: number, text: string): string | undefined {
   const length = groups.reduce((sum, { maxLength }) => sum + maxLength, 0);
   if (!length || text.length < length) return undefined;
