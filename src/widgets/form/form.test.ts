@@ -156,7 +156,8 @@ describe("the wait for another activation code", () => {
 
   test("is that of its act, and so is the code that was entered", async () => {
     const form = mountForm({ auth: "secret" });
-    await form.answer(codeAct());
+    await form.answer(act([{ ...code, value: "4711" }], { currentAct: 2 }));
+    expect(form.screen.getValue("code")).toBe("4711");
     await form.answer({});
     form.type("code", "123456");
     form.notify("POKER_WIDGET_LOCALE_CHANGED");

@@ -319,7 +319,8 @@ export class WidgetFormScreenController extends ScreenController {
   /** What was typed came by the former way. */
   private emptyCodes(): void {
     const codes = fieldsOf(this.screenModel.fields).filter((field) => isSentCode(field) && !isLocked(field));
-    this.mergeValues(Object.fromEntries(codes.map((field) => [field.name, emptyValueOf(field)])));
+    const readStart = (field: FieldDescriptor) => readValue(field, field.value) ?? emptyValueOf(field);
+    this.mergeValues(Object.fromEntries(codes.map((field) => [field.name, readStart(field)])));
   }
 
   // Input
