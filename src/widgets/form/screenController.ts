@@ -39,7 +39,7 @@ import { actOf, fieldsOf, isAgreement, isUnseen, type WidgetFormRootModel } from
 import { readAddresses, readButtons, readFields, readFormAttributes } from "./scheme";
 import { canShowError, findAddressees, findErrors, getFormData, sortErrors, toFormField } from "./sending";
 import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
-import { emptyValueOf, isSame, readValue } from "./values";
+import { isSame, readValue } from "./values";
 import {
   FormButtonKeyType,
   FormScreenStateType,
@@ -318,9 +318,11 @@ export class WidgetFormScreenController extends ScreenController {
 
   /** What was typed came by the former way. */
   private emptyCodes(): void {
-    const codes = fieldsOf(this.screenModel.fields).filter((field) => isSentCode(field) && !isLocked(field));
-    const readStart = (field: FieldDescriptor) => readValue(field, field.value) ?? emptyValueOf(field);
-    this.mergeValues(Object.fromEntries(codes.map((field) => [field.name, readStart(field)])));
+    const { fields } = this.screenModel;
+    const isTyped = (name: string) => !isSame(fields.values[name], fields.held[name]?.[0]);
+    for (const field of fieldsOf(fields))
+      if (isSentCode(field) && !isLocked(field) && isTyped(field.name))
+        this.screenModel.setValue(field.name, null);
   }
 
   // Input
