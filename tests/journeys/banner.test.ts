@@ -137,7 +137,7 @@ describe("in the native client", () => {
 describe("on a website", () => {
   const journey = useJourney("site");
 
-  test("the places come from the web API, and anew when they have changed and in another language, until when the former stay", async () => {
+  test("the places come from the web API, and anew when they or the language have changed; the former stay meanwhile", async () => {
     await journey.openWidget({ ...still, hasClient: false });
     await journey.page.evaluate(configure, journey.config);
     await arrivesAt(journey, "Sunday Lantern");

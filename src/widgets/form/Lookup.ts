@@ -65,25 +65,28 @@ export class Lookup {
   }
 
   /** Only an answer can fill in a locked field. Any other stays as the player has left it, empty perhaps. */
-  private isMissing({ name }: Pick<Dependency, "name">): boolean {
+  private isMissing(name: string): boolean {
     const { parameters, values } = this.screenModel.fields;
     return !values[name] && isLocked(parameters[name] ?? { name });
   }
 
-  private isNeeded = (target: Dependency): boolean =>
-    this.isMissing(target) && Boolean(this.screenModel.getItemParameters(target.name)?.required);
+  private isNeeded = ({ name }: Dependency): boolean =>
+    this.isMissing(name) && Boolean(this.screenModel.getItemParameters(name)?.required);
 
-  /** For a field that is missing: the answer was lost, or the field was hidden since. Only what is required has no last try. */
+  /**
+   * For a field that is missing: the answer was lost, or the field was hidden since. A lost one is made again once, or with
+   * each try where it is required.
+   */
   private askAgain(): void {
     const { fields } = this.screenModel;
     const { formFields, parameters, values } = fields;
-    const others = Object.keys(values).filter((name) => !this.isMissing({ name }));
+    const others = Object.keys(values).filter((name) => !this.isMissing(name));
     for (const name of formFields.filter((source) => values[source]))
       for (const template of findLookups(fields, name)) {
         const kind = `${name} ${template}`;
         const isOpen = (target: Dependency) =>
           this.isNeeded(target) ||
-          (this.isMissing(target) && (!this.settled.has(kind) || this.found.get(target.name)));
+          (this.isMissing(target.name) && (!this.settled.has(kind) || this.found.get(target.name)));
         const isUnderWay = this.questions.has(kind) || this.requests.isRunning(kind);
         if (isUnderWay || !parameters[name]?.depends?.some(isOpen)) continue;
         this.settled.add(kind);

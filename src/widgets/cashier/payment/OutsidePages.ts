@@ -264,11 +264,9 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     // A window without a payment has been opened from none of the forms.
     if (isConfirmed && (sender.sent || sender.isFramed))
       this.sendScopeNotification(NotificationType.PW_CASHIER_CLEAR_INPUT_VALUES, { sent: sender.sent });
-    if (isConfirmed) tellPaid(this, this.getLocalizedText("pw-payment-confirmed"));
-    else
-      this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, {
-        text: this.getLocalizedText("pw-payment-declined"),
-      });
+    const text = this.getLocalizedText(isConfirmed ? "pw-payment-confirmed" : "pw-payment-declined");
+    if (isConfirmed) tellPaid(this, text);
+    else this.sendWidgetsScopeNotification(NotificationType.POKER_WIDGET_SHOW_ALERT, { text });
   }
 
   /** A window may speak so late that the frame, the form and the link belong to the next payment. */
