@@ -26,13 +26,22 @@ export const PAYMENT_FRAME = "data-payment-page";
 
 const CHANNEL = "clients";
 
+/** A page that may report on a payment, and that payment, where it is known. */
+interface Sender {
+  sent?: SentPayment;
+  isFramed?: boolean;
+}
+
 /**
  * Every way by which a payment leaves the page, and the way back. Only web addresses are opened, only the operator's
  * own servers learn who the player is, and only pages that were opened here are listened to.
  */
 export class OutsidePagesController extends PokerWidgetBaseController {
-  /** Firefox drops a window from a `WeakMap` while another site shows in it: the payment would never be confirmed. */
-  private readonly windows = new Map<Window, SentPayment | undefined>();
+  /**
+   * Nothing is said for a former player, who may have paid where the next one pays. Firefox drops a window from a
+   * `WeakMap` while another site shows in it: the payment would never be confirmed.
+   */
+  private readonly windows = new Map<Window, Sender | undefined>();
   /** A window that a form opens gives no handle: it is known by where the form went. The newest comes first. */
   private posts: { origin: string; sent?: SentPayment }[] = [];
   private readonly postedForms = new WeakSet<PaymentForm>();
@@ -48,7 +57,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
       this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).beginWish();
     });
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
-      this.windows.clear();
+      for (const opened of this.windows.keys()) this.windows.set(opened, undefined);
       this.posts = [];
     });
   }
@@ -134,7 +143,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     if (!this.checkAddress(address)) return;
     openFromTimer(this, () => {
       const opened = window.open(address, "_blank");
-      if (opened) this.windows.set(opened, page.sent);
+      if (opened) this.windows.set(opened, { sent: page.sent });
       else this.offerPage(page);
     });
   }
@@ -223,11 +232,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
 
   // The way back
 
-  /** The payment whose page has sent the message, where that is known; undefined for any other sender. */
-  private findSender({
-    source,
-    origin,
-  }: MessageSender): { sent?: SentPayment; isFramed: boolean } | undefined {
+  private findSender({ source, origin }: MessageSender): Sender | undefined {
     const frames = [...document.querySelectorAll<HTMLIFrameElement>(`iframe[${PAYMENT_FRAME}]`)];
     let sender = source as Window | null;
     for (; sender && sender !== sender.parent; sender = sender.parent) {
@@ -235,11 +240,11 @@ export class OutsidePagesController extends PokerWidgetBaseController {
         return { sent: this.getFramedPayment(), isFramed: true };
     }
     if (sender?.opener !== window) return undefined;
-    if (this.windows.has(sender)) return { sent: this.windows.get(sender), isFramed: false };
+    if (this.windows.has(sender)) return this.windows.get(sender);
     // A provider may have led on to the operator's own page.
     const [newest] = isTrustedAddress(origin, getTrust()) ? this.posts : [];
     const post = this.posts.find((post) => post.origin === origin) ?? newest;
-    return post && { sent: post.sent, isFramed: false };
+    return post && { sent: post.sent };
   }
 
   private getFramedPayment(): SentPayment | undefined {
@@ -270,7 +275,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   }
 
   /** A window may speak so late that the frame, the form and the link belong to the next payment. */
-  private closePageOf({ sent, isFramed }: { sent?: SentPayment; isFramed: boolean }): void {
+  private closePageOf({ sent, isFramed }: Sender): void {
     const form = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_PAYMENT_FORM_SCREEN_MODEL).getFormData();
     const offered = this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_SCREEN_MODEL).getPaymentPage();
     const isOwn = (page: PaymentForm | null) => isFramed || page?.sent?.wish === sent?.wish;

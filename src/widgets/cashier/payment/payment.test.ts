@@ -1114,8 +1114,7 @@ test("a shop's page that confirms a payment brings the new balance, though no fo
   expect(cashier.sent("getBalance")).toHaveLength(asked + 1);
 });
 
-test("the operator's own page, to which a provider has led, speaks of the form that was posted last", async () => {
-  const cashier = await startPayment();
+async function postForm(cashier: Cashier) {
   vi.stubGlobal(
     "HTMLFormElement",
     class {
@@ -1123,14 +1122,36 @@ test("the operator's own page, to which a provider has led, speaks of the form t
     },
   );
   vi.stubGlobal("location", { href: "https://client.test/" });
-  vi.stubGlobal("window", { ...globalThis.window });
   await cashier.answer("doDeposit", formOf({ target: "_blank", autosubmit: true }));
   const name = "PokerWidgets--cashier--POKER_WIDGET_CASHIER_OUTSIDE_PAGES_CONTROLLER";
   const pages = cashier.facade.getController<OutsidePagesController>(name)!;
   const element = { getAttribute: () => "_blank" } as unknown as HTMLFormElement;
   expect(pages.post(screen(cashier).formData!, element)).toBe("posted");
+}
+
+test("the operator's own page, to which a provider has led, speaks of the form that was posted last", async () => {
+  const cashier = await startPayment();
+  vi.stubGlobal("window", { ...globalThis.window });
+  await postForm(cashier);
   cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "30" });
   confirmFrom(cashier, {}, "http://localhost");
   expect(cashier.alerts()).toEqual(["pw-payment-confirmed"]);
   expect(screen(cashier).paymentAmount).toBe("30");
+});
+
+test("a former player's window doesn't confirm what the next one pays at the same provider", async () => {
+  const cashier = await openDeposit();
+  const bank = {};
+  vi.stubGlobal("window", { ...globalThis.window, open: () => bank });
+  cashier.send("PW_CASHIER_DEPOSIT_REDIRECT", "https://pay.example");
+  await settle();
+  cashier.replies.getDeposit = describeMethods("card");
+  await cashier.changePlayer(8);
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "20" });
+  cashier.send("WA_OK");
+  await postForm(cashier);
+  confirmFrom(cashier, bank, "https://pay.example");
+  expect(cashier.alerts()).toEqual([]);
+  confirmFrom(cashier, {}, "https://pay.example");
+  expect(cashier.alerts()).toEqual(["pw-payment-confirmed"]);
 });
