@@ -22,10 +22,6 @@ declare module "./ParamsManager" {
   }
 }
 
-interface QueryParser {
-  parseQuery(text: string): Record<string, unknown>;
-}
-
 /** What an initializer constructs: registered by its own name, it belongs to the module that brought it. */
 interface Registrable {
   getType(): string | undefined;
@@ -134,11 +130,8 @@ export class BaseInitializer extends BaseController {
       name.startsWith(`${moduleName}[`),
     );
     for (const [name, { object, priority }] of settings) {
-      const query = `${name.slice(moduleName.length)}=1`;
-      const keys = this.getParam<QueryParser>("helperModel")!.parseQuery(query);
-      for (const key of Object.keys(keys).filter((key) => keys[key] === "1")) {
-        this.registerScopeParam(scope, key, object, priority);
-      }
+      const [, key] = /^\[(\w+)\]$/.exec(name.slice(moduleName.length)) ?? [];
+      if (key) this.registerScopeParam(scope, key, object, priority);
     }
   }
 

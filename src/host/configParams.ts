@@ -1,6 +1,7 @@
 import { excludeParams } from "#registry/excludeParams";
 
 interface ConfigParam {
+  key: string;
   /** Where the value is kept: the key itself, or "widget-<type>[key]" for a setting of one widget type. */
   name: string;
   value: unknown;
@@ -30,6 +31,7 @@ export function readConfigParams(
     })
     .filter(({ key }) => key && excludeParams.includes(key) && !ignoredKeys.includes(key))
     .map(({ fullKey, key, value, moduleKey }) => ({
+      key,
       name: fullKey,
       value: parser.parse(key, value, moduleKey),
     }))

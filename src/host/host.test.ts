@@ -123,7 +123,7 @@ test("a configuration sets only what it may set, and a missing value sets nothin
     "widget-casino-game": { gameId: "42", isDemo: "false", strategy: null, resendWaitTime: 1 },
     "widget-promo": null,
   };
-  expect(readConfigParams(config, new ParamParser(), ["clientId"])).toEqual([
+  expect(readConfigParams(config, new ParamParser(), ["clientId"])).toMatchObject([
     { name: "auth", value: "t" },
     { name: "playerId", value: 115 },
     { name: "widget-casino-game[gameId]", value: "42" },

@@ -180,10 +180,12 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
 
   initPokerWidgetSite(): void {}
 
+  /** A website's address may be a link, whose key would keep the website's own messages from the widget. */
   private registerAddressParams(): void {
     this.getParam("helperModel").parseGetParams(window.location.search, (key, value) => {
       const param = addressParams.get(key);
-      if (param) this.registerParam(param, value);
+      const isKeyInLink = __PLATFORM__ === PlatformType.SITE && param === ParamType.widgetKey;
+      if (param && !isKeyInLink) this.registerParam(param, value);
     });
   }
 

@@ -45,6 +45,9 @@ test("a cookie comes back as it was set, and only what would break is encoded", 
     page.cookie = `aXb+=wrong; ${page.cookie.replace("; path=/", "")}; other=1`;
     expect(cookie.get("a.b+")).toBe(value);
   }
+  cookie.set("session=eve;max-age=9;x", "kept");
+  expect(page.cookie).toMatch(/^session%3Deve%3Bmax-age%3D9%3Bx=kept;/);
+  expect(cookie.get("session=eve;max-age=9;x")).toBe("kept");
   expect(cookie.get("missing")).toBeUndefined();
   page.cookie = "old=100% sure";
   expect(cookie.get("old")).toBe("100% sure");

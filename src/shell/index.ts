@@ -40,20 +40,34 @@ import { registerEmbeddedRoot, registerShellViews } from "./views";
 /** The launcher has read these from the page's address already. */
 const paramsOfThePage = [ParamType.widgetType, ParamType.widgetKey];
 
-/** Nobody but the host may say who the player is, and where the player's token goes. */
-const paramsOfTheHost = [
-  ParamType.auth,
-  ParamType.playerId,
-  ParamType.webApiUrl,
-  // With these a link would let the player complete a registration whose account is its writer's.
-  ParamType.login,
-  ParamType.password,
-  ParamType.identityProvider,
-  ParamType.accessToken,
-  // With these the new account's mail, or the player's money, would go to the link's writer.
-  ParamType.defaultValues,
-  ParamType.transferNick,
+/** What a link may choose on a website: how a page looks, and what it opens with. Anybody can write one. */
+const paramsOfLinks: string[] = [
+  ParamType.locale,
+  ParamType.lang,
+  ParamType.design,
+  ParamType.variant,
+  ParamType.color,
+  ParamType.currency,
+  ParamType.currencyForShow,
+  ParamType.defaultPage,
+  ParamType.page,
+  ParamType.promoId,
+  ParamType.promotionIds,
+  ParamType.widgetMode,
+  ParamType.bannerPlaceId,
+  ParamType.provider,
+  ParamType.casinoCategories,
+  ParamType.gameId,
+  ParamType.telegram,
+  ParamType.clubId,
+  ParamType.nick,
+  ParamType.referralCode,
+  ParamType.affiliate,
 ];
+
+/** A link may make a game a demo, never a demo a game for money. */
+const isOfLink = (key: string, value: unknown) =>
+  paramsOfLinks.includes(key) || (key === ParamType.isDemo && value === true);
 
 const commands = {
   [CommandType.WIDGET_CHANGE_STATE_CMD]: WidgetChangeStateCmd,
@@ -129,14 +143,13 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
     this.registerPageConfig(scope);
   }
 
-  /** What the page's address says. A website's address may be a link of anybody. */
+  /** What the page's address says. The native client writes it itself; a website's may be a link. */
   private registerAddressParams(scope: string): void {
-    const isAddressOfTheHost = __PLATFORM__ === PlatformType.QT;
-    const ignored = isAddressOfTheHost ? paramsOfThePage : [...paramsOfThePage, ...paramsOfTheHost];
     const parser = this.getParam(ParamType.paramParser);
     const query = this.getParam(ParamType.helperModel).parseQuery(window.location.search);
-    for (const { name, value } of readConfigParams(query, parser, ignored)) {
-      this.registerScopeParam(scope, name, value, ParamPriority.PAGE_QUERY);
+    for (const { key, name, value } of readConfigParams(query, parser, paramsOfThePage)) {
+      if (__PLATFORM__ === PlatformType.QT || isOfLink(key, value))
+        this.registerScopeParam(scope, name, value, ParamPriority.PAGE_QUERY);
     }
   }
 

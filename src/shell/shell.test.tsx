@@ -114,14 +114,23 @@ test("settings hold by their source: the host, the page's address, the embedding
   expect(setting("allowedLocales")).toEqual(["en", "de"]);
 });
 
+const settingsOfLinks = { currency: "EUR", isDemo: true, "widget-promo[promoId]": 7 };
+const settingsOfHosts = {
+  webApiUrl: "https://api.test",
+  reCaptchaSiteKey: "key",
+  "widget-forgot-password[mode]": 2,
+  "widget-casino-game[isDemo]": false,
+};
+
 test.each([
-  ["qt", "https://api.test"],
-  ["site", ""],
-])("on the platform %s a link sends the player's token to %j", async (platform, webApiUrl) => {
+  ["qt", settingsOfHosts],
+  ["site", { webApiUrl: "" }],
+])("on the platform %s the page's address sets what its writer may", async (platform, others) => {
   vi.stubGlobal("__PLATFORM__", platform);
-  const { setting } = await startShell({ query: "webApiUrl=https://api.test&currency=EUR" });
-  expect(setting("webApiUrl")).toBe(webApiUrl);
-  expect(setting("currency")).toBe("EUR");
+  const settings = { ...settingsOfLinks, ...settingsOfHosts };
+  const { setting } = await startShell({ query: new HelperModel().stringifyQuery(settings).slice(1) });
+  const taken = Object.keys(settings).map((key) => [key, setting(key)]);
+  expect(Object.fromEntries(taken)).toEqual({ ...settingsOfLinks, ...others });
 });
 
 test("a widget that nobody knows is told to the host", async () => {

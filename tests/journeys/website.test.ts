@@ -35,11 +35,11 @@ test("an ordinary page shows a widget where it wants, hears of its end, and take
   expect(await clicks.jsonValue()).toEqual([1, 2]);
 });
 
-/** As the README embeds a widget, below a field of the page. */
+/** As the README embeds a widget, below a field of the page. What its address names isn't what it shows. */
 async function openBelowField(opening: Opening) {
   await journey.openWidget({ ...opening, hasClient: false });
   const { page, config } = journey;
-  await page.goto(`${journey.origin}/index.html`);
+  await page.goto(`${journey.origin}/index.html?widgetType=form&widgetKey=7`);
   await page.evaluate(() => {
     document.getElementById("rootUI")!.outerHTML = `<p><label>Search <input></label></p>
       <div id="account" style="height: 600px"></div><div style="height: 900px"></div>`;
@@ -263,6 +263,20 @@ test("a link doesn't choose who gets the player's money; the website may", async
     await journey.waitUntilUsable();
     await expect.poll(() => journey.page.getByLabel("Nickname").inputValue()).toBe(recipient);
   }
+});
+
+test("a link doesn't make a demo a game for money", async () => {
+  const account = await openBelowField({ widgetType: "casino-game" });
+  await journey.page.evaluate(() => {
+    const { pokerWidgets } = window as unknown as Website;
+    const widgetProps = { gameId: 1, currency: "-1", isDemo: true };
+    pokerWidgets.send("set-props", { widgetType: "casino-game", widgetProps });
+  });
+  await render("casino-game");
+  await account.locator(".game iframe").waitFor();
+  expect(journey.api.callsOf("POST v2/*").map(({ path }) => path)).toEqual([
+    "v2/casino/games/1/session-demo",
+  ]);
 });
 
 test("a link doesn't put a guest into its writer's account", async () => {

@@ -87,8 +87,8 @@ beforeEach(() => {
   host = { send: vi.fn() };
   facade = createFacade({
     pokerWidgets: host,
-    helperModel: { parseQuery: (text: string) => ({ [text.slice(1, -3)]: "1" }) },
     "PokerWidgets--widget-toy[limit]": 9,
+    "PokerWidgets--widget-toy[scope&limit=1&x][nick]": 8,
     "PokerWidgets--widget-toys[limit]": 7,
   });
   toy = new ToyInitializer("PokerWidgets");

@@ -28,6 +28,7 @@ test.each([
   ["javascript://pay.test/%0aalert(1)", "script"],
   [" Java\nscript://a b/%0aalert(1)", "script"],
   ["data:text/html,x", "script"],
+  ["poker://on-close", "script"],
 ])("%j counts as: %s", (address, kinds) => {
   vi.stubGlobal("location", { href: "https://page.test/widgets/" });
   const checks = {

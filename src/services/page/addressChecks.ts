@@ -31,9 +31,12 @@ export function isHostTrusted(host: string, trustedHosts: string[] = []): boolea
   return [...thisMachine, ...trustedHosts].includes(host.toLowerCase());
 }
 
-/** Opening it would run what it holds. Browsers pass over blanks and control characters in a scheme. */
+/**
+ * Opening it would run what it holds, here or, as a command, in the native client. Browsers pass over blanks and
+ * control characters in a scheme.
+ */
 export function isScriptAddress(address: string): boolean {
-  return /^(javascript|vbscript|data):/i.test(address.replace(/[^!-~]/g, ""));
+  return /^(javascript|vbscript|data|poker):/i.test(address.replace(/[^!-~]/g, ""));
 }
 
 const bareHost = /^[^\s/?#:@]+\.(?!(?:html?|php|aspx?|pdf)\b)\p{L}{2,}(?:[/?#]|$)/iu;

@@ -48,10 +48,6 @@ export class PokerWidgetEmbeddedRootContainer extends PokerWidgetRootContainer<E
     if (this.content) this.focusKeeper = new FocusKeeper(this.content);
   }
 
-  override getWidgetType(): string {
-    return this.getParam(ParamType.widgetType) || super.getWidgetType();
-  }
-
   override isEmbeddedContainer(): boolean {
     return true;
   }
