@@ -1,4 +1,6 @@
 import { type ComponentChildren, h, Component as NativeComponent, type VNode } from "preact";
+import * as InternalErrorType from "#registry/codes/InternalErrorType";
+import * as NotificationType from "#registry/NotificationType";
 import { Facade } from "../Facade";
 import { type Constructor, type FacadeAccess, withFacade } from "../FacadeAccess";
 import type { NoticeHandler } from "../notices";
@@ -61,8 +63,16 @@ export class View<Props = object, State = object> extends FacadeView<Props & Vie
     this.onComponentMounted();
   }
 
+  /** A fault in here would reach the boundary around all that is taken down, and cost the player that page, too. */
   override componentWillUnmount(): void {
-    this.onComponentUnmounting();
+    try {
+      this.onComponentUnmounting();
+    } catch (error) {
+      this.sendNotification(NotificationType.INTERNAL_ERROR, {
+        error,
+        errorType: InternalErrorType.RENDERING,
+      });
+    }
   }
 
   onComponentMounted(): void {}

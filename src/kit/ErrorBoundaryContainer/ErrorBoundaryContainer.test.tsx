@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { listenTo } from "#framework/testing";
+import { BaseComponent } from "#framework/view/BaseComponent";
 import { createKitPage, type KitPage } from "../testing";
 
 let page: KitPage;
@@ -35,4 +36,22 @@ test("content that fails to draw gives way to an apology, and the failure is rep
     "detailedInfo",
     expect.stringMatching(/^in Broken\n.*in ErrorBoundaryContainer/s),
   );
+});
+
+test("what fails while it is taken down is reported, and costs nothing of the page around it", async () => {
+  page = createKitPage();
+  const Boundary = page.get("ERROR_BOUNDARY_CONTAINER");
+  const errors = listenTo(page.facade, "INTERNAL_ERROR");
+  const failure = new Error("broken");
+  class Leaving extends BaseComponent {
+    override onComponentUnmounting() {
+      throw failure;
+    }
+  }
+
+  await page.show(<Boundary>{[<Leaving key="leaving" />, <p key="rest">the rest</p>]}</Boundary>);
+  await page.show(<Boundary>{[<p key="rest">the rest</p>]}</Boundary>);
+
+  expect(page.find("p").textContent).toBe("the rest");
+  expect(errors).toEqual([{ error: failure, errorType: 2 }]);
 });

@@ -39,6 +39,17 @@ test("edge padding centres the slide and lets its neighbours peek in", () => {
   expect([-2, -1, 0, 1, 2].map((step) => getSight(strip, step)).join()).toBe("none,part,whole,part,none");
 });
 
+test.each([
+  [{ renderCount: 3 }, 3],
+  [{ renderCount: "auto" }, 1],
+  [{ renderCount: 1000 }, 20],
+  [{ edgePadding: 40, width: "100%" }, 1],
+  [{ edgePadding: 40, gutter: "8px" }, 1],
+  [{ edgePadding: 40, width: 0 }, 20],
+])("a place with %o has %i slides in view", (settings, perView) => {
+  expect(measureStrip(place(settings), 3).perView).toBe(perView);
+});
+
 test("a loop fills the view however few the slides are, and only a lazy one leaves some out", () => {
   const two = measureStrip(place({ renderCount: 3 }), 2);
   expect(listPositions(two, 0, 0, true)).toEqual(expect.arrayContaining([-1, 0, 1, 2, 3]));

@@ -1,5 +1,6 @@
-import { Component, createRef, type Key, type VNode } from "preact";
+import { createRef, type Key, type VNode } from "preact";
 import { deepEqual } from "#framework/utils";
+import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 
 interface GridWindowProps<Item> {
@@ -24,7 +25,7 @@ interface GridWindowState {
 const SPARE_ROWS = 4;
 
 /** A grid of thousands that draws only the rows near the screen; padding stands for the others. */
-export class GridWindow<Item> extends Component<GridWindowProps<Item>, GridWindowState> {
+export class GridWindow<Item> extends BaseComponent<GridWindowProps<Item>, GridWindowState> {
   /** One item is enough to measure the grid by. */
   override state = { columns: 1, rowPitch: 0, firstRow: 0, rowCount: 1 };
 
@@ -33,14 +34,14 @@ export class GridWindow<Item> extends Component<GridWindowProps<Item>, GridWindo
   private readonly resizeObserver = new ResizeObserver(() => requestAnimationFrame(this.measure));
   private root!: Element;
 
-  override componentDidMount(): void {
+  override onComponentMounted(): void {
     this.root = this.frame.current!.closest(this.props.rootSelector)!;
     this.root.addEventListener("scroll", this.measure, { passive: true });
     this.resizeObserver.observe(this.root);
     this.resizeObserver.observe(this.frame.current!);
   }
 
-  override componentWillUnmount(): void {
+  override onComponentUnmounting(): void {
     this.root.removeEventListener("scroll", this.measure);
     this.resizeObserver.disconnect();
   }
