@@ -105,6 +105,9 @@ describe("records with fields of their own", () => {
       { allowP2P: true, useCasino: true },
     ],
     [{ allowPointToPoint: true, allowP2P: false }, { allowP2P: false }],
+    [{ precision: 2, precisionForShow: 0 }, { precisionForShow: 0 }],
+    [{ precision: 2, precisionForShow: -1 }, { precisionForShow: 2 }],
+    [{ precision: 2, precisionForShow: 200 }, { precisionForShow: 2 }],
   ])("currency %o", (attributes, expected) => {
     const [currency] = new CurrenciesDataParser().parseCurrenciesData({ data: [resource(attributes, "12")] });
     expect(currency).toMatchObject(expected);

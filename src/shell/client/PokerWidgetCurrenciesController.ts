@@ -85,7 +85,7 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
     });
   };
 
-  /** The formatters find a currency's name and template of amounts among the texts. */
+  /** The formatters find a currency's name and template among the texts. Without a template, the amount stands alone. */
   private publishTexts(currencies: CurrencyInfoData[]): void {
     const { convertServerLocaleString } = this.getParam(ParamType.helperModel);
     const texts: Record<string, string> = {};
@@ -99,7 +99,7 @@ export class PokerWidgetCurrenciesController extends PokerWidgetBaseController {
       texts[key] = name;
       texts[`${key}.fullName`] = fullName;
       texts[`${key}.isoCode`] = isoCode;
-      texts[`${key}.format`] = convertServerLocaleString(format);
+      texts[`${key}.format`] = convertServerLocaleString(format || "%1");
     }
     this.sendScopeNotification(NotificationType.POKER_WIDGET_ADD_LOCALES, { en: texts });
     this.sendScopeNotification(NotificationType.PW_ADD_CONVERTERS, texts);

@@ -283,7 +283,7 @@ test("currencies come in the language of the moment, and rates wait for them", a
   send("POKER_WIDGET_LOCALE_CHANGED", "en");
   await answer("getCurrencies", reply("euro"));
   await answer("getCurrencies", reply("евро"));
-  expect(texts).toEqual([expect.objectContaining({ "mt-money-01": "евро" })]);
+  expect(texts).toEqual([expect.objectContaining({ "mt-money-01": "евро", "mt-money-01.format": "{0}" })]);
   expect(currencies().getExchangeRateByIsoCodes("EUR", "EUR")?.id).toBe(5);
 });
 
