@@ -1,3 +1,4 @@
+import { compact, isString } from "es-toolkit";
 import { isObject } from "#framework/utils";
 import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import { parseDate } from "#services/helper/serverValues";
@@ -117,6 +118,7 @@ function readMethods(
     ...readRecord(plainMethod, attributes),
     id,
     originalId: id,
+    allowedCountries: compact([attributes.allowedCountries].flat()).filter(isString),
     limits: Object.fromEntries(related("paymentLimits").map((limits) => readLimits(limits, currencies))),
     redirect: redirect && { location: redirect.location },
     dependedValues: Object.fromEntries(

@@ -63,6 +63,7 @@ describe("payment methods", () => {
       form: null,
       bankDetails: null,
       presets: {},
+      allowedCountries: [],
       isPreset: false,
       isFromPreset: false,
       fromPreset: {},
@@ -79,6 +80,19 @@ describe("payment methods", () => {
     });
     expect(paymentMethods.coin?.moneyTypes).toEqual(["TRC20", "USDT-TRC20"]);
     expect(Object.keys(paymentMethods.coin!.limits)).toEqual(["USDT-TRC20", "TRC20", "BTC"]);
+  });
+
+  test.each([
+    [
+      ["gb", "us"],
+      ["gb", "us"],
+    ],
+    ["gb", ["gb"]],
+    [["gb", null], ["gb"]],
+    [null, []],
+  ])("a method sent for the countries %j is for %j", (allowedCountries, countries) => {
+    const data = [{ ...method("7"), attributes: { allowedCountries } }];
+    expect(parser.parsePaymentsData({ data }).paymentMethods[7]?.allowedCountries).toEqual(countries);
   });
 
   test("fields know where the server's errors point", () => {
