@@ -1,6 +1,6 @@
 import { mapValues } from "es-toolkit";
 import { expect, test } from "vitest";
-import { fillRecord, readRecord } from "./replyDocument";
+import { fillRecord, pageInfoOf, readRecord } from "./replyDocument";
 
 test.each([
   ["125430", 0, 125430],
@@ -15,7 +15,9 @@ test.each([
   [undefined, true, true],
   [777, "", "777"],
   [null, "", ""],
-  [{ id: 3 }, 0, { id: 3 }],
+  [{ id: 3 }, 0, 0],
+  [["a", "b"], "", ""],
+  [["a", "b"], [], ["a", "b"]],
 ])("%j where %j is usual reads %j", (sent, usual, read) => {
   expect(fillRecord({ field: usual }, { field: sent })).toEqual({ field: read });
 });
@@ -30,6 +32,7 @@ test.each([
   ["12345678901234567890", "12345678901234567890"],
   ["", 0],
   [null, 0],
+  [{ level: "Captain" }, { level: "Captain" }],
 ])("an id sent as %j is %j, be it the record's own or another's", (sent, id) => {
   const usual = { id: 0, countryId: 0, playerLevel: 0 };
   expect(
@@ -38,6 +41,18 @@ test.each([
       mapValues(usual, () => sent),
     ),
   ).toEqual(mapValues(usual, () => id));
+});
+
+test.each([
+  [
+    { currentPage: "2", pageCount: 3 },
+    { currentPage: 2, pageCount: 3 },
+  ],
+  [{ currentPage: null, pageCount: 3 }, { pageCount: 3 }],
+  [{ currentPage: 0, pageCount: 3 }, { pageCount: 3 }],
+  [undefined, {}],
+])("the page of %j is %j", (meta, info) => {
+  expect(pageInfoOf({ meta: meta as object })).toEqual(info);
 });
 
 test("further attributes stay as they came, but for those without a value", () => {

@@ -80,7 +80,9 @@ export function includedOf<A = Attributes>({ included }: ReplyDocument, type: st
   return (included ?? []).filter((resource) => resource.type === type) as Resource<A>[];
 }
 
-export const pageInfoOf = ({ meta }: ReplyDocument): PageInfo => mapValues(meta ?? {}, Number);
+/** Pages are counted from 1, so 0 tells as little as nothing. */
+export const pageInfoOf = ({ meta }: ReplyDocument): PageInfo =>
+  pickBy(mapValues(meta ?? {}, Number), Boolean);
 
 /** Names in a document may be written with hyphens or underscores; readers ask for them in camel case. */
 export function camelCaseKeys(record?: object | null): Attributes {
@@ -101,7 +103,7 @@ export function relationReader({ included }: ReplyDocument) {
     relatedOf(resource, relationship).flatMap((identity) => sent.get(key(identity)) ?? []);
 }
 
-/** The fields that hold the id of a record, be it this one or another. */
+/** The fields that hold the id of a record, be it this one or another. Some servers send the whole record there. */
 const namesRecord = /(^id|Id|^playerLevel)$/;
 
 /**
@@ -110,8 +112,8 @@ const namesRecord = /(^id|Id|^playerLevel)$/;
  */
 function readValue(sent: unknown, usual: unknown, field: string): unknown {
   if (sent === null || sent === undefined) return usual;
-  if (typeof sent === "object") return sent;
   if (typeof usual === "boolean") return Boolean(sent) && !readsFalse(sent);
+  if (typeof sent === "object") return typeof usual === "object" || namesRecord.test(field) ? sent : usual;
   if (typeof usual === "string") return String(sent);
   if (sent === "") return usual;
   if (typeof usual !== "number") return sent;
