@@ -32,6 +32,8 @@ test("a picture shows once it is loaded, and what stands in for it until then", 
   await show({ src: "data:image/png,broken.png", alternativeExtension: null, errorComponent: null });
   await vi.waitFor(() => expect(page.find(".avatar").childElementCount).toBe(0));
   expect(onLoad).toHaveBeenCalledOnce();
+  await show({ src: 5 });
+  await vi.waitFor(() => expect(getText()).toBe("failed"));
 });
 
 test("of two addresses only the later one counts", async () => {

@@ -117,6 +117,7 @@ export class ImageLoaderComponent extends BaseComponent<ImageLoaderProps, ImageL
 
 function listAddresses({ src, alternativeExtension }: ImageLoaderProps): string[] {
   if (!src) return [];
-  const stem = src.slice(0, Math.max(src.lastIndexOf("."), 0));
-  return [...(alternativeExtension ?? []).map((extension) => `${stem}.${extension}`), src];
+  const address = String(src);
+  const stem = address.slice(0, Math.max(address.lastIndexOf("."), 0));
+  return [...(alternativeExtension ?? []).map((extension) => `${stem}.${extension}`), address];
 }

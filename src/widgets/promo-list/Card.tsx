@@ -170,7 +170,7 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
   // The back
 
   protected renderHeader(info: Promotion, status: string): VNode {
-    const progress = info.promotionMemberState?.progress ?? 0;
+    const progress = info.promotionMemberState?.progress || 0;
     const content = (
       <>
         {info.state !== PromoStatus.NONE && this.renderStatus("status-name", status)}

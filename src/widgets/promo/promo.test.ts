@@ -35,6 +35,7 @@ test.each([
   [{ launderedValue: 25, value: 100 }, 25],
   [{ launderedValue: 996, value: 1000 }, 99.6],
   [{ launderedValue: 0, value: 0 }, 0],
+  [{ launderedValue: Number.NaN, value: 100 }, 0],
 ])("a member with %o is at %i percent", (member, progress) => {
   const [row] = rowsOf([{ promotionRewardDeliveryRule: {}, promotionRewardMember: [member] }]);
   expect(row?.progress).toBe(progress);

@@ -48,7 +48,7 @@ function getProgress(reward: PromotionReward, member: PromotionRewardMember): nu
   const { state, launderProgress, launderedValue, value } = member;
   if (state === RewardStatus.DELIVERED) return 100;
   const cleared = reward.promotionRewardDeliveryRule && value ? (100 * launderedValue) / value : 0;
-  return launderProgress ?? cleared;
+  return Number(launderProgress ?? cleared) || 0;
 }
 
 function getDetailedInfo(reward: PromotionReward, member?: PromotionRewardMember) {
