@@ -72,6 +72,13 @@ test("a player makes a link, hands it on, invites a friend and finds them on the
   await journey.screenshot("referral-friends-phone");
   expect(await findBarriers(journey.page)).toEqual([]);
   expect(await findTooWide(journey.page)).toEqual([]);
+  // A device may draw letters larger than the page asks for.
+  await journey.page.setViewportSize({ width: 360, height: 780 });
+  await journey.page.addStyleTag({ content: ".poker-widget, .poker-widget * { --font-m: 21px !important }" });
+  const dates = journey.page.locator(".referral-date input");
+  expect(
+    await dates.evaluateAll((inputs) => inputs.map((input) => input.scrollWidth - input.clientWidth)),
+  ).toEqual([0, 0]);
 });
 
 test("the server filters, sorts and pages the invitations, and filters are kept for their player", async () => {
