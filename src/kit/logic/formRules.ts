@@ -20,6 +20,7 @@ export interface FormField {
   /** What the operator has for it. */
   recorded?: unknown;
   required?: boolean;
+  hidden?: boolean;
   /** Neither checked nor sent. */
   unUse?: boolean;
   mask?: string;
@@ -34,6 +35,8 @@ export interface FormField {
 }
 
 export type FormFields = Record<string, FormField | undefined>;
+
+export const boxes: unknown[] = [FieldType.BOOLEAN, FieldType.CHECKBOX];
 
 const texts: unknown[] = [undefined, FieldType.STRING, FieldType.TEXT, FieldType.EMAIL];
 
@@ -134,11 +137,13 @@ export function enteredValue(field: FormField, { getCountry }: Pick<SendingOptio
 }
 
 export function valueToSend(field: FormField, options: SendingOptions): unknown {
-  const { name, type, subtype } = field;
+  const { name, type, subtype, hidden } = field;
   const value = enteredValue(field, options);
   if (type === FieldType.FILE && options.getFile) return options.getFile(name);
   if (subtype === AttrSubTypeType.SKIN_KEY) return options.skinKey ?? value;
+  if (subtype === AttrSubTypeType.NOTIFICATION_LANG) return options.locale;
+  // Nobody but the player says yes to offers.
+  if (boxes.includes(type) && !hidden) return value;
   if (subtype === AttrSubTypeType.SEND_SYSTEM_NOTIFICATIONS) return options.sendSystemNotifications;
-  if (subtype === AttrSubTypeType.SEND_INFO_NOTIFICATIONS) return options.sendInfoNotifications;
-  return subtype === AttrSubTypeType.NOTIFICATION_LANG ? options.locale : value;
+  return subtype === AttrSubTypeType.SEND_INFO_NOTIFICATIONS ? options.sendInfoNotifications : value;
 }
