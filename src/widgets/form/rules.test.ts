@@ -45,6 +45,13 @@ describe("a scheme", () => {
     expect(read([{ name: "a", type: "string", ...field }], more, { a: typed }).values.a).toBe(expected);
   });
 
+  test.each(["", {}, [null]])("takes %j for no options and no dependencies", (slip) => {
+    const field = { name: "a", type: "select", required: true, multiOptions: slip, depends: slip };
+    const page = read([field as never]);
+    expect(follow(page, page).values).toEqual({ a: "" });
+    expect(getSelectItems(page.parameters.a!, "", {} as never, "").filter(Boolean)).toEqual([]);
+  });
+
   test('locks no button whose flag reads "0"', () => {
     const buttons = [{ name: "send", disabled: "0" as never }];
     expect(readButtons({ buttons }, "").buttons.send?.disabled).toBe(false);

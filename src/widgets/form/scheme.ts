@@ -1,3 +1,4 @@
+import { isObject } from "#framework/utils";
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FieldSelector, FormProps } from "#registry/codes/formContract";
 import { fillRecord, readRecord } from "#web-api/replyDocument";
@@ -68,9 +69,17 @@ function kindOf(field: FieldDescriptor, former?: FieldDescriptor): Partial<Field
   return isRepeated ? { type: former.type, subtype: former.subtype ?? field.subtype } : {};
 }
 
+/** A slip in the scheme leaves a field without its list, or without an entry of it. */
+const readList = (list: unknown) => (Array.isArray(list) ? list.filter(isObject) : undefined);
+
+function readField(sent: FieldDescriptor): FieldDescriptor {
+  const [multiOptions, depends] = [sent.multiOptions, sent.depends].map(readList);
+  return { ...readRecord(plainField, sent), multiOptions, depends } as FieldDescriptor;
+}
+
 /** Lays the fields of an act over those of the acts before it. */
 export function readFields(scheme: Scheme, earlier: Page, around: Surroundings) {
-  const fields = (scheme.parameters ?? []).map((field) => readRecord(plainField, field) as FieldDescriptor);
+  const fields = (scheme.parameters ?? []).map(readField);
   const formFields: string[] = [];
   const parameters = { ...earlier.parameters };
   const values = { ...earlier.values };
