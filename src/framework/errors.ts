@@ -17,6 +17,7 @@ export class ApiError extends CustomError {
     readonly status: ApiStatus = ApiErrorStatus.UNKNOWN,
     /** What the failure points at: the server's record of the offending field, or an address to ask again. */
     readonly source: unknown = null,
+    /** What the server has answered all the same; null where it wasn't reached. */
     readonly payload: unknown = null,
   ) {
     super(message);

@@ -164,7 +164,7 @@ test.each([
     const error = await new BaseWebService()
       .send("games", null, { method })
       .catch((error: ApiError) => error);
-    expect(error).toMatchObject({ status: ApiErrorStatus.NETWORK_ERROR });
+    expect(error).toMatchObject({ status: ApiErrorStatus.NETWORK_ERROR, payload: {} });
     expect(reasonOf(error)).toBe(why);
   },
 );
@@ -251,15 +251,17 @@ test("an operation that runs on at the server fails with the address to ask", as
 });
 
 test.each([
-  ["a lost connection", new TypeError("Failed to fetch")],
-  ["an empty body", new Response("")],
-  ["a text in place of a document", Response.json("ok")],
-  ["keys that collide", { "phone-number": 1, phoneNumber: 2 }],
-])("%s is a network failure", async (_, answer) => {
+  ["a lost connection", new TypeError("Failed to fetch"), null],
+  ["an empty body", new Response(""), null],
+  ["a server's page", new Response("<h1>Bad request</h1>", { status: 400 }), {}],
+  ["a text in place of a document", Response.json("ok"), null],
+  ["keys that collide", { "phone-number": 1, phoneNumber: 2 }, null],
+])("%s is a network failure", async (_, answer, payload) => {
   createServer(answer);
   await expect(new BaseWebService().send("users/me")).rejects.toMatchObject({
     message: "text of NETWORK_ERROR",
     status: ApiErrorStatus.NETWORK_ERROR,
+    payload,
   });
 });
 

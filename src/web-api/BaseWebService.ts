@@ -264,6 +264,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     let refusal: ReplyDocument | null = null;
     try {
       const response = await fetch(address, request);
+      if (response.status >= 400) refusal = {};
       // Browsers go on from most redirects with a GET, and nobody can tell: its answer says nothing of the change.
       if (response.redirected && !isQuestion) throw new Error("Redirected");
       const text = await response.text();

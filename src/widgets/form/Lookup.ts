@@ -1,5 +1,5 @@
 import { once } from "es-toolkit";
-import { reasonOf } from "#framework/errors";
+import { type ApiError, reasonOf } from "#framework/errors";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { type Timer, wait } from "#framework/timing";
 import type { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
@@ -165,7 +165,7 @@ export class Lookup {
       failed: ({ error }) => {
         // Of a value that it refuses, the server knows nothing.
         if (reasonOf(error)) this.settled.add(kind);
-        else if (!this.settled.has(kind)) owner.showError(error);
+        else if (!(error as ApiError).payload && !this.settled.has(kind)) owner.showError(error);
         take({});
       },
     });

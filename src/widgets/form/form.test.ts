@@ -437,25 +437,34 @@ test("a form that is sent without a pause waits for what is looked up, and sends
   expect(form.screen.getValue("town")).toBe("Hamburg");
 });
 
-test("a lost lookup is made again with the next try, where the player can't fill in its field", async () => {
-  const form = mountForm();
-  form.show([
-    { name: "wallet", depends: [{ name: "holder", place: "name" }] },
-    {
-      name: "holder",
-      required: true,
-      disabled: true,
-      depends: [{ name: "wallet", fetchMethod: "wallets/{wallet}" }],
-    },
-  ]);
-  form.type("wallet", "0788");
-  form.send("WA_OK");
-  await form.answer(Promise.reject(new Error("lost")));
-  expect(form.callsOf("sendForm")).toHaveLength(0);
-  form.send("WA_OK");
-  await form.answer({ data: { attributes: { name: "Claire" } } });
-  expect(form.callsOf("sendForm").map(({ args }) => args[1])).toEqual([{ wallet: "0788", holder: "Claire" }]);
-});
+test.each([
+  ["is lost", null, 1],
+  ["fails at the server", {}, 0],
+])(
+  "a lookup that %s is made again with the next try, where the player can't fill in its field",
+  async (_, payload, alerts) => {
+    const form = mountForm();
+    form.show([
+      { name: "wallet", depends: [{ name: "holder", place: "name" }] },
+      {
+        name: "holder",
+        required: true,
+        disabled: true,
+        depends: [{ name: "wallet", fetchMethod: "wallets/{wallet}" }],
+      },
+    ]);
+    form.type("wallet", "0788");
+    form.send("WA_OK");
+    await form.answer(Promise.reject(new ApiError("No connection", "network-error", null, payload)));
+    expect(form.shownErrors).toHaveLength(alerts);
+    expect(form.callsOf("sendForm")).toHaveLength(0);
+    form.send("WA_OK");
+    await form.answer({ data: { attributes: { name: "Claire" } } });
+    expect(form.callsOf("sendForm").map(({ args }) => args[1])).toEqual([
+      { wallet: "0788", holder: "Claire" },
+    ]);
+  },
+);
 
 test.each([
   ["has no region for", { data: { attributes: { town: "Monaco" } } }],
