@@ -52,14 +52,15 @@ function mountForm(
   facade.registerController(initializer.getType(), initializer);
   initializer.createWidgetEntry({ widgetType: "form", widgetKey: "0" });
   const send = (notice: string, body?: unknown) => facade.sendNotification(`${SCOPE}--${notice}`, body);
-  facade
-    .getModel<WidgetRootModel>(`${SCOPE}--WIDGET_ROOT_MODEL`)!
-    .updateProps({ baseAction: "start", ...props });
+  const setProps = (props: Record<string, unknown>) =>
+    facade.getModel<WidgetRootModel>(`${SCOPE}--WIDGET_ROOT_MODEL`)!.updateProps(props);
+  setProps({ baseAction: "start", ...props });
   send("WIDGET_ROOT_MOUNTED", {});
 
   return {
     ...shell,
     send,
+    setProps,
     close() {
       send("WIDGET_ROOT_UNMOUNTED");
       initializer.destroyWidgetEntry({ widgetType: "form", widgetKey: "0" });
@@ -193,6 +194,61 @@ describe("the wait for another activation code", () => {
     form.notify("POKER_WIDGET_LOCALE_CHANGED");
     await form.answer(both);
     expect(asked()).toEqual([ann, ann, bob]);
+  });
+
+  test("leaves the typed codes of each act alone until a login or an address is corrected that they were asked by", async () => {
+    const form = mountForm();
+    const text = { ...code, name: "text" };
+    const login = { subtype: "userLogin" };
+    const acts = [
+      act([{ name: "email", type: "email" }], { currentAct: 1 }),
+      act([code, { name: "nick", ...login }], { currentAct: 2 }),
+      act([text, { name: "friend", type: "email" }], { currentAct: 3 }),
+      act([{ name: "name", value: "guest", ...login }], { currentAct: 4 }),
+    ];
+    const go = async (notice: string, currentAct: number) => {
+      await vi.advanceTimersByTimeAsync(TAP_TIME);
+      form.send(notice);
+      await form.answer(acts[currentAct - 1]!);
+      if (form.calls.at(-1)!.operation === "formActivationSendCode") await form.answer({});
+      return ["code", "text"].map((name) => form.screen.getValue(name));
+    };
+    await form.answer(acts[0]!);
+    form.type("email", "nora@a");
+    await go("WA_OK", 2);
+    form.type("code", "111111");
+    form.type("nick", "nor");
+    form.type("nick", "nora");
+    form.setProps({ auth: "secret" });
+    await go("WA_OK", 3);
+    form.type("text", "222222");
+    form.type("friend", "mira@a");
+    await go("WA_OK", 4);
+    form.type("name", "nora");
+    await go("W_FORM_PREV", 3);
+    expect(await go("W_FORM_PREV", 2)).toEqual(["111111", "222222"]);
+    await go("WA_OK", 3);
+    form.type("friend", "mira@b");
+    expect(await go("W_FORM_PREV", 2)).toEqual(["111111", "222222"]);
+    await go("W_FORM_PREV", 1);
+    form.type("email", "nora@b");
+    expect(await go("WA_OK", 2)).toEqual([null, "222222"]);
+    expect(await go("WA_OK", 3)).toEqual([null, null]);
+  });
+
+  test("leaves a code alone that a continued registration repeats, on the way back to its act", async () => {
+    const form = mountForm({ auth: "secret" });
+    const given = { ...code, value: "123456" };
+    const later = act([{ ...given, hidden: true }, { name: "town" }], { currentAct: 3, attributes: {} });
+    const links = { self: [{ href: "acts/3" }], prev: [{ href: "acts/2" }] };
+    await form.answer({ data: [{ ...later.data[0], links }] });
+    form.send("W_FORM_PREV");
+    await form.answer(act([given], { currentAct: 2 }));
+    expect(form.screen.getValue("code")).toBe("123456");
+    await vi.advanceTimersByTimeAsync(TAP_TIME);
+    form.send("WA_OK");
+    await form.answer(act([given], { currentAct: 4 }));
+    expect(form.screen.getValue("code")).toBeNull();
   });
 
   test.each([{ hidden: true }, { type: "hidden" }, { disabled: true }])(

@@ -21,6 +21,8 @@ export interface Surroundings
   getSpecialDefaultValue(field: FieldDescriptor): unknown;
   /** Which act the scheme is. */
   act?: unknown;
+  /** Whether "back" has led to it. */
+  isWayBack?: boolean;
 }
 
 const plainField = {
@@ -89,11 +91,13 @@ export function readFields(scheme: Scheme, earlier: Page, around: Surroundings) 
     // What the server repeats, or only gives back, undoes nothing.
     const isKnown = (held[key] ?? [emptyValueOf(field)]).some((value) => isSame(value, own));
     const news = isKnown ? undefined : own;
-    // A captcha is drawn unsolved, and its last answer is spent. So is a code where another act asks for one.
+    // A captcha is drawn unsolved, and its last answer is spent. So is a code where another act asks for one, unless
+    // "back" leads from where it was only repeated to its own act.
     const former = earlier.parameters[key];
     const formerAct = former?.codeAct;
     const codeAct = isSentCode(field) && !isLocked(field) ? around.act : formerAct;
-    const isSpent = field.type === FieldType.CAPTCHA || codeAct !== formerAct;
+    const isOther = codeAct !== formerAct && !(around.isWayBack && formerAct === undefined);
+    const isSpent = field.type === FieldType.CAPTCHA || isOther;
     const present = isSpent ? undefined : values[key];
     const value = getStartValue(field, around, news, present);
     formFields.push(key);

@@ -2,7 +2,6 @@ import { mapValues } from "es-toolkit";
 import { errorsOf, reasonOf } from "#framework/errors";
 import type { RequestResult } from "#framework/requests/calls";
 import { type Refusal, readFirstError } from "#framework/requests/readFieldErrors";
-import { deepEqual } from "#framework/utils";
 import { enteredValue, errorArguments, isIncomplete, isRepeated } from "#kit/logic/formRules";
 import { isNoDate } from "#kit/logic/noDate";
 import { toCode } from "#kit/logic/toCode";
@@ -80,6 +79,8 @@ export class WidgetFormScreenController extends ScreenController {
   private isSchemeNew = false;
   /** The act that asked for the last activation code; null once that would go elsewhere. */
   private codeAct: unknown = null;
+  /** Which fields were filled in when an act asked for its code, as long as that is good. */
+  private readonly asked = new Map<unknown, Record<string, boolean>>();
   /** The act that "back" has led to. */
   private wayBack: string | null = null;
 
@@ -136,7 +137,7 @@ export class WidgetFormScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CLOSE, () => this.embedder.askToClose());
 
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE, () => {
-      if (this.codeAct === null) this.emptyCodes();
+      this.beginCode();
       this.codeAct = actOf(this.screenModel.fields);
       this.writeEntries();
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE_REQUEST, { identity: this.getIdentity() });
@@ -229,6 +230,7 @@ export class WidgetFormScreenController extends ScreenController {
       forceParameters: [...(this.props.forceParameters ?? []), ...(mustBeRead ? [openedByReading] : [])],
       getSpecialDefaultValue: (field) => this.getSpecialDefaultValue(field),
       act: actOf({ ...model.fields, ...attributes }),
+      isWayBack: Boolean(this.wayBack),
     });
     this.clearModel();
     this.isSchemeNew = true;
@@ -301,6 +303,7 @@ export class WidgetFormScreenController extends ScreenController {
     );
     if (!asksForCode) return;
     if (this.codeAct !== actOf(fields)) this.endCodeWait();
+    if (!this.asked.has(actOf(fields))) this.beginCode();
     if (!this.isWaitingForCode() && this.props.auth)
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
   }
@@ -316,13 +319,26 @@ export class WidgetFormScreenController extends ScreenController {
       this.getScopeController(ControllerType.WIDGET_FORM_TIMER_CONTROLLER).endCodeWait();
   }
 
-  /** What was typed came by the former way. */
-  private emptyCodes(): void {
+  /** A typed code is good until a login or an address is corrected that stood there before it was asked for. */
+  private checkAddressees(before: FormContent["values"]): void {
     const { fields } = this.screenModel;
-    const isTyped = (name: string) => !isSame(fields.values[name], fields.held[name]?.[0]);
-    for (const field of fieldsOf(fields))
-      if (isSentCode(field) && !isLocked(field) && isTyped(field.name))
-        this.screenModel.setValue(field.name, null);
+    const { values, held } = fields;
+    for (const [act, asked] of this.asked) {
+      const addressees = findAddressees(fields, act).filter(({ name }) => asked[name] || held[name]?.[0]);
+      if (addressees.every(({ name }) => values[name] === before[name])) continue;
+      this.asked.delete(act);
+      this.endCodeWait();
+    }
+  }
+
+  /** Empties what was typed of a code that is no good any more. */
+  private beginCode(): void {
+    const { fields } = this.screenModel;
+    const isTyped = ({ name }: FieldDescriptor) => !isSame(fields.values[name], fields.held[name]?.[0]);
+    if (!this.asked.has(actOf(fields)))
+      for (const field of fieldsOf(fields).filter(isTyped))
+        if (isSentCode(field) && !isLocked(field)) this.screenModel.setValue(field.name, null);
+    this.asked.set(actOf(fields), mapValues(fields.values, Boolean));
   }
 
   // Input
@@ -343,7 +359,7 @@ export class WidgetFormScreenController extends ScreenController {
       this.checkRegistrationSupport(isByPlayer(change));
     });
     if (!isByPlayer(change)) return;
-    if (!deepEqual(findAddressees(before), findAddressees(model.fields))) this.endCodeWait();
+    this.checkAddressees(before.values);
     this.lookup.checkChanges(before.values, [key]);
   }
 

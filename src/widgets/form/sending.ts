@@ -12,9 +12,8 @@ import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FormContent } from "#registry/codes/formContract";
 import type { ErrorMessage } from "#registry/notices";
-import { isSentCode } from "./controls";
 import { readPart } from "./dependencies";
-import type { WidgetFormScreenModel } from "./models";
+import { actOf, type WidgetFormScreenModel } from "./models";
 import { type ButtonParameter, ParameterOriginType, ParameterPlaceType, SendingType } from "./vocabulary";
 
 interface Act extends FormContent {
@@ -62,19 +61,16 @@ export function getFormData(act: Act, options: SendingOptions): Record<string, u
 }
 
 /**
- * The login and each address: only the operator knows by which of them an activation code goes. An address beside the code
- * comes too late for it, and so does one of a later act.
+ * The login and each address: only the operator knows by which of them the code of `codeAct` goes. An address beside the code
+ * comes too late for it, and so does all of a later act.
  */
-export function findAddressees(act: WidgetFormScreenModel["fields"]): unknown[] {
-  const { formFields, formAttributes, parameters, values } = act;
-  const fields = Object.values(parameters);
-  const isToCome = ({ name, codeAct }: FieldDescriptor) =>
-    !formFields.includes(name) && !(Number(codeAct) < Number(formAttributes.currentAct));
-  const awaitsCode = fields.filter(isSentCode).some(isToCome);
-  const isAddress = ({ type }: FieldDescriptor) => type === FieldType.EMAIL || type === FieldType.TEL;
-  return fields
-    .filter((field) => field.subtype === AttrSubTypeType.USER_LOGIN || (awaitsCode && isAddress(field)))
-    .map(({ name }) => values[name] || null);
+export function findAddressees(fields: WidgetFormScreenModel["fields"], codeAct: unknown): FieldDescriptor[] {
+  const act = actOf(fields);
+  if (Number(codeAct) < Number(act)) return [];
+  const types = codeAct === act ? [] : [FieldType.EMAIL, FieldType.TEL];
+  return Object.values(fields.parameters).filter(
+    ({ type, subtype }) => subtype === AttrSubTypeType.USER_LOGIN || types.includes(type as never),
+  );
 }
 
 interface ParameterSources extends FormContent {
