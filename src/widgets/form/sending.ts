@@ -61,8 +61,8 @@ export function getFormData(act: Act, options: SendingOptions): Record<string, u
 }
 
 /**
- * The login and each address: only the operator knows by which of them the code of `codeAct` goes. An address beside the code
- * comes too late for it, and so does all of a later act.
+ * The login and each address: only the operator knows by which of them the code of an act goes. An address beside the
+ * code comes too late for it, and so does all of a later act.
  */
 export function findAddressees(fields: WidgetFormScreenModel["fields"], codeAct: unknown): FieldDescriptor[] {
   const act = actOf(fields);
