@@ -64,6 +64,18 @@ test("a field that comes later takes it from the root, unless the player has gon
   }
 });
 
+test("Tab gets past what goes when the focus leaves it", async () => {
+  widget.innerHTML = `<div class="root" tabindex="0">${GO}<button id="next">Next</button></div>`;
+  document.body.append(widget);
+  const go = widget.querySelector<HTMLElement>("#go")!;
+  go.focus();
+  keeper = new FocusKeeper(widget.querySelector<HTMLElement>(".root")!);
+  go.onblur = () => queueMicrotask(() => go.remove());
+  await userEvent.keyboard("{Tab}");
+  await wait(200);
+  expect(document.activeElement!.id).toBe("next");
+});
+
 test("after a tap nothing takes it", async () => {
   await goOn(GO, "<input>", (go) => userEvent.click(go));
   await wait(200);

@@ -28,7 +28,7 @@ export class FocusKeeper {
   private isLooking = false;
   private lookTimer: Timer | undefined;
   private readonly widget: HTMLElement;
-  private readonly changes = new MutationObserver(() => this.check());
+  private readonly changes = new MutationObserver(() => this.checkSoon());
 
   constructor(private readonly root: HTMLElement) {
     this.widget = root.parentElement!;
@@ -95,6 +95,7 @@ export class FocusKeeper {
     return this.path.find((around) => around.isConnected && around.matches("[role=dialog]")) ?? this.root;
   }
 
+  /** Only once the focus has arrived: what it leaves may go on the way. */
   private checkSoon = (): void => {
     setTimeout(this.check);
   };
