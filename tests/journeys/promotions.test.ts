@@ -56,6 +56,7 @@ describe("the list", () => {
     await journey.waitForCommand(/We couldn't confirm/);
     await button("Early bird", "Join").click();
     await button("Early bird", "Details").getByText("Details").waitFor();
+    await journey.page.getByRole("status").filter({ hasText: "You've joined “Early bird”." }).waitFor();
 
     await turn("Lantern Club");
     const code = journey.page.getByPlaceholder("Code");

@@ -1,6 +1,7 @@
 import { type ComponentChildren, createRef, type VNode } from "preact";
 import { rootClassNames } from "#framework/view/classNames";
 import type { Mirrored } from "#framework/view/mirror";
+import { sayStatus } from "#kit/base/sayStatus";
 import type { ScrollEngine } from "#kit/Scroll/ScrollEngine";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
@@ -38,6 +39,8 @@ const withProgress = [
 
 const withoutDetails: unknown[] = [PromoStatus.DRAFT, PromoStatus.PLANNED, PromoStatus.DELETED];
 
+const isMember = (info?: Promotion | null) => info?.promotionMemberState?.status === MemberStatus.ACTIVE;
+
 /** A promotion's picture, which turns over to its terms and buttons. */
 export class WidgetPromoListItemContainer extends PromoContainer<CardProps, CardState> {
   static override defaultProps = {
@@ -63,6 +66,13 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
   override onComponentUnmounting(): void {
     super.onComponentUnmounting();
     this.releaseList();
+  }
+
+  /** Joining only changes the card's buttons. */
+  override componentDidUpdate(previous: CardProps): void {
+    const { info, showSpinner } = this.props;
+    if (showSpinner && isMember(info) && !isMember(previous.info))
+      sayStatus(this.getLocalizedText("pw-promo-list-joined", { 0: info?.name }));
   }
 
   // Turning

@@ -11,6 +11,7 @@ export default {
   "pw-promo-list-details-button": "Podrobnosti",
   "pw-promo-list-join-button": "Zapojit se",
   "pw-promo-list-join-for-button": "Zapojit se za {0}",
+  "pw-promo-list-joined": "Účastníte se akce „{0}“.",
   "pw-promo-list-join-confirmation": "Chcete se do této akce zapojit?",
   "pw-promo-list-join-code-confirmation": "Pro zapojení zadejte kód",
   "pw-promo-list-join-code": "Kód",

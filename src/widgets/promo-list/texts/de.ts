@@ -11,6 +11,7 @@ export default {
   "pw-promo-list-details-button": "Details",
   "pw-promo-list-join-button": "Mitmachen",
   "pw-promo-list-join-for-button": "Für {0} mitmachen",
+  "pw-promo-list-joined": "Du bist bei „{0}“ dabei.",
   "pw-promo-list-join-confirmation": "Möchtest du bei dieser Aktion mitmachen?",
   "pw-promo-list-join-code-confirmation": "Gib deinen Code ein, um mitzumachen",
   "pw-promo-list-join-code": "Code",

@@ -10,6 +10,7 @@ const texts = {
   "pw-promo-list-details-button": "Details",
   "pw-promo-list-join-button": "Join",
   "pw-promo-list-join-for-button": "Join for {0}",
+  "pw-promo-list-joined": "You've joined “{0}”.",
   "pw-promo-list-join-confirmation": "Do you want to join this promotion?",
   "pw-promo-list-join-code-confirmation": "Enter your code to join",
   "pw-promo-list-join-code": "Code",

@@ -11,6 +11,7 @@ export default {
   "pw-promo-list-details-button": "Dettagli",
   "pw-promo-list-join-button": "Partecipa",
   "pw-promo-list-join-for-button": "Partecipa per {0}",
+  "pw-promo-list-joined": "Partecipi a «{0}».",
   "pw-promo-list-join-confirmation": "Vuoi partecipare a questa promozione?",
   "pw-promo-list-join-code-confirmation": "Inserisci il codice per partecipare",
   "pw-promo-list-join-code": "Codice",

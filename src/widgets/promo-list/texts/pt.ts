@@ -11,6 +11,7 @@ export default {
   "pw-promo-list-details-button": "Detalhes",
   "pw-promo-list-join-button": "Aderir",
   "pw-promo-list-join-for-button": "Aderir por {0}",
+  "pw-promo-list-joined": "Aderiu a «{0}».",
   "pw-promo-list-join-confirmation": "Quer aderir a esta promoção?",
   "pw-promo-list-join-code-confirmation": "Introduza o código para aderir",
   "pw-promo-list-join-code": "Código",

@@ -11,6 +11,7 @@ export default {
   "pw-promo-list-details-button": "Подробнее",
   "pw-promo-list-join-button": "Участвовать",
   "pw-promo-list-join-for-button": "Участвовать за {0}",
+  "pw-promo-list-joined": "Вы участвуете в акции «{0}».",
   "pw-promo-list-join-confirmation": "Хотите участвовать в этой акции?",
   "pw-promo-list-join-code-confirmation": "Введите код для участия",
   "pw-promo-list-join-code": "Код",
