@@ -72,8 +72,25 @@ export class FileInputField<
     const name = input.value.split(/[\\/]/).pop() ?? "";
     const file = input.files?.[0];
     if (file) this.readFile(file, name);
-    input.value = "";
+    this.nameFile(input);
   };
+
+  /**
+   * Browsers say themselves which file their input has, and report only another one. So it gets an empty file of the
+   * shown name: the player can pick the same again.
+   */
+  private nameFile(input: HTMLInputElement | null): void {
+    if (!input) return;
+    const name = this.state.fileName || this.props.fileName;
+    try {
+      const files = new DataTransfer();
+      if (name) files.items.add(new File([], name));
+      input.files = files.files;
+    } catch {
+      // Safari 14.0 can't make a list of files, and goes on saying that there is none.
+      input.value = "";
+    }
+  }
 
   readFile(file: File, name: string): void {
     this.reader = undefined;
@@ -186,6 +203,7 @@ export class FileInputField<
   renderInput(): ComponentChildren {
     return (
       <input
+        ref={(input) => this.nameFile(input)}
         className="file-input"
         type="file"
         name={this.props.name}

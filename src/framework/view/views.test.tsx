@@ -1,5 +1,6 @@
 import { type ComponentChildren, render } from "preact";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
 import * as NotificationType from "#registry/NotificationType";
 import { BaseModel } from "../BaseModel";
 import type { Facade } from "../Facade";
@@ -230,12 +231,14 @@ async function pick(props: FileInputFieldProps, ...files: File[]): Promise<strin
 }
 
 test("a picked file is checked, announced and read; only the newest of two is handed over", async () => {
+  const spokenFile = () => page.querySelector<HTMLInputElement>("input[type=file]")!.value.split("\\").pop();
   const png = new File(["1234567890"], "a.png", { type: "image/png" });
   const content = JSON.stringify(`data:image/png;base64,${btoa("1234567890")}`);
   const announced = ['start "a.png"', 'change {"fileName":"a.png"}'];
 
   expect(await pick({}, png)).toEqual([...announced, `complete ${content}`]);
   expect(page.textContent).toContain("a.png");
+  expect(spokenFile()).toBe("a.png");
   expect(await pick({}, new File(["0"], "a.png", { type: "image/png" }), png)).toEqual([
     ...announced,
     ...announced,
@@ -244,9 +247,23 @@ test("a picked file is checked, announced and read; only the newest of two is ha
   const big = new File(["12345678901"], "big.png", { type: "image/png" });
   expect(await pick({}, png, big)).toEqual([...announced, 'error {"text":""}']);
   expect(page.textContent).toContain("No file selected");
+  expect(spokenFile()).toBe("");
   expect(await pick({}, new File([""], "a.pdf", { type: "application/pdf" }))).toEqual(['error {"text":""}']);
   expect(await pick({ acceptFormats: ["image/jpeg"] }, png)).toEqual(['error {"text":""}']);
   expect(await pick({ disabled: true }, png)).toEqual([]);
+  await pick({ fileName: "former.png" });
+  expect(spokenFile()).toBe("former.png");
+});
+
+test("the same file can be picked twice in a row", async () => {
+  const onChange = vi.fn();
+  await show(
+    <FileInputField onChange={onChange} acceptFormats={["application/json"]} maxFileSize={10_000} />,
+  );
+  for (const count of [1, 2]) {
+    await userEvent.upload(page.querySelector("input")!, "package.json");
+    await vi.waitFor(() => expect(onChange).toHaveBeenCalledTimes(count));
+  }
 });
 
 test("a widget's root shows a spinner until it is ready, inside the page and with its mount announced", async () => {
