@@ -92,6 +92,9 @@ test("a list opens, reports the tapped item and closes; a press elsewhere only c
     await userEvent.click(page.find(selector));
     expect(getList()).toBeNull();
   }
+  // As a screen reader taps it.
+  page.find("[role=combobox]").click();
+  await vi.waitFor(() => expect(getList()).not.toBeNull());
   expect(onSelectItem).toHaveBeenCalledOnce();
 });
 

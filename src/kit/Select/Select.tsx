@@ -333,15 +333,8 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
   // Drawing
 
   private renderButton(): VNode {
-    const { disabled, buttonText } = this.props;
-    return (
-      <SelectButton
-        {...this.props}
-        key="button"
-        text={buttonText || this.getChoiceText()}
-        onTouchTap={disabled ? undefined : this.toggle}
-      />
-    );
+    const text = this.props.buttonText || this.getChoiceText();
+    return <SelectButton {...this.props} key="button" text={text} />;
   }
 
   private renderInput(field: FieldLink | null): VNode {
@@ -454,9 +447,11 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     const { baseClassName, style, disabled, useSearch, tabIndex, autoFocus, activeFocusTrap } = this.props;
     const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
     const label = this.describe(field);
+    const onTouchTap = disabled ? undefined : this.toggle;
+    // A screen reader taps what has the role, and not what is drawn in it.
     const semantics: PanelProps = this.isExpanded()
       ? { role: "listbox", aria: { ...label, "aria-activedescendant": this.getCurrentId() } }
-      : { role: "combobox", aria: { ...label, ...this.getSemantics() } };
+      : { role: "combobox", aria: { ...label, ...this.getSemantics() }, onTouchTap };
     return (
       <Panel
         className={this.getClassName()}

@@ -23,10 +23,9 @@ export interface SelectButtonProps {
 
 interface OwnProps extends SelectButtonProps {
   text: string;
-  onTouchTap?: () => void;
 }
 
-/** Shows the choice of a select, and opens its list. */
+/** Shows the choice of a select. A tap on it opens the list. */
 export class SelectButton extends Component<OwnProps> {
   private renderIcon(): ComponentChildren {
     const { baseClassName, useIcon, icon, iconColor, iconClassName } = this.props;
@@ -51,7 +50,7 @@ export class SelectButton extends Component<OwnProps> {
 
   override renderView(): VNode {
     const { baseClassName, useText, text, placeholder, useArrow, buttonContent } = this.props;
-    const { tooltip, tooltipPlace, onTouchTap } = this.props;
+    const { tooltip, tooltipPlace } = this.props;
     const Button = this.getPrototypeComponent(BaseContainerType.Button_deprecated);
     return (
       <Button
@@ -59,7 +58,7 @@ export class SelectButton extends Component<OwnProps> {
         contentClassName={`${baseClassName}__button_content`}
         tabIndex={-1}
         silent
-        {...{ tooltip, tooltipPlace, onTouchTap }}
+        {...{ tooltip, tooltipPlace }}
       >
         {this.renderIcon()}
         {this.renderImage()}
