@@ -273,6 +273,9 @@ describe("deposit", () => {
     await deposit("Invoice", "20");
     await invoice.waitFor();
     await journey.rest();
+    await journey.send("ok", { widgetType });
+    await journey.settle();
+    expect(payments()).toHaveLength(3);
     await journey.tap("Submit");
     await journey.shows("We can't wait that long.");
     await journey.screenshot("pay-invoice");

@@ -242,7 +242,7 @@ test("an unclear amount is a message where the skin shows none, and a method tha
   expect(made).toEqual([{ amount: "" }]);
 });
 
-test("what a payment costs or brings in another currency follows the rate of its direction", async () => {
+test("what a payment costs or brings in another currency follows the rate of its direction, whichever one amounts are shown in", async () => {
   const rates = [
     { currencyFrom: "EUR", currencyTo: "USD", exchangeRate: 150, precision: 2 },
     { currencyFrom: "USD", currencyTo: "EUR", exchangeRate: 50, precision: 2 },
@@ -252,15 +252,21 @@ test("what a payment costs or brings in another currency follows the rate of its
       {
         id: "wallet",
         attributes: { moneyTypes: [moneyType] },
-        parameters: { billCurrency: { name: "billCurrency", value: "", multiOptions: { [bill]: bill } } },
+        parameters: {
+          billCurrency: { name: "billCurrency", value: "", multiOptions: { [bill]: bill } },
+          exchangeRateId: { name: "exchangeRateId" },
+        },
       },
     ],
   });
   const cashier = await openDeposit("qt", { getExchangeRates: listOf(...rates) });
+  const requests = ["DEPOSIT", "CASHOUT"].map((tab) => cashier.heard(`PW_CASHIER_${tab}_REQUEST`));
+  cashier.notify("POKER_WIDGET_CHANGE_CURRENCY_FOR_SHOW", { currency: "EUR" });
+  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "15" });
   cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "wallet");
   await cashier.answer("getDeposit", billedIn("USD", "EUR"));
-  cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: "15" });
   expect(screen(cashier)).toMatchObject({ amount: 1500, spendAmount: 1000 });
+  cashier.send("WA_OK");
 
   const cashouts = { getWithdrawals: describeMethods("wallet"), getWithdrawal: billedIn("EUR", "USD") };
   Object.assign(cashier.replies, cashouts);
@@ -268,6 +274,9 @@ test("what a payment costs or brings in another currency follows the rate of its
   cashier.send("PW_CASHIER_CASHOUT_AMOUNT_CHANGE", { value: "10" });
   const { amount, receiveAmount } = cashier.fieldsOf("POKER_WIDGET_CASHIER_CASHOUT_SCREEN_MODEL");
   expect({ amount, receiveAmount }).toEqual({ amount: 1000, receiveAmount: 1500 });
+  cashier.send("WA_OK");
+  const fromEuro = [{ data: { exchangeRateId: 1 } }];
+  expect(requests).toMatchObject([fromEuro, fromEuro]);
 });
 
 test("nothing goes out until a success is dealt with, and a failed reload leaves no amount behind", async () => {
@@ -355,6 +364,26 @@ test("a double tap doesn't send the form that it has brought", async () => {
   cashier.send("PW_CASHIER_PAYMENT_SUBMIT_FORM");
   expect(fetch).toHaveBeenCalledOnce();
 });
+
+test.each([
+  ["http://localhost/pay", "token"],
+  ["https://pay.example/pay", ""],
+])(
+  "a payment that goes on at %s gives it the login %j, be it by a frame or a form",
+  async (address, login) => {
+    const cashier = await startPayment();
+    const frames = cashier.heard("PW_CASHIER_SHOW_IFRAME_PAYMENT_SCREEN") as { src: string }[];
+    const fetch = vi.fn(async (_address: string, _request: { body: string }) => ({ json: async () => paid }));
+    vi.stubGlobal("fetch", fetch);
+    await cashier.answer("doDeposit", resultOf("iframe", { src: address }));
+    await untilNextTap();
+    cashier.send("WA_OK");
+    const elements = { auth: { name: "auth", type: "hidden", value: "" } };
+    await cashier.answer("doDeposit", formOf({ ...selfSent.data[0]!.attributes, action: address, elements }));
+    expect(new URL(frames[0]!.src).searchParams.get("auth") ?? "").toBe(login);
+    expect(new URLSearchParams(fetch.mock.calls[0]![1].body).get("auth")).toBe(login);
+  },
+);
 
 test("rates that never come after a payment don't keep the next one back", async () => {
   const cashier = await startPayment();
@@ -1127,6 +1156,7 @@ async function postForm(cashier: Cashier) {
   const pages = cashier.facade.getController<OutsidePagesController>(name)!;
   const element = { getAttribute: () => "_blank" } as unknown as HTMLFormElement;
   expect(pages.post(screen(cashier).formData!, element)).toBe("posted");
+  expect(pages.post({ action: "javascript:alert(1)" }, element)).toBe("failed");
 }
 
 test("the operator's own page, to which a provider has led, speaks of the form that was posted last", async () => {

@@ -9,6 +9,7 @@ import {
   refusal,
   settle,
   USD,
+  untilNextTap,
   useFakeTimers,
 } from "../testing";
 
@@ -117,11 +118,14 @@ test("an amount is sent and named in its own currency, whichever one amounts are
   expect(cashier.alerts()).toEqual(["pw-cashier-earlier-transfer 1.5,  pw-transfer-success"]);
 });
 
-test("the blank that a phone's keyboard puts behind a nick isn't sent", async () => {
+test("a typed nick replaces the host's for good, and goes out without the blank that a phone's keyboard puts behind it", async () => {
   const cashier = await fillForm();
   cashier.send("PW_CASHIER_TRANSFER_CHANGE_NICK", "Ann Lee ");
   cashier.send("WA_OK");
-  expect(cashier.sent("transferMoney")).toMatchObject([{ nick: "Ann Lee" }]);
+  await cashier.answer("transferMoney", oneOf({}));
+  await untilNextTap();
+  cashier.send("WA_OK");
+  expect(cashier.sent("transferMoney")).toMatchObject([{ nick: "Ann Lee" }, { nick: "" }]);
 });
 
 test("a transfer under way isn't begun again, so its late success empties the form", async () => {
