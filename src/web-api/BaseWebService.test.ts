@@ -176,7 +176,7 @@ test("what a GET doesn't find is none", async () => {
 });
 
 test("the host hears only of refused tokens that are still the player's", async () => {
-  const { facade, player } = createServer({ errors: [{ status: 401 }] });
+  const { facade, player } = createServer({ errors: [{ status: "401" }] });
   const unauthorized = listenTo(facade, "PokerWidgets--POKER_WIDGET_UNAUTHORIZED_ERROR");
   const service = new BaseWebService();
   const former = service.send("users/me");

@@ -1207,7 +1207,7 @@ test("the host's ok waits for the send button's countdown", async () => {
   expect(form.callsOf("sendForm")).toHaveLength(1);
 });
 
-test("an act that comes again keeps what was typed, but not the answer to its captcha", async () => {
+test("an act that comes again keeps what was typed, but not the answer to its captcha, nor anything for another player", async () => {
   const form = mountForm();
   const scheme = act([{ name: "nick" }, { name: "robot", type: "captcha" }]);
   await form.answer(scheme);
@@ -1216,6 +1216,8 @@ test("an act that comes again keeps what was typed, but not the answer to its ca
   form.notify("POKER_WIDGET_LOCALE_CHANGED");
   await form.answer(scheme);
   expect(form.screen.getValues()).toEqual({ nick: "nora", robot: null });
+  await form.facade.executeCommand(`${SCOPE}--WIDGET_RESET_CMD`, { playerIdChanged: true });
+  expect(form.screen.getValues()).toEqual({});
 });
 
 test("after any refusal of the form the captcha asks anew, but not after that of a button which sent only a nickname", async () => {

@@ -134,6 +134,7 @@ test("the host hears of an account only when there is a way to log in to it", ()
   const { report, messages } = mountRegistration();
   report({ formState: "completed" });
   report({ ...typed, formState: "completed", player: { promotions: [{ id: 12 }, { id: 7 }] } });
+  report({ ...typed, formState: "completed", values: { word: "secret", mail: "nora@example.com" } });
   const widgetType = "registration";
   const data = {
     nick: "nora",
@@ -145,6 +146,8 @@ test("the host hears of an account only when there is a way to log in to it", ()
   expect(messages()).toEqual([
     ["on-close", { widgetType }],
     ["on-register", { widgetType, data }],
+    ["on-close", { widgetType }],
+    ["on-register", { widgetType, data: { ...data, nick: null, promotions: [] } }],
     ["on-close", { widgetType }],
   ]);
 });

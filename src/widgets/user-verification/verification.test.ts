@@ -15,6 +15,12 @@ test.each([
   ["confirmBankAccountNumber", { bankAccountNumber: "1" }, false, "validation-bank-account-mismatch"],
   [
     "confirmBankAccountNumber",
+    { bankAccountNumber: "12", confirmBankAccountNumber: "13" },
+    false,
+    "validation-bank-account-mismatch",
+  ],
+  [
+    "confirmBankAccountNumber",
     { bankAccountNumber: "1 2", confirmBankAccountNumber: "12 " },
     false,
     undefined,
@@ -142,13 +148,14 @@ test.each([
   vi.useRealTimers();
 });
 
-test("whoever comes back reads why their documents were refused, and no error in the new form", async () => {
+test("whoever comes back reads why their documents were refused, and finds an empty form without an error", async () => {
   vi.useFakeTimers();
   const widget = createWidget(Initializer, ["verifyUser"]);
   const { send, getModel } = widget.open();
   const changePlayer = (playerId: number) => {
     widget.client.setPlayerId(playerId);
     widget.notify("POKER_WIDGET_PLAYER_ID_CHANGED", playerId);
+    return widget.facade.executeCommand(`${widget.initializer.getScopeName()}--WIDGET_RESET_CMD`);
   };
   send("WA_USER_VER_CHANGE_VALUE", { key: "passportFile", value: "id.png" });
   send("WA_OK");
@@ -158,6 +165,8 @@ test("whoever comes back reads why their documents were refused, and no error in
   await vi.advanceTimersByTimeAsync(0);
   expect(widget.shownErrors).toEqual([{ text: "Too dark" }]);
   expect(getModel("POKER_WIDGET_USER_VERIFICATION_SCREEN_MODEL").getShowError()).toBe(false);
+  send("WA_OK");
+  expect(widget.calls).toHaveLength(1);
   vi.useRealTimers();
 });
 
