@@ -99,7 +99,6 @@ export class PokerWidgetUserVerificationScreenController extends ScreenControlle
   override resetWidget(): void {
     super.resetWidget();
     this.screenModel.reset({ isShown: this.screenModel.getIsShown() });
-    this.getScopeController(ControllerType.POKER_WIDGET_USER_VERIFICATION_CONTROLLER).resetData();
   }
 
   private updateDefaultValues = (details: UserDetails | null): void => {

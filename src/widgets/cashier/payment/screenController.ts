@@ -273,10 +273,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
 
   protected doPayment(methodId = this.screenModel.getPaymentMethodId()): void {
     const method = this.methods.find(methodId);
-    const isPreparing =
-      this.screenModel.getAwaitedMethodId() !== null ||
-      (isPaymentIq(method) && !this.paymentIqModel.getReady());
-    if (!method || this.isPaying() || isPreparing) return;
+    if (!method || this.isPaying() || this.screenModel.getAwaitedMethodId() !== null) return;
     if (!this.hasCurrency()) {
       this.showOutcome(this.getLocalizedText("pw-cashier-empty-money-type-error"));
       return;

@@ -330,11 +330,13 @@ describe("the preparation", () => {
   }
 
   test("fills in what is known of the player, and offers the banks of the country", async () => {
-    const { choose, answer, calls, model } = setUpBanks();
+    const { choose, submit, answer, calls, errors, failed, model } = setUpBanks();
     const method = await choose("directa24", {
       parameters: { "bambora-directa24/first_name": { name: "first_name" } },
     });
-    expect(model.getReady()).toBe(false);
+    // Too early: nothing goes out, and nobody is asked for a bank that can't be chosen yet.
+    await submit("directa24");
+    expect([calls.length, errors, failed]).toEqual([1, [], []]);
     await answer([{ code: "BB", name: "Banco Sul" }]);
     expect(calls[0]!.body).toEqual({ merchantId: "m/1", countryCode: "br" });
     expect(method.parameters).toMatchObject({
