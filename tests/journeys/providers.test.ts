@@ -29,7 +29,7 @@ async function prepare(method: string, amount = "25", where = journey) {
 async function typeCard(ending: string) {
   await journey.page.locator(".CreditCard iframe").waitFor();
   await cardFields().getByLabel("Card number").fill(`4000 0000 0000 ${ending}`);
-  await cardFields().getByLabel("Expiry date").fill("12/30");
+  await cardFields().getByLabel("Expiry").fill("12/30");
   await cardFields().getByLabel("CVV").fill("123");
   await cardFields().getByLabel("Name on the card").fill("Mira Halden");
 }

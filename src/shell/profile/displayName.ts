@@ -16,7 +16,7 @@ const rows: Record<string, Row> = {
   en: ["Change display name", "Display name", "Cancel", "Request Failed", "Enter a nickname. In the future, you can not change it.", "Ok"],
   az: ["Görünən adı dəyiş", "Görünən ad", "Ləğv et", "Sorğu alınmadı", "Ləqəb daxil edin. Sonra onu dəyişə bilməyəcəksiniz."],
   bn: ["প্রদর্শন নাম পরিবর্তন করুন", "প্রদর্শন নাম", "বাতিল", "অনুরোধ ব্যর্থ হয়েছে", "একটি ডাকনাম লিখুন। পরে এটি পরিবর্তন করা যাবে না।"],
-  cs: ["Změna přezdívky", "Přezdívka", "Zrušit", "Požadavek se nezdařil", "Zadejte přezdívku. Později ji nepůjde změnit.", "OK"],
+  cs: ["Změna zobrazovaného jména", "Zobrazované jméno", "Zrušit", "Požadavek se nezdařil", "Zadejte jméno. Později ho nepůjde změnit.", "OK"],
   de: ["Anzeigenamen ändern", "Anzeigename", "Abbrechen", "Anfrage fehlgeschlagen", "Wähle einen Namen. Du kannst ihn später nicht mehr ändern.", "OK"],
   es: ["Cambiar nombre visible", "Nombre visible", "Cancelar", "La solicitud ha fallado", "Escribe un apodo. Después no podrás cambiarlo."],
   fa: ["تغییر نام نمایشی", "نام نمایشی", "لغو", "درخواست ناموفق بود", "یک نام مستعار وارد کنید. بعداً نمی‌توانید آن را تغییر دهید.", "تأیید"],

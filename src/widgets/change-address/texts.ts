@@ -97,7 +97,7 @@ const pt: Texts = {
   "pw-ca-field-label-format": "{0}",
   "pw-ca-field-required": "*",
   "pw-ca-field-firstName": "Nome",
-  "pw-ca-field-familyName": "Apelido",
+  "pw-ca-field-familyName": "Nome de família",
   "pw-ca-field-city": "Cidade",
   "pw-ca-field-address": "Rua e número",
   "pw-ca-field-zipCode": "Código postal",

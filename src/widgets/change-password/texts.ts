@@ -88,8 +88,7 @@ const cs: Texts = {
   "w-change-password-save": "Uložit",
   "w-change-password-cancel": "Zrušit",
   "w-change-password-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
-  "w-change-password-unconfirmed":
-    "Nové heslo se nepodařilo potvrdit. Pokud současné neprojde, platí už nové.",
+  "w-change-password-unconfirmed": "Nevíme, zda se heslo změnilo. Pokud současné neprojde, platí už nové.",
 };
 
 const pt: Texts = {

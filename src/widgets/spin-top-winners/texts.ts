@@ -30,10 +30,10 @@ export const texts = byLanguage({
   },
   "pw-spin-top-winners-tournament": {
     en: "Tournament",
-    ru: "Турнир",
+    ru: "турнир",
     it: "Torneo",
     de: "Turnier",
-    cs: "Turnaj",
+    cs: "turnaj",
     pt: "Torneio",
     az: "Turnir",
     es: "Torneo",

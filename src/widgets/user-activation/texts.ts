@@ -81,7 +81,7 @@ const it: Texts = {
   "pw-user-act-send": "Invia il codice",
   "pw-user-act-resend-email": "Invia di nuovo l'e-mail",
   "pw-user-act-send-email-success": "Abbiamo inviato di nuovo l'e-mail. Controlla la posta.",
-  "pw-user-act-activated": "L'account {0} è ora attivo.",
+  "pw-user-act-activated": "Il conto {0} è ora attivo.",
   "pw-user-act-field-phoneCode": "Codice ricevuto via SMS",
   "pw-user-act-close": "Chiudi",
   "pw-user-act-resend-code": "Invia di nuovo",

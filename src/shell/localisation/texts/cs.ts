@@ -62,7 +62,7 @@ const texts: ShellTexts = {
   NETWORK_ERROR: "Žádné připojení. Zkontrolujte síť a zkuste to znovu.",
   "widgets-ie-unknown": "Něco se pokazilo. Zkuste to znovu.",
   "pw-change-unconfirmed":
-    "Požadavek se nepodařilo potvrdit. Než to zkusíte znovu, zkontrolujte, zda neproběhl.",
+    "Nevíme, zda požadavek proběhl. Než to zkusíte znovu, zkontrolujte, zda už není vyřízený.",
   "pw-screen-error-message": "Stránku se nepodařilo načíst.",
   "pw-get-countries-request-failed": "Seznam zemí se nepodařilo načíst.",
   "pw-get-currencies-request-failed": "Měny se nepodařilo načíst.",

@@ -10,5 +10,5 @@ export default {
   "pw-promo-status-promo_planned": "Již brzy",
   "pw-promo-status-promo_paused": "Pozastaveno",
   "pw-promo-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
-  "pw-promo-unconfirmed": "Požadavek se nepodařilo potvrdit. Než to zkusíte znovu, zkontrolujte akci.",
+  "pw-promo-unconfirmed": "Nevíme, zda požadavek proběhl. Než to zkusíte znovu, zkontrolujte akci.",
 } satisfies PromotionTexts;

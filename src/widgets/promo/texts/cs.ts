@@ -19,7 +19,7 @@ export default {
   "prrs-canceled-expired": "Vypršelo",
   "prrs-idle": "Zatím nezískáno",
   "prrs-pending-action": "Zpracovává se",
-  "pw-promo-reward-list-item-how-to-get-title": "Jak ji získat",
+  "pw-promo-reward-list-item-how-to-get-title": "Jak odměnu získat",
   "pw-promo-reward-list-item-info-title": "Podmínky",
   "pw-promo-reward-list-item-clearing-title": "Uvolňování",
   "pw-promo-reward-accept-reward-button": "Přijmout",

@@ -10,7 +10,7 @@ export default {
     switchOn: "Zapnout",
     switchOff: "Vypnout",
     codeStep: "Kód",
-    lastStep: "Hotovo",
+    lastStep: "Zapnutí",
     smsNote: "Zpráva může dorazit až za minutu. Kód nikomu nesdělujte.",
     emailNote: "E-mail nedorazil? Podívejte se do spamu. Kód nikomu nesdělujte.",
   }),

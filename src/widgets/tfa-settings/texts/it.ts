@@ -18,9 +18,9 @@ export default {
   "pw-ts-enable-select-text":
     "Oltre alla password ti chiederemo un breve codice che ricevi solo tu, così nessun altro potrà usare il tuo conto. Come vuoi riceverlo?",
   "pw-ts-missing-sms":
-    "Per i codici via SMS serve un numero di telefono, e il tuo account non ne ha ancora uno. Aggiungilo prima nel profilo.",
+    "Per i codici via SMS serve un numero di telefono, e il tuo conto non ne ha ancora uno. Aggiungilo prima nel profilo.",
   "pw-ts-missing-email":
-    "Per i codici via e-mail serve un indirizzo, e il tuo account non ne ha ancora uno. Aggiungilo prima nel profilo.",
+    "Per i codici via e-mail serve un indirizzo, e il tuo conto non ne ha ancora uno. Aggiungilo prima nel profilo.",
   "tfa-sms": "SMS",
   "tfa-email": "E-mail",
   "tfa-google-authenticator": "App di autenticazione",

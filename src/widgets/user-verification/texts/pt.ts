@@ -11,7 +11,7 @@ export default {
   "pw-user-ver-empty-file": "Ainda sem ficheiro",
   "pw-user-ver-send": "Enviar",
   "pw-user-ver-field-firstName": "Nome",
-  "pw-user-ver-field-familyName": "Apelido",
+  "pw-user-ver-field-familyName": "Nome de família",
   "pw-user-ver-field-city": "Cidade",
   "pw-user-ver-field-address": "Rua e número",
   "pw-user-ver-field-zipCode": "Código postal",

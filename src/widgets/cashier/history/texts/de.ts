@@ -9,7 +9,7 @@ export default {
   "pw-history-filter-money-type-label": "Währung",
   "pw-history-filter-transaction-type": "Art der Buchung",
   "pw-history-filter-all-types": "Alle Arten",
-  "pw-history-filter-column": "Sortieren nach",
+  "pw-history-filter-column": "Sortierung",
   "pw-history-filter-sort-order": "Reihenfolge",
   "pw-history-filter-date": "Datum",
   "pw-history-none": "Noch keine Zahlungen",

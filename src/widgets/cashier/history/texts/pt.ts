@@ -25,8 +25,8 @@ export default {
   "pw-history-header-from-player": "De",
   "pw-history-header-to-player": "Para",
   "pw-history-status-pended": "Pendente",
-  "pw-history-status-complete": "Concluída",
-  "pw-history-status-declined": "Recusada",
+  "pw-history-status-complete": "Concluído",
+  "pw-history-status-declined": "Recusado",
   "pw-history-no-comment": "–",
 
   "pw-history-action-view": "Detalhes",

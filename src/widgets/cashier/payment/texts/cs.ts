@@ -1,8 +1,7 @@
 import type en from "./en";
 
 export default {
-  "pw-cashier-invalid-response":
-    "Platbu se nepodařilo potvrdit. Než to zkusíte znovu, zkontrolujte historii.",
+  "pw-cashier-invalid-response": "Nevíme, zda platba proběhla. Než to zkusíte znovu, zkontrolujte historii.",
   "pw-payment-confirmed": "Platba je potvrzena.",
   "pw-payment-declined": "Platba byla zamítnuta.",
   "popup-title-warning": "Upozornění",

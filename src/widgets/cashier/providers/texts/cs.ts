@@ -4,7 +4,7 @@ import { toLabelTexts } from "./labels";
 const labels: typeof en.labels = {
   amount: "Částka",
   encCreditcardNumber: "Číslo karty",
-  customExpiryDate: "MM/RR",
+  customExpiryDate: "Platnost MM/RR",
   encCvv: "CVV",
   cardHolder: "Jméno na kartě",
   account: "Účet",

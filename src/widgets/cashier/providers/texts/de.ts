@@ -4,7 +4,7 @@ import { toLabelTexts } from "./labels";
 const labels: typeof en.labels = {
   amount: "Betrag",
   encCreditcardNumber: "Kartennummer",
-  customExpiryDate: "Gültig bis (MM/JJ)",
+  customExpiryDate: "Gültig bis MM/JJ",
   encCvv: "CVV",
   cardHolder: "Name auf der Karte",
   account: "Konto",

@@ -4,7 +4,7 @@ import { serviceNames } from "./serviceNames";
 export const labels = {
   amount: "Amount",
   encCreditcardNumber: "Card number",
-  customExpiryDate: "Expiry date (MM/YY)",
+  customExpiryDate: "Expiry (MM/YY)",
   encCvv: "CVV",
   cardHolder: "Name on the card",
   account: "Account",

@@ -4,7 +4,7 @@ import { toLabelTexts } from "./labels";
 const labels: typeof en.labels = {
   amount: "Montante",
   encCreditcardNumber: "Número do cartão",
-  customExpiryDate: "MM/AA",
+  customExpiryDate: "Validade MM/AA",
   encCvv: "CVV",
   cardHolder: "Nome no cartão",
   account: "Conta",
@@ -30,7 +30,7 @@ const labels: typeof en.labels = {
   destinationAccount: "Conta de destino",
   email: "Endereço de e-mail",
   firstName: "Nome",
-  lastName: "Apelido",
+  lastName: "Nome de família",
   iban: "IBAN",
   jeton_wallets: "Carteira",
   mobile: "Número de telemóvel",
@@ -47,7 +47,7 @@ const labels: typeof en.labels = {
 };
 
 const messages: typeof en.messages = {
-  "pw-cashier-bambora-directa24-accountType-C": "Conta à ordem",
+  "pw-cashier-bambora-directa24-accountType-C": "Conta corrente",
   "pw-cashier-bambora-directa24-accountType-S": "Conta poupança",
   "pw-cashier-skrillqco-service-CREDITCARD": "Cartão de crédito",
   "pw-cashier-skrillqco-service-DIRECTDEBIT": "Débito direto",

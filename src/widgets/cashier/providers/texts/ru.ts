@@ -4,7 +4,7 @@ import { toLabelTexts } from "./labels";
 const labels: typeof en.labels = {
   amount: "Сумма",
   encCreditcardNumber: "Номер карты",
-  customExpiryDate: "ММ/ГГ",
+  customExpiryDate: "Срок (ММ/ГГ)",
   encCvv: "CVV",
   cardHolder: "Имя на карте",
   account: "Счёт",

@@ -6,7 +6,7 @@ export default {
   "pw-cashier-status-table-in-game": "В игре",
   "pw-cashier-status-table-rakeback-unpaid": "Рейкбек к выплате",
   "pw-cashier-status-table-rakeback-none": "–",
-  "pw-cashier-status-table-affiliate-profit-unpaid": "Комиссия к выплате",
+  "pw-cashier-status-table-affiliate-profit-unpaid": "Партнёрские к выплате",
   "pw-cashier-status-table-affiliate-profit-unpaid-none": "–",
   "pw-cashier-status-table-bonus": "Бонус",
   "pw-cashier-status-table-total": "Всего",

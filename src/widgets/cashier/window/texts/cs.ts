@@ -12,8 +12,8 @@ export default {
   "pw-cashier-close-button": "Zavřít",
   "pw-ca-request-failed": "Požadavek se nepodařilo vyřídit. Zkuste to znovu.",
   "pw-cashier-request-failed":
-    "Požadavek se nepodařilo potvrdit. Než to zkusíte znovu, zkontrolujte historii a zůstatek.",
-  "pw-cashier-amount-unclear": "Zadejte částku, například {0}.",
+    "Nevíme, zda požadavek proběhl. Než to zkusíte znovu, zkontrolujte historii a zůstatek.",
+  "pw-cashier-amount-unclear": "Částku zapište ve tvaru {0}.",
   "pw-cashier-payment-elsewhere": "Platba pokračuje na samostatné stránce.",
   "pw-cashier-payment-elsewhere-open": "Otevřít platební stránku",
   "pw-transaction-cancel-failed": "Transakci se nepodařilo zrušit.",

@@ -13,7 +13,7 @@ export default {
   "pw-ca-request-failed": "Не удалось выполнить запрос. Попробуйте ещё раз.",
   "pw-cashier-request-failed":
     "Не удалось узнать, выполнен ли запрос. Прежде чем пробовать снова, проверьте историю операций и баланс.",
-  "pw-cashier-amount-unclear": "Введите сумму, например {0}.",
+  "pw-cashier-amount-unclear": "Введите сумму в формате {0}.",
   "pw-cashier-payment-elsewhere": "Оплата продолжается на отдельной странице.",
   "pw-cashier-payment-elsewhere-open": "Открыть страницу оплаты",
   "pw-transaction-cancel-failed": "Не удалось отменить операцию.",
