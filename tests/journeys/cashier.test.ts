@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { TAB_SWITCH_DELAY } from "#widgets/cashier/window/View";
+import { currencies } from "../../playground/api/areas/money";
 import { useJourney } from "./support/journey";
 import { findBarriers } from "./support/looks";
 
@@ -148,6 +149,17 @@ test.each([
   await journey.open({ widgetType, config: { "widget-cashier": { defaultPage } }, skin });
   const info = journey.page.locator(".info-block-content > div");
   await expect.poll(() => info.allInnerTexts()).toEqual(lines);
+});
+
+test.each([
+  ["Transfer with a code", "Gebühr: 0,05\u00a0%"],
+  ["Cash out", "Gebühr: 1,5\u00a0%, mindestens €1,00"],
+])("%s: a fee in percent is written as the amounts beside it are", async (setUp, text) => {
+  const attributes = { ...currencies[0], decimalSeparator: "," };
+  const body = { data: [{ type: "currency", id: "1", attributes }] };
+  journey.api.faults.add({ call: "GET v2/money/currencies", status: 200, body });
+  await journey.open({ widgetType, setUp, locale: "de" });
+  await journey.shows(text);
 });
 
 test("an exchange is typed key by key on either side, declined, confirmed and refused", async () => {

@@ -4,6 +4,7 @@ import { amounts } from "#services/currencies/amounts";
 import type { PaymentLimits } from "#web-api/paymentRecords";
 import { cashout, deposit } from "../twins";
 import { CashierTab } from "../vocabulary";
+import { toMoneyType } from "./money";
 import { PaymentTabContainer } from "./PaymentTab";
 
 export { methodViews } from "./methods/index";
@@ -47,7 +48,10 @@ export class PokerWidgetCashierCashoutContainer extends PaymentTabContainer {
 
   protected override getFeeText({ feeRate, minFee }: PaymentLimits): string {
     if (!feeRate && !minFee) return "";
-    const percent = this.getTwinText("fee-percent", feeRate);
+    const percent = this.getTwinText(
+      "fee-percent",
+      this.formatNumber(feeRate, toMoneyType(this.screen.currentCurrency)),
+    );
     return minFee ? `${percent}, ${this.getTwinText("min-fee-amount", this.formatCash(minFee))}` : percent;
   }
 

@@ -154,6 +154,13 @@ export abstract class PokerWidgetCashierTabBaseContainer<State = object> extends
     return amounts.dataFormatter.formatMoneyShort(cash, moneyType, { useCurrencyForShow, ...options });
   }
 
+  /** A number such as a fee in percent, with the decimal sign of the amounts beside it. */
+  protected formatNumber(value: number, moneyType: number): string {
+    const { currencyHelper, dataFormatter } = amounts;
+    const shown = this.useCurrencyForShow() ? currencyHelper.getMoneyTypeForShow(moneyType) : moneyType;
+    return dataFormatter.formatFunds(value, shown);
+  }
+
   /** Of a day, a week and a month those that the operator has; 0 stands for none. */
   protected getPeriodLimitsText(limits: Record<Period, number>, toText: (cash: number) => string): string {
     const texts = periods

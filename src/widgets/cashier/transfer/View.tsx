@@ -177,7 +177,10 @@ export class PokerWidgetCashierTransferContainer extends PokerWidgetCashierTabBa
   // Limits
 
   protected getFeeText({ fee }: TransferInfo): string {
-    return fee > 0 ? `${fee}%` : this.getLocalizedText("pw-transfer-no-fee");
+    if (fee <= 0) return this.getLocalizedText("pw-transfer-no-fee");
+    return this.getLocalizedText("common-percent", {
+      0: this.formatNumber(fee, this.screen.currentMoneyType ?? 0),
+    });
   }
 
   protected renderLimits(): ComponentChildren {
