@@ -185,10 +185,12 @@ test("the host hears only of refused tokens that are still the player's", async 
   expect(unauthorized).toHaveLength(0);
   await service.send("users/me");
   expect(unauthorized).toHaveLength(1);
-  // On the way to a login that brings the token after the player's id.
+  // A login may bring the token after the player's id.
   player.auth = "";
-  await service.send("users/me");
+  for (player.id of [7, 0]) await service.send("users/me");
   expect(unauthorized).toHaveLength(1);
+  await new UserWebService().loginForRegistration({});
+  expect(unauthorized).toHaveLength(2);
 });
 
 test.each([

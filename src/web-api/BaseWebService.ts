@@ -256,10 +256,13 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     address: string,
     request: RequestInit,
     action: string | null,
-    { camelizeKeys = true, sendUnauthorized = true, mayBeEmpty, onBegin }: RequestOptions,
+    options: RequestOptions,
   ): Promise<ReplyDocument> {
+    const { camelizeKeys = true, sendUnauthorized = true, useAuth = true, mayBeEmpty, onBegin } = options;
     const start = performance.now();
     const auth = this.getAuth();
+    // Who has no token, or none yet, wasn't refused. A login was.
+    const lacksToken = useAuth && !options.auth && !auth;
     const isQuestion = request.method === "GET";
     let refusal: ReplyDocument | null = null;
     try {
@@ -287,7 +290,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       // Some languages write an empty list as null. In the answer to a change, null is no data.
       if (isQuestion && reply.data === null) reply.data = [];
       this.sendTiming({ action, method: request.method, value: performance.now() - start });
-      this.reportError(address, reply, sendUnauthorized && auth === this.getAuth() && !this.awaitsToken());
+      this.reportError(address, reply, sendUnauthorized && !lacksToken && auth === this.getAuth());
       return camelizeKeys ? camelCaseKeysDeep(reply) : reply;
     } catch (error) {
       const { name, message } = error as Error;
@@ -295,11 +298,6 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       this.log(address, message);
       throw new ApiError(this.getLocalizedText("NETWORK_ERROR"), ApiErrorStatus.NETWORK_ERROR, null, refusal);
     }
-  }
-
-  /** The host has named the player already: what is refused until the token comes must not log them out again. */
-  private awaitsToken(): boolean {
-    return !this.getAuth() && (this.getClientModel()?.getPlayerId() ?? 0) > 0;
   }
 
   /** The host has given the same player another token. What one player asked is never done in another's name. */
