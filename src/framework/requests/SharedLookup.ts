@@ -1,7 +1,7 @@
 import { AwaitLock } from "../AwaitLock";
 import { limitTime } from "../timing";
 
-const TIME_LIMIT = 30_000;
+export const LOAD_TIME = 30_000;
 
 /** Data that many ask for and one loads: those who come meanwhile wait and get the same. */
 export class SharedLookup<Value> {
@@ -10,7 +10,7 @@ export class SharedLookup<Value> {
   constructor(
     private readonly getLoaded: () => Value | null | undefined,
     private readonly load: () => Promise<Value>,
-    private readonly timeLimit = TIME_LIMIT,
+    private readonly timeLimit = LOAD_TIME,
   ) {}
 
   async get(forceLoading = false): Promise<Value> {

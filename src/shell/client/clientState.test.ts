@@ -289,6 +289,16 @@ test("currencies come in the language of the moment, and rates wait for them", a
   expect(currencies().getExchangeRateByIsoCodes("EUR", "EUR")?.id).toBe(5);
 });
 
+test("countries that don't come within half a minute are told as lost, and still serve when they come", async () => {
+  const heard = [listen("WA_GET_COUNTRIES_FAILED"), listen("WA_COUNTRIES_CHANGED")];
+  vi.spyOn(console, "error").mockImplementationOnce(() => {});
+  send("WA_GET_COUNTRIES_REQUEST");
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect([heard.map(({ length }) => length), client().getCountriesRequested()]).toEqual([[1, 0], false]);
+  await answer("getCountries", { data: [] });
+  expect([heard.map(({ length }) => length), client().getCountries()]).toEqual([[1, 1], []]);
+});
+
 test("exchange rates are loaded again when they are old, and when the clock was set back", async () => {
   const rates = { data: [{ id: "5", attributes: { currencyFrom: "EUR", currencyTo: "EUR" } }] };
   facade.registerParam(`${SCOPE}--exchangeRatesCacheLifeTime`, 30);
