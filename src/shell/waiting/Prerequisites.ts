@@ -90,8 +90,10 @@ export class Prerequisites {
     if (this.concernsWidget(prerequisite)) this.waiting.onArrival();
   }
 
-  /** Another widget may have asked for the same: its failure needn't blank one that has what it needs. */
+  /** Another widget's call, or a former one, may have brought it: then the widget goes on with what it has. */
   private onFailed(prerequisite: Prerequisite): void {
-    if (this.concernsWidget(prerequisite) && this.isMissing(prerequisite)) this.waiting.onFailure();
+    if (!this.concernsWidget(prerequisite)) return;
+    if (this.isMissing(prerequisite)) this.waiting.onFailure();
+    else this.waiting.onArrival();
   }
 }

@@ -41,7 +41,7 @@ test("all that is missing is asked for at once; after a failure, refresh asks fo
 
   client.setLobbyOptions({} as never);
   notify("WA_LOBBY_OPTIONS_CHANGED");
-  expect(readiness).toEqual([false, false, false, true]);
+  expect(readiness).toEqual([false, false, false, false, true]);
 });
 
 test("what is asked for anew counts as missing; a widget that stopped or is gone hears nothing", () => {
@@ -59,12 +59,19 @@ test("what is asked for anew counts as missing; a widget that stopped or is gone
   expect([readiness, errors.length]).toEqual([[false, false], 1]);
 });
 
-test("a promise tells of arrival and failure, too", async () => {
+test.each([
+  ["arrives", () => {}],
+  ["fails, but the first one's late answer is there", () => Promise.reject(new Error("lost"))],
+])("a promise tells of failure, too, and the widget goes on when the second call %s", async (_, end) => {
   let isThere = false;
   const ask = vi
     .fn()
     .mockRejectedValueOnce(new Error("lost"))
-    .mockImplementation(() => Promise.resolve().then(() => (isThere = true)));
+    .mockImplementation(() =>
+      Promise.resolve()
+        .then(() => (isThere = true))
+        .then(end),
+    );
   const { prerequisites, readiness, errors } = createWaiting({ isThere: () => isThere, ask });
   prerequisites.request();
   await expect.poll(() => errors).toHaveLength(1);
