@@ -279,6 +279,11 @@ test("what a payment costs or brings in another currency follows the rate of its
   expect(requests).toMatchObject([fromEuro, fromEuro]);
 });
 
+test("payments go on without the exchange rates when these are lost", async () => {
+  const cashier = await openDeposit("qt", { getExchangeRates: new Error("lost") });
+  expect(screen(cashier).screenReady).toBe(true);
+});
+
 test("nothing goes out until a success is dealt with, and a failed reload leaves no amount behind", async () => {
   const cashier = await startPayment();
   const balances = cashier.sent("getBalance").length;

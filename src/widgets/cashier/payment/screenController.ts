@@ -150,7 +150,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   // Getting ready
 
   protected getNeeds(): NeedName[] {
-    return [this.twin.fields.methods, "exchangeRates", "countries", ...accountNeeds];
+    return [this.twin.fields.methods, "ratesIfAny", "countries", ...accountNeeds];
   }
 
   override initWidget(): void {

@@ -1,6 +1,7 @@
 import type { FlagOf } from "#framework/requests/calls";
 import { deepEqual } from "#framework/utils";
 import type { PokerWidgetBaseController as Tab } from "#framework/widget/PokerWidgetBaseController";
+import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -41,6 +42,8 @@ const balance = own("balanceRequested", [
   NotificationType.PW_GET_BALANCE_FAILED,
 ]);
 
+const RATES_IF_ANY = "ratesIfAny";
+
 /** All that a tab may wait for: how it is asked for, when it is there, and how it fails. */
 export const needs = {
   userDetails: SharedData.userDetails,
@@ -54,6 +57,16 @@ export const needs = {
     ...SharedData.exchangeRates,
     isOld: () => true,
     failed: NotificationType.WA_GET_EXCHANGE_RATES_FAILED,
+  },
+  /** Most payments need none, so a failure serves them, too. */
+  ratesIfAny: {
+    ...SharedData.exchangeRates,
+    isThere: (tab) => SharedData.exchangeRates.isThere(tab) || cashier(tab).hasAnswer(RATES_IF_ANY),
+    isOld: () => true,
+    ask: (tab) =>
+      tab
+        .executeWidgetsScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD)
+        .catch(() => cashier(tab).noteAnswer(RATES_IF_ANY)),
   },
   /** They follow from details and currencies a moment later; until then the player would seem to have none. */
   playerCurrencies: {
