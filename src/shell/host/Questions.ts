@@ -13,7 +13,7 @@ type Asker = Pick<ScopeController, "sendWidgetsScopeNotification" | "getWidgetsS
 };
 
 /** The action, which does nothing once the player has logged out or changed, or the widget is closed. */
-function forThisPlayer(asker: Asker, action: () => void): () => void {
+export function forThisPlayer(asker: Asker, action: () => void): () => void {
   const playerId = getPlayerId(asker);
   return () => {
     if (!asker.isRemoved && getPlayerId(asker) === playerId) action();

@@ -84,7 +84,9 @@ const underWay = {
 export const USER_DETAILS = "userDetails";
 
 /** In milliseconds. */
-const MOMENT = 10_000;
+export const MOMENT = 10_000;
+
+const isNow = (time = 0) => Math.abs(Date.now() - time) < MOMENT;
 
 /** What all tabs know of the account, and which calls are under way. */
 export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CASHIER_MODEL, {
@@ -100,6 +102,7 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
 
   /** When each question was answered last, in milliseconds; 0 once money has moved since. */
   private readonly answers = new Map<string, number>();
+  private movedAt = 0;
 
   noteAnswer(question: string): void {
     this.answers.set(question, Date.now());
@@ -109,12 +112,16 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
     return this.answers.has(question);
   }
 
-  /** An answer of a moment ago needn't be asked for again. Once the clock was set back, it is one of the future. */
+  /**
+   * An answer of a moment ago needn't be asked for again, unless money has just moved: the operator may book it only
+   * now. Once the clock was set back, it is one of the future.
+   */
   hasNewAnswer(question: string): boolean {
-    return Math.abs(Date.now() - (this.answers.get(question) ?? 0)) < MOMENT;
+    return isNow(this.answers.get(question)) && !isNow(this.movedAt);
   }
 
   outdateAnswers(): void {
+    this.movedAt = Date.now();
     for (const question of this.answers.keys()) this.answers.set(question, 0);
   }
 

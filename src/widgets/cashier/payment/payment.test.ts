@@ -1146,6 +1146,16 @@ test("a shop's page that confirms a payment brings the new balance, though no fo
   const asked = cashier.sent("getBalance").length;
   confirmFrom(cashier, shop, "https://shop.example");
   expect(cashier.sent("getBalance")).toHaveLength(asked + 1);
+
+  // The operator books the payment a moment later, while the player looks at the balance.
+  const balance = (available: number) => listOf({ currency: "EUR", available, inPlay: 0 });
+  for (const _ of [1, 2]) await cashier.answer("getBalance", balance(5000));
+  cashier.replies.getBalance = balance(5000);
+  await cashier.goTo("status");
+  expect(cashier.sent("getBalance")).toHaveLength(asked + 2);
+  cashier.replies.getBalance = balance(7000);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_MODEL").balance).toMatchObject({ EUR: { available: 7000 } });
 });
 
 async function postForm(cashier: Cashier) {
