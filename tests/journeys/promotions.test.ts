@@ -1,5 +1,7 @@
 import { describe, expect, test } from "vitest";
 import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
+import { currencies } from "../../playground/api/areas/money";
+import { resource } from "../../playground/api/documents";
 import { useJourney } from "./support/journey";
 import { findBarriers } from "./support/looks";
 
@@ -124,6 +126,15 @@ describe("the list", () => {
     await journey.settle();
     expect(joins()).toHaveLength(1);
     expect(mira.balance.EUR!.available).toBe(before - 1500);
+  });
+
+  test("a price is told to its last decimal, though other amounts are rounded", async () => {
+    const { id, ...euro } = currencies[0]!;
+    const fineEuro = resource("currency", id, { ...euro, precision: 4, precisionForShow: 0 });
+    journey.api.faults.add({ call: "GET v2/money/currencies", body: { data: [fineEuro] }, status: 200 });
+    await journey.open({ widgetType });
+    await turn("High roller pass");
+    await button("High roller pass", "Join for €0.15").waitFor();
   });
 
   test("a price whose currency isn't known is paid by no tap", async () => {

@@ -3,6 +3,7 @@ import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
 import * as DigitGroupingType from "#registry/codes/DigitGroupingType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as RoundingType from "#registry/codes/RoundingType";
+import { formatInFull } from "../currencies/formatInFull";
 import { parseDate } from "../helper/serverValues";
 import { useServices } from "../testing";
 
@@ -205,6 +206,19 @@ describe("money", () => {
     const common = services.facade.getModel("PokerWidgets--POKER_WIDGET_COMMON_MODEL")!;
     Object.assign(common, { getClientOption: (name: string) => name === "useTournamentDigitGroupSeparator" });
     expect(services.moneyFormatter.formatMoneyDigit(1500, MoneyType.TOURNAMENT)).toBe("1,500 *");
+  });
+});
+
+describe("what is paid", () => {
+  useServices({ currencies, texts, params: { formatMoneyTrailingZeros: true } });
+
+  test.each([
+    [1050, dollar, "$10.50"],
+    [1500, points, "15 *"],
+    [550, points, "5.50 *"],
+    [145_500, bitcoin, "0.001455 K"],
+  ])("cash %d of $1.isoCode is told in full: %s", (cash, { moneyType }, text) => {
+    expect(formatInFull(cash, moneyType)).toBe(text);
   });
 });
 

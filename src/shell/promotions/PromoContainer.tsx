@@ -12,6 +12,7 @@ import * as MoneyType from "#registry/codes/MoneyType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import { amounts } from "#services/currencies/amounts";
+import { formatInFull } from "#services/currencies/formatInFull";
 import { floor10 } from "#services/formats/decimalRounding";
 import type { Id } from "#services/helper/serverValues";
 import type { Promotion } from "#web-api/promotionRecords";
@@ -40,6 +41,11 @@ export class PromoContainer<Props = object, State = object> extends PokerWidgetB
   /** Empty for an amount in the player's preferred currency while nobody knows that; guests have none. */
   protected formatMoney(cash: number, moneyType = 0): string {
     return this.withKnownMoney(moneyType, (known) => amounts.dataFormatter.formatMoneyDigit(cash, known));
+  }
+
+  /** The same for what the player is about to pay. */
+  protected formatPrice(cash: number, moneyType = 0): string {
+    return this.withKnownMoney(moneyType, (known) => formatInFull(cash, known));
   }
 
   /** The same for what one unit of something is worth, in whole units. */

@@ -220,7 +220,7 @@ export class WidgetPromoListItemContainer extends PromoContainer<CardProps, Card
 
   protected renderJoinButton(info: Promotion): VNode {
     const { price, priceMoneyType } = info;
-    const cost = this.formatMoney(price, priceMoneyType);
+    const cost = this.formatPrice(price, priceMoneyType);
     const textKey = price > 0 && cost ? "pw-promo-list-join-for-button" : "pw-promo-list-join-button";
     return this.renderAction("join_action", {
       text: this.getLocalizedText(textKey, { 0: cost }),

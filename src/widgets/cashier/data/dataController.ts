@@ -9,6 +9,7 @@ import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { amounts } from "#services/currencies/amounts";
+import { formatInFull } from "#services/currencies/formatInFull";
 import { Questions } from "#shell/host/Questions";
 import type { RequestData } from "#web-api/BaseWebService";
 import { whenGood } from "#web-api/readAttributes";
@@ -142,7 +143,7 @@ export class PokerWidgetCashierController extends PokerWidgetBaseController {
     const useCurrencyForShow = this.getScopeParam(ParamType.useCurrencyForShow);
     this.questions.ask(ticket.id, {
       content: this.getLocalizedText("pw-cashier-redeem-ticket-confirmation", {
-        0: dataFormatter.formatMoneyDigit(ticket.amount, moneyType, { useCurrencyForShow }),
+        0: formatInFull(ticket.amount, moneyType, useCurrencyForShow),
         1: dataFormatter.formatMoneyType(moneyType, { isoCode: true }),
       }),
       confirmText: this.getLocalizedText("pw-confirm-yes"),

@@ -181,28 +181,28 @@ test("a refusal loads the rates anew, and the next try is made at them", async (
   expect(screen(cashier)).toMatchObject({ screenReady: true, valueToString: "3" });
 });
 
-const withFineEuro = {
-  getCurrencies: listOf(currency("EUR", EUR, 4, 2), currency("USD", USD)),
+const withFineMoney = {
+  getCurrencies: listOf(currency("EUR", EUR, 4, 2), currency("USD", USD, 4, 2)),
   getExchangeRates: euroToDollar(109),
 };
 
 test("an exact balance is exchanged whole, though its currency's amounts show fewer decimals", async () => {
-  const cashier = await openCashier({ storedTab: "exchange", replies: withFineEuro });
+  const cashier = await openCashier({ storedTab: "exchange", replies: withFineMoney });
   cashier.send(sides.from.changeText, "48.1276");
   cashier.send(sides.from.updateOther);
   expect(screen(cashier)).toMatchObject({ valueFromString: "48.1276", valueToString: "52.46", errors: {} });
   cashier.send("WA_OK");
-  expect(cashier.confirms[0]!.content).toContain("48.1276 52.46");
+  expect(cashier.confirms[0]!.content).toContain("48.1276 52.4591");
   cashier.confirms[0]!.confirm();
   expect(cashier.sent("exchangeMoney")).toMatchObject([{ exchangeAmount: 481_276 }]);
 });
 
 test("what the player is asked about is what is sent, and a yes after a new token still counts", async () => {
-  const cashier = await openCashier({ storedTab: "exchange", replies: withFineEuro });
+  const cashier = await openCashier({ storedTab: "exchange", replies: withFineMoney });
   cashier.send(sides.to.changeMoneyType, USD);
   cashier.send(sides.to.changeText, "10");
   cashier.send("WA_OK");
-  expect(cashier.confirms[0]!.content).toContain("9.17 10");
+  expect(cashier.confirms[0]!.content).toContain("9.17 9.9953");
   await cashier.changePlayer(7, "new token");
   cashier.confirms[0]!.confirm();
   expect(cashier.sent("exchangeMoney")).toMatchObject([{ exchangeAmount: 91700 }]);

@@ -7,7 +7,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
-import { toPlainText } from "#services/formats/MoneyFormatter";
+import { formatInFull } from "#services/currencies/formatInFull";
 import { Questions } from "#shell/host/Questions";
 import type { ExchangeRequest } from "../data/requestKinds";
 import { describeAmount, readAmount, writeAmount } from "../data/typedAmounts";
@@ -24,14 +24,6 @@ const OWN_CURRENCY = { useCurrencyForShow: false };
 
 const toWholeFunds = (cash: number, moneyType: number) =>
   amounts.dataFormatter.convertCashToFunds(cash, moneyType, OWN_CURRENCY);
-
-/** With all the decimals that it has, where other amounts of the currency show fewer. */
-function formatWhole(cash: number, moneyType: number): string {
-  const [, decimals = ""] = toPlainText(toWholeFunds(cash, moneyType)).split(".");
-  const usual = amounts.currencyHelper.getCurrencyByMoneyType(moneyType)?.precisionForShow ?? 0;
-  const precisionForShow = Math.max(usual, decimals.length);
-  return amounts.dataFormatter.formatMoneyDigit(cash, moneyType, { ...OWN_CURRENCY, precisionForShow });
-}
 
 /** Keeps the amount that is given and the one that is got in step, and exchanges after the player's yes. */
 export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashierTabScreenBaseController {
@@ -146,7 +138,7 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     this.setAmount(other, amounts.currencyHelper[side.convert](this.screen[side.value], from, to));
   }
 
-  /** Both amounts then read as the confirmation will show them: one that was computed is rounded, a typed one stays. */
+  /** The amount then reads as the confirmation will show it: one that was computed is rounded, a typed one stays. */
   private updateOtherSide(side: Side): void {
     const cash = this.screen[side.value];
     const funds =
@@ -208,8 +200,8 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
     const { valueFrom, valueTo } = this.screen;
     this.questions.ask("exchange", {
       content: this.getLocalizedText("pw-exchange-confirmation-content-text", {
-        valueFrom: formatWhole(valueFrom, this.getMoneyType(sides.from)),
-        valueTo: amounts.dataFormatter.formatMoneyDigit(valueTo, this.getMoneyType(sides.to), OWN_CURRENCY),
+        valueFrom: formatInFull(valueFrom, this.getMoneyType(sides.from), false),
+        valueTo: formatInFull(valueTo, this.getMoneyType(sides.to), false),
       }),
       confirmText: this.getLocalizedText("pw-exchange-confirmation-ok-text"),
       cancelText: this.getLocalizedText("pw-confirm-cancel"),
@@ -227,7 +219,7 @@ export class PokerWidgetCashierExchangeScreenController extends PokerWidgetCashi
   /** Names the exchange when the player is about something else by now. */
   private toText({ isPast, sent }: OutcomeOf<ExchangeRequest>) {
     const moneyType = this.currenciesModel.getMoneyTypeByIsoCode(sent.currencyFrom);
-    const amount = formatWhole(sent.exchangeAmount, moneyType ?? -1);
+    const amount = formatInFull(sent.exchangeAmount, moneyType ?? -1, false);
     return (text: string) => (isPast ? nameEarlier(this, this.getPageName(), amount, text) : text);
   }
 

@@ -9,7 +9,7 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { amounts } from "#services/currencies/amounts";
+import { formatInFull } from "#services/currencies/formatInFull";
 import { type PaymentStep, type PaymentSuccess, saysNo } from "../data/PaymentRequests";
 import { coinPage, findMethodView } from "../methodPages";
 import { findCheckout } from "../providers/checkouts/findCheckout";
@@ -19,7 +19,7 @@ import { accountNeeds, type NeedName } from "../tab/needs";
 import { PokerWidgetCashierTabScreenBaseController } from "../tab/screenController";
 import { cashout, deposit, type Twin } from "../twins";
 import type { PaymentScreenModel } from "./models";
-import { inFull, toMoneyType } from "./money";
+import { toMoneyType } from "./money";
 import { outsidePagesOf } from "./OutsidePages";
 import { PaymentHandOff } from "./PaymentHandOff";
 import { PaymentMethods } from "./PaymentMethods";
@@ -326,9 +326,11 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
   protected getAmountText(): string {
     const { amount, currentCurrency } = this.screenModel.fields;
     if (!amount) return "";
-    const moneyType = toMoneyType(currentCurrency);
-    const options = inFull(amount, moneyType, this.getScopeParam(ParamType.useCurrencyForShow));
-    return amounts.dataFormatter.formatMoneyDigit(amount, moneyType, options);
+    return formatInFull(
+      amount,
+      toMoneyType(currentCurrency),
+      this.getScopeParam(ParamType.useCurrencyForShow),
+    );
   }
 
   private sendToPaymentIq(

@@ -6,6 +6,7 @@ import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
+import { formatInFull } from "#services/currencies/formatInFull";
 import type { Ticket } from "../data/models";
 import { CashierIcon } from "../window/CashierIcon";
 import { canRedeem } from "./rules";
@@ -53,8 +54,7 @@ export class TicketItemContainer extends PokerWidgetBaseContainer<TicketItemProp
   protected getPriceText(ticket: Ticket): string {
     if (!ticket.amount) return "";
     const moneyType = amounts.currencyHelper.getMoneyTypeByIsoCode(ticket.currency) ?? ticket.moneyType;
-    const useCurrencyForShow = this.getScopeParam(ParamType.useCurrencyForShow);
-    return amounts.dataFormatter.formatMoneyDigit(ticket.amount, moneyType, { useCurrencyForShow });
+    return formatInFull(ticket.amount, moneyType, this.getScopeParam(ParamType.useCurrencyForShow));
   }
 
   protected renderActionButton(action: "redeem" | "use", onTap: () => void, isEnabled = true): VNode {

@@ -2,6 +2,8 @@ import { expect, test, vi } from "vitest";
 import type { Ticket } from "../data/models";
 import {
   type Cashier,
+  currency,
+  EUR,
   listOf,
   oneOf,
   openCashier,
@@ -20,7 +22,7 @@ const ticket = {
   status: 65,
   isConvertible: true,
   currency: "EUR",
-  amount: 500,
+  amount: 525,
   expirationDate: null,
 } as Ticket;
 
@@ -118,10 +120,11 @@ test("a ticket that was redeemed behind another tab is money when the player is 
 });
 
 test("a double tap on a ticket asks once, and a second yes does nothing", async () => {
-  const cashier = await openCashier();
+  const getCurrencies = listOf(currency("EUR", EUR, 2, 0));
+  const cashier = await openCashier({ replies: { getCurrencies } });
   for (const notice of ["PW_CASHIER_TICKET_REDEEM", "PW_CASHIER_TICKET_USE"])
     for (const _ of [1, 2]) cashier.send(notice, ticket);
-  expect(cashier.confirms).toHaveLength(1);
+  expect(cashier.confirms).toMatchObject([{ content: expect.stringContaining(" 5.25 ") }]);
   for (const _ of [1, 2]) cashier.confirms[0]!.confirm();
   const messages = () => cashier.messages().map(([message]) => message);
   expect(messages()).toEqual(["use-ticket", "redeem-ticket"]);

@@ -6,6 +6,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
+import { formatInFull } from "#services/currencies/formatInFull";
 import type { TransferRequest } from "../data/requestKinds";
 import { describeAmount, readAmount } from "../data/typedAmounts";
 import { nameEarlier } from "../tab/nameEarlier";
@@ -136,7 +137,7 @@ export class PokerWidgetCashierTransferScreenController extends PokerWidgetCashi
   /** Names the transfer when the player is about something else by now. */
   private toText({ isPast, sent }: OutcomeOf<TransferRequest>) {
     const moneyType = this.currenciesModel.getMoneyTypeByIsoCode(sent.currency);
-    const amount = amounts.dataFormatter.formatMoneyDigit(sent.amount, moneyType ?? -1, AS_TYPED);
+    const amount = formatInFull(sent.amount, moneyType ?? -1, false);
     return (text: string) =>
       isPast ? nameEarlier(this, this.getPageName(), `${amount}, ${sent.nick}`, text) : text;
   }

@@ -1,0 +1,19 @@
+import { toPlainText } from "../formats/MoneyFormatter";
+import { amounts } from "./amounts";
+
+/** Tells an amount as it is paid: with all its decimals, where its currency usually shows fewer. */
+export const formatInFull = (cash: number, moneyType: number, useCurrencyForShow?: boolean) =>
+  amounts.dataFormatter.formatMoneyDigit(cash, moneyType, inFull(cash, moneyType, useCurrencyForShow));
+
+/** The same as options, for views whose skin may write amounts by itself. */
+export function inFull(cash: number, moneyType: number, useCurrencyForShow = true) {
+  const { currencyHelper, dataFormatter } = amounts;
+  const isConverted = useCurrencyForShow && currencyHelper.getMoneyTypeForShow(moneyType) !== moneyType;
+  if (isConverted) return { useCurrencyForShow };
+  const funds = dataFormatter.convertCashToFunds(cash, moneyType, { useCurrencyForShow: false });
+  const [, decimals = ""] = toPlainText(funds).split(".");
+  const usual = currencyHelper.getCurrencyByMoneyType(moneyType)?.precisionForShow ?? 0;
+  // Nobody writes €5.5.
+  const needed = decimals ? Math.max(decimals.length, 2) : 0;
+  return { useCurrencyForShow, precisionForShow: Math.max(usual, needed) };
+}
