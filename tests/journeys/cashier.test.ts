@@ -143,7 +143,7 @@ test.each([
     { defaultTransferCurrency: "USD" },
     ["Minimum: $1.00", "Limits: $1,000.00 a day", "Fee: none"],
   ],
-  ["cashout", { defaultCashoutMethodId: "bank" }, ["Minimum: €10.00", "Limits: €5,000.00 a day"]],
+  ["cashout", { defaultCashoutMethodId: "bank" }, ["Minimum: €10.00", "Limits: €5,000.00 a day", "Fee: 1%"]],
 ])("of limits a %s shows those that the operator has", async (defaultPage, settings, lines) => {
   const skin = { "widget-cashier": { allowTransferAutoLimits: true, ...settings } };
   await journey.open({ widgetType, config: { "widget-cashier": { defaultPage } }, skin });

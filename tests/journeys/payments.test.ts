@@ -482,6 +482,7 @@ describe("cashout", () => {
     await choose("Bank transfer");
     await journey.page.getByLabel("You are paid in").selectOption("GBP");
     await amountField().fill("20");
+    await journey.shows("you get £17.00 before fees");
     await expect.poll(() => journey.page.getByLabel("Account holder").inputValue()).toBe("Mira Halden");
     await journey.page.getByLabel("Saved account").selectOption("new");
     await journey.fill("IBAN", "GB00");
@@ -504,7 +505,7 @@ describe("cashout", () => {
       "Pocket wallet": "your daily limit",
       Cheque: "contact support",
       Voucher: "Bet another €42",
-      Express: "You can cash out in 1",
+      Express: /You can cash out 1.* after a deposit/,
     };
     for (const [method, text] of Object.entries(reasons)) {
       await choose(method);

@@ -334,7 +334,7 @@ export const withdrawals: Method[] = [
     description: "Arrives within four days.",
     moneyTypes: euro,
     billCurrencies: ["EUR", "GBP"],
-    limits: { limit: 0, weekly: 0, monthly: 0 },
+    limits: { limit: 0, weekly: 0, monthly: 0, feeRate: 1 },
     needsCode: true,
     parameters: {
       account: {

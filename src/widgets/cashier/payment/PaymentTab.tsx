@@ -329,8 +329,9 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
   /** What the player pays for a deposit, or gets from a cashout. */
   protected getBillAmountText(): string {
     const { screen, twin } = this;
-    const textKey = twin === deposit ? "pw-cashier-spend-amount" : "pw-cashier-receive-amount";
-    return this.getLocalizedText(textKey, {
+    const limits = this.getPaymentLimits();
+    const received = limits && this.getFeeText(limits) ? "receive-amount-before-fees" : "receive-amount";
+    return this.getLocalizedText(`pw-cashier-${twin === deposit ? "spend-amount" : received}`, {
       0: this.formatCash(screen[twin.billAmount], screen.billCurrency),
     });
   }

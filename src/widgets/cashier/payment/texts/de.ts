@@ -17,6 +17,7 @@ export default {
   "pw-cashier-exchange-rate": "Kurs: {0}",
   "pw-cashier-spend-amount": "du zahlst {0}",
   "pw-cashier-receive-amount": "du erhältst {0}",
+  "pw-cashier-receive-amount-before-fees": "du erhältst {0} vor Abzug der Gebühr",
   "pw-cashier-exchange-rate-not-valid":
     "Der Kurs hat sich geändert. Bitte prüfe den neuen Betrag und versuche es noch einmal.",
   "pw-astro-pay-bank": "Bank",
@@ -28,7 +29,7 @@ export default {
     "Du kaufst Coins auf der Seite des Anbieters; sie werden deinem Konto gutgeschrieben.",
   "pw-cashier-do-deposit-error": "Die Einzahlung war nicht möglich. Bitte versuche es noch einmal.",
   "pw-cashier-do-cashout-error": "Die Auszahlung war nicht möglich. Bitte versuche es noch einmal.",
-  "pw-cashout-limit-error-text": "{0} Du kannst in {1} auszahlen.",
+  "pw-cashout-limit-error-text": "{0} Auszahlen kannst du {1} nach einer Einzahlung.",
   "pw-cashier-deposit-field-label-format": "{0}",
   "pw-cashier-deposit-required": "*",
   "pw-cashier-deposit-currency-header": "Währung",

@@ -14,6 +14,7 @@ export default {
   "pw-cashier-exchange-rate": "Rate: {0}",
   "pw-cashier-spend-amount": "you pay {0}",
   "pw-cashier-receive-amount": "you get {0}",
+  "pw-cashier-receive-amount-before-fees": "you get {0} before fees",
   "pw-cashier-exchange-rate-not-valid":
     "The exchange rate has changed. Please check the new amount and try again.",
   "pw-astro-pay-bank": "Bank",
@@ -25,7 +26,7 @@ export default {
     "You buy coins on the provider's page, and they are credited to your account.",
   "pw-cashier-do-deposit-error": "The deposit couldn't be made. Please try again.",
   "pw-cashier-do-cashout-error": "The cashout couldn't be made. Please try again.",
-  "pw-cashout-limit-error-text": "{0} You can cash out in {1}.",
+  "pw-cashout-limit-error-text": "{0} You can cash out {1} after a deposit.",
   "pw-cashier-deposit-field-label-format": "{0}",
   "pw-cashier-deposit-required": "*",
   "pw-cashier-deposit-currency-header": "Currency",

@@ -17,6 +17,7 @@ export default {
   "pw-cashier-exchange-rate": "Taxa de câmbio: {0}",
   "pw-cashier-spend-amount": "a pagar: {0}",
   "pw-cashier-receive-amount": "a receber: {0}",
+  "pw-cashier-receive-amount-before-fees": "a receber: {0}, antes de deduzir a taxa",
   "pw-cashier-exchange-rate-not-valid":
     "A taxa de câmbio mudou. Verifique o novo montante e tente novamente.",
   "pw-astro-pay-bank": "Banco",
@@ -28,7 +29,7 @@ export default {
     "A compra é feita na página do fornecedor e as criptomoedas são creditadas na sua conta.",
   "pw-cashier-do-deposit-error": "Não foi possível fazer o depósito. Tente novamente.",
   "pw-cashier-do-cashout-error": "Não foi possível fazer o levantamento. Tente novamente.",
-  "pw-cashout-limit-error-text": "{0} Poderá fazer um levantamento dentro de {1}.",
+  "pw-cashout-limit-error-text": "{0} Pode fazer um levantamento {1} após um depósito.",
   "pw-cashier-deposit-field-label-format": "{0}",
   "pw-cashier-deposit-required": "*",
   "pw-cashier-deposit-currency-header": "Moeda",
