@@ -21,14 +21,14 @@ import type { Choice } from "./Choice";
 import { MethodPreparation } from "./MethodPreparation";
 import { getPathSegment, psps, toMethodId } from "./psps";
 import { type FieldError, type Outcome, type ProcessReply, readReply } from "./reply";
-import { createRequestBody, findMissingParameter, getSecrets, type PaymentOrder } from "./request";
+import { createRequestBody, findMissingParameter, type PaymentOrder, withoutSecrets } from "./request";
 
 /** One wish of the player. Its outcome is told with this, whatever is chosen by then. */
 interface Attempt {
   order: PaymentOrder;
   choice: Choice;
   /** What no analytics event may hold. */
-  secrets: string[];
+  secrets: unknown[];
 }
 
 /** Checks a deposit or cashout, posts it straight to PaymentIQ, and tells or hands off what comes of it. */
@@ -125,7 +125,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     if (card.errors) return withErrors();
     if ("key" in request) return withErrors(request);
 
-    attempt.secrets = request.secrets;
+    attempt.secrets = [order.sessionId, ...Object.values(request.body)];
     const service = this.getScopeParam(ParamType.bamboraWebService);
     const segment = getPathSegment(method, paymentType);
     return this.read(await service.processPayments(segment, paymentType, "process", request.body), order);
@@ -143,7 +143,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
   // The request
 
   /** Gives the first error instead, when there is one. */
-  private createRequest({ order, choice }: Attempt): { body: object; secrets: string[] } | FieldError {
+  private createRequest({ order, choice }: Attempt): { body: object } | FieldError {
     const billFunds = this.getBillFunds(order);
     if (billFunds === undefined)
       return { key: "moneyType", text: this.getLocalizedText("pw-cashier-empty-money-type-error") };
@@ -156,7 +156,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
         key: missing.pointer,
         text: this.getLocalizedText("pw-cashier-required-error", { 0: missing.label }),
       };
-    return { body: createRequestBody(order, form, billFunds), secrets: getSecrets(order, form) };
+    return { body: createRequestBody(order, form, billFunds) };
   }
 
   /** Undefined while a currency or the rate between the two is missing. */
@@ -261,7 +261,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
       eventCategory: "public",
       eventAction: "event",
       eventLabel: "public: event.popUpAlert",
-      eventValue: `errorMessage: ${secrets.reduce((text, secret) => text.replaceAll(secret, "…"), error)}`,
+      eventValue: `errorMessage: ${withoutSecrets(error, secrets)}`,
     });
   }
 

@@ -245,21 +245,22 @@ describe("a payment", () => {
     expect([calls, errors, model.getProcessRequested()]).toEqual([[], messages, false]);
   });
 
-  test("that is lost or refused is told and not repeated, and analytics learn no secret", async () => {
+  test("that is lost or refused is told and not repeated, and analytics learn nothing that was entered", async () => {
     const { choose, submit, answer, values, calls, errors, listenToShell } = setUp("withdrawal");
     const events = listenToShell("PW_ANALYTIC_SEND_EVENT");
     Object.assign(values, {
-      "bambora-venuspoint/username": "mira ",
+      "bambora-venuspoint/username": "mira 77 ",
       "bambora-venuspoint/password": "hunter2",
     });
     await choose("venuspoint");
-    for (const reply of [new Error("offline"), { errors: [{ msg: "No hunter2 in session-7" }] }]) {
+    const msg = "No hunter2 for MIRA-77 in session-7";
+    for (const reply of [new Error("offline"), { errors: [{ msg }] }]) {
       await submit("venuspoint");
       await answer(reply);
     }
-    expect(calls[0]).toMatchObject({ body: { username: "mira" } });
-    expect([calls.length, errors]).toEqual([2, [unconfirmed, { text: "No hunter2 in session-7" }]]);
-    expect(events[1]).toMatchObject({ eventValue: "errorMessage: No … in …" });
+    expect(calls[0]).toMatchObject({ body: { username: "mira 77" } });
+    expect([calls.length, errors]).toEqual([2, [unconfirmed, { text: msg }]]);
+    expect(events[1]).toMatchObject({ eventValue: "errorMessage: No … for … in …" });
   });
 
   test.each([

@@ -1,9 +1,9 @@
-import * as FieldType from "#registry/codes/FieldType";
+import { escapeRegExp } from "es-toolkit";
 import { formatTimeItem } from "#services/formats/timeSpans";
 import { convertDateToString } from "#services/helper/days";
 import type { SentPayment, Values } from "../../payment/records";
 import { isDependencyMet } from "../../payment/rules/fields";
-import { BamboraCardField, isCardField, type PaymentType } from "../../vocabulary";
+import { BamboraCardField, type PaymentType } from "../../vocabulary";
 import type { MethodParameters, Parameter, PaymentIqIds } from "./parameters";
 import { psps } from "./psps";
 
@@ -87,10 +87,15 @@ function getSentName({ name, postfix }: Parameter): string {
   return postfix && rest.pop() === postfix ? base : name;
 }
 
-/** The values that no analytics event may hold, should PaymentIQ repeat them in an error. */
-export function getSecrets(order: PaymentOrder, form: FilledForm): string[] {
-  const values = getAskedParameters(form)
-    .filter(({ name, type }) => isCardField(name) || type === FieldType.PASSWORD || type === FieldType.HIDDEN)
-    .map(({ pointer }) => form.values[pointer]);
-  return [order.sessionId, ...values].filter(Boolean).map(String);
+/**
+ * For analytics: PaymentIQ may repeat in an error what was sent to it, an account's number in other groups. The longest
+ * goes first, because another one may be a part of it.
+ */
+export function withoutSecrets(text: string, secrets: unknown[]): string {
+  return secrets
+    .map((secret) => String(secret ?? "").replace(/[\s-]/g, ""))
+    .filter(Boolean)
+    .sort((one, other) => other.length - one.length)
+    .map((secret) => new RegExp(Array.from(secret, escapeRegExp).join("[\\s-]*"), "gi"))
+    .reduce((rest, secret) => rest.replace(secret, "…"), text);
 }
