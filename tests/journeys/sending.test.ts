@@ -112,3 +112,14 @@ test.for(forms)("$widgetType: “$button” shows that it works, and nothing lie
   held.release();
   await status.waitFor({ state: "detached" });
 });
+
+test("a button that only waits for its method says nothing", async () => {
+  await journey.open({ frame: "phone", ...tab("deposit") });
+  const held = journey.api.faults.hold({ call: "outside/provider/tag.js" });
+  await journey.tap("Express");
+  await held.arrived;
+  await journey.page.locator(".payment-button.button-working").waitFor();
+  expect(await journey.page.locator(".status-line").textContent()).toBe("");
+  held.release();
+  await journey.rest();
+});
