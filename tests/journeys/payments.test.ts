@@ -290,6 +290,7 @@ describe("deposit", () => {
     await journey.page.getByLabel("PIN").waitFor({ state: "detached" });
     for (const pin of ["4321", "8765"]) {
       await journey.tap("Deposit now");
+      await journey.page.locator("input[name=pin]:focus").waitFor();
       await journey.fill("PIN", pin);
       const page = await opens(() => journey.tap("Deposit now"));
       // The next one is a payment of its own, also while this one waits outside.

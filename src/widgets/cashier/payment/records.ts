@@ -12,6 +12,8 @@ export interface Parameter {
   required?: boolean;
   read_only?: boolean;
   copy_button?: boolean;
+  /** Set by the view alone. */
+  autoFocus?: boolean;
   pattern?: string;
   mask?: string;
   multiOptions?: Record<string, string>;

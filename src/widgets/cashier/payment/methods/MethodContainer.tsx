@@ -24,6 +24,7 @@ import {
   AMOUNT,
   hasAmount,
   isDependencyMet,
+  isEntered,
   isExcluded,
   listOptions,
   SHOW_TFA_CODE,
@@ -300,13 +301,17 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
 
   protected renderFields(): ComponentChildren {
     const { values } = this;
-    return Object.entries(this.method?.parameters ?? {})
-      .filter(
-        ([, parameter]) =>
-          isDependencyMet(parameter, values) &&
-          (!this.excludeParameter(parameter) || this.includeParameter(parameter)),
-      )
-      .map(([key, parameter]) => <Fragment key={key}>{this.renderParameter(parameter, key)}</Fragment>);
+    const shown = Object.entries(this.method?.parameters ?? {}).filter(
+      ([, parameter]) =>
+        isDependencyMet(parameter, values) &&
+        (!this.excludeParameter(parameter) || this.includeParameter(parameter)),
+    );
+    // Nothing else tells that a payment isn't done, but goes on with another form.
+    const isNextForm = this.state.screen.paymentStep > 0;
+    const first = isNextForm && shown.find(([, parameter]) => isEntered(parameter))?.[0];
+    return shown.map(([key, parameter]) => (
+      <Fragment key={key}>{this.renderParameter({ ...parameter, autoFocus: key === first }, key)}</Fragment>
+    ));
   }
 
   // Their kinds
@@ -386,6 +391,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
       required: parameter.required,
       readOnly: parameter.read_only || !this.allowEdit(),
       tabIndex: 0,
+      autoFocus: parameter.autoFocus,
     };
   }
 
@@ -520,6 +526,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
         placeholder={this.getFieldPlaceholder(parameter, key, label)}
         readOnly={parameter.read_only || !this.allowEdit()}
         tabIndex={0}
+        autoFocus={parameter.autoFocus}
         onChange={(event) => this.onSelectValueChange(key, event)}
         {...this.getFieldsSelectOptions(parameter, key)}
       >
@@ -563,6 +570,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
       popupUseTargetWidth: true,
       maxColumnItems: 10,
       tabIndex: 0,
+      autoFocus: parameter.autoFocus,
       onSelectItem: onChange,
       onTextChange: onChange,
       ...this.getComponentTheme("payment_select", {

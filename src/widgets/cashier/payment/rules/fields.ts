@@ -19,7 +19,8 @@ const ownInputs = [AMOUNT, "moneyType", "billCurrency", TFA_CODE];
 /** What the server proposes for these is not taken over. */
 const neverPreset = [AMOUNT, "currency", "billCurrency", "exchangeRate", TFA_CODE];
 const currencyKeys = ["moneyType", "billCurrency", "exchangeRateId"];
-const drawnKinds = ["text", "password", "tel", "date", "select", "datalist", "mask", "note", "image"];
+const enteredKinds = ["text", "password", "tel", "date", "select", "datalist", "mask"];
+const drawnKinds = [...enteredKinds, "note", "image"];
 /** The view with a choice of banks draws fewer. */
 export const bankChoiceKinds = ["text", "password", "select"];
 
@@ -113,6 +114,8 @@ export function withoutBlanks(values: Values, parameters: Record<string, { type?
     Object.entries(values).map(([key, value]) => [key, trim(value, parameters[key]?.type)]),
   );
 }
+
+export const isEntered = ({ type = "", read_only }: Parameter) => enteredKinds.includes(type) && !read_only;
 
 /** Notes and pictures are only looked at. */
 export const isSent = ({ type }: { type?: string }) => type !== "note" && type !== "image";
