@@ -214,6 +214,10 @@ describe("deposit", () => {
     await page.getByLabel("Credited in").selectOption("EUR");
     await amountField().fill("100");
     await journey.shows("you pay £85");
+    const descriptions = page.locator(
+      `#${(await amountField().getAttribute("aria-describedby"))!.replace(" ", ", #")}`,
+    );
+    expect((await descriptions.allInnerTexts()).join()).toMatch(/you pay £85.*Minimum/s);
     await journey.screenshot("pay-currency");
     await journey.tap("Deposit now");
     await journey.waitForCommand(/exchange rate has changed/);

@@ -406,7 +406,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
 
   protected renderCurrencyInfo(): VNode {
     return (
-      <div className="money-info">
+      <div className="money-info" id={this.inScope(`${this.tab}-rate`)}>
         <div className="money-info-content">
           <bdi>{this.getCurrencyInfoText()}</bdi>
         </div>

@@ -274,6 +274,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
     const isPlaceholder = this.useLabelAsPlaceholder(parameter, key);
     const hideLabel = isPlaceholder && !isLong(parameter);
     const isMarked = !isPlaceholder || this.addRequiredMarkToPlaceholder(parameter, key);
+    const tab = this.inScope(this.twin.name);
     return {
       className: classNames(
         this.getFieldClassName(parameter, key),
@@ -283,7 +284,7 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
       ...{ label, hideLabel },
       requiredMark: parameter.required && !hideLabel && isMarked ? this.getTwinText("required") : undefined,
       error: this.getTextError(key),
-      hintId: key === AMOUNT ? this.inScope(`${this.twin.name}-info`) : undefined,
+      hintId: key === AMOUNT ? `${tab}-rate ${tab}-info` : undefined,
     };
   }
 
