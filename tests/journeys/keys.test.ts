@@ -16,7 +16,7 @@ async function press(keys: string) {
   for (const key of keys.split(" ")) {
     await journey.page.keyboard.press(key);
     await journey.settle();
-    expect(await journey.page.evaluate(() => document.activeElement!.tagName), key).not.toBe("BODY");
+    await expect.poll(() => journey.page.evaluate(() => document.activeElement!.tagName)).not.toBe("BODY");
   }
 }
 
