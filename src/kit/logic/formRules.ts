@@ -36,8 +36,6 @@ export interface FormField {
 
 export type FormFields = Record<string, FormField | undefined>;
 
-export const boxes: unknown[] = [FieldType.BOOLEAN, FieldType.CHECKBOX];
-
 const texts: unknown[] = [undefined, FieldType.STRING, FieldType.TEXT, FieldType.EMAIL];
 
 /** A phone's keyboard puts blanks around words. Nobody means them; but they may be part of a password or a mask. */
@@ -142,8 +140,8 @@ export function valueToSend(field: FormField, options: SendingOptions): unknown 
   if (type === FieldType.FILE && options.getFile) return options.getFile(name);
   if (subtype === AttrSubTypeType.SKIN_KEY) return options.skinKey ?? value;
   if (subtype === AttrSubTypeType.NOTIFICATION_LANG) return options.locale;
-  // Nobody but the player says yes to offers.
-  if (boxes.includes(type) && !hidden) return value;
+  // Whoever is asked whether offers may come says so themselves.
+  if (!hidden && type !== FieldType.HIDDEN) return value;
   if (subtype === AttrSubTypeType.SEND_SYSTEM_NOTIFICATIONS) return options.sendSystemNotifications;
   return subtype === AttrSubTypeType.SEND_INFO_NOTIFICATIONS ? options.sendInfoNotifications : value;
 }

@@ -103,15 +103,19 @@ test("what a form sends", () => {
     allowSendNotificationLanguage: true,
   };
   const language = { name: "language", subtype: AttrSubTypeType.NOTIFICATION_LANG, value: "en" };
-  const system = { name: "system", subtype: AttrSubTypeType.SEND_SYSTEM_NOTIFICATIONS, value: true };
+  const system = {
+    name: "system",
+    type: FieldType.HIDDEN,
+    subtype: AttrSubTypeType.SEND_SYSTEM_NOTIFICATIONS,
+    value: true,
+  };
   expect(valueToSend(language, options)).toBe("cs");
   expect(valueToSend(system, options)).toBe(false);
-  const offers = { ...system, type: FieldType.CHECKBOX, value: false };
   const consent = { ...options, sendSystemNotifications: true };
-  expect([offers, { ...offers, hidden: true }].map((box) => valueToSend(box, consent))).toEqual([
-    false,
-    true,
-  ]);
+  const box = { ...system, type: FieldType.CHECKBOX, value: false };
+  const choice = { ...system, type: FieldType.RADIO, value: "no" };
+  const offers = [box, choice, { ...box, hidden: true }];
+  expect(offers.map((field) => valueToSend(field, consent))).toEqual([false, "no", true]);
   expect(valueToSend({ name: "phone", type: FieldType.TEL, telMask: 5, value: "+7" }, options)).toBe("");
   expect(valueToSend({ name: "nick", value: " Nora K " }, options)).toBe("Nora K");
   expect(valueToSend({ name: "secret", type: FieldType.PASSWORD, value: " a " }, options)).toBe(" a ");

@@ -1,6 +1,7 @@
-import { boxes } from "#kit/logic/formRules";
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor } from "#registry/codes/formContract";
+
+const boxes: unknown[] = [FieldType.BOOLEAN, FieldType.CHECKBOX];
 
 const toComparable = (value: unknown) => (typeof value === "object" && value ? value : String(value ?? ""));
 
