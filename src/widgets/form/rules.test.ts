@@ -45,9 +45,10 @@ describe("a scheme", () => {
     expect(read([{ name: "a", type: "string", ...field }], more, { a: typed }).values.a).toBe(expected);
   });
 
-  test.each(["", {}, [null]])("takes %j for no options and no dependencies", (slip) => {
+  test.each(["", {}, [null]])("takes %j for no buttons, no options and no dependencies", (slip) => {
+    expect(readButtons({ buttons: slip as never }, "Send").formButtons).toHaveLength(1);
     const field = { name: "a", type: "select", required: true, multiOptions: slip, depends: slip };
-    const page = read([field as never]);
+    const page = read([field as never, null as never]);
     expect(follow(page, page).values).toEqual({ a: "" });
     expect(getSelectItems(page.parameters.a!, "", {} as never, "").filter(Boolean)).toEqual([]);
   });

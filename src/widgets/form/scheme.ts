@@ -71,17 +71,18 @@ function kindOf(field: FieldDescriptor, former?: FieldDescriptor): Partial<Field
   return isRepeated ? { type: former.type, subtype: former.subtype ?? field.subtype } : {};
 }
 
-/** A slip in the scheme leaves a field without its list, or without an entry of it. */
-const readList = (list: unknown) => (Array.isArray(list) ? list.filter(isObject) : undefined);
+/** A slip in the scheme costs a list, or an entry of it, and not the page. */
+export const readList = <Item>(list?: Item[] | null) =>
+  Array.isArray(list) ? list.filter(isObject) : undefined;
 
 function readField(sent: FieldDescriptor): FieldDescriptor {
-  const [multiOptions, depends] = [sent.multiOptions, sent.depends].map(readList);
-  return { ...readRecord(plainField, sent), multiOptions, depends } as FieldDescriptor;
+  const lists = { multiOptions: readList(sent.multiOptions), depends: readList(sent.depends) };
+  return { ...readRecord(plainField, sent), ...lists } as FieldDescriptor;
 }
 
 /** Lays the fields of an act over those of the acts before it. */
 export function readFields(scheme: Scheme, earlier: Page, around: Surroundings) {
-  const fields = (scheme.parameters ?? []).map(readField);
+  const fields = (readList(scheme.parameters) ?? []).map(readField);
   const formFields: string[] = [];
   const parameters = { ...earlier.parameters };
   const values = { ...earlier.values };
@@ -117,14 +118,15 @@ export function readFields(scheme: Scheme, earlier: Page, around: Surroundings) 
 }
 
 /** A scheme without buttons gets one that sends it. */
-export function readButtons({ buttons, attributes }: Scheme, sendText: string) {
+export function readButtons({ buttons: sent, attributes }: Scheme, sendText: string) {
   const send: ButtonDescriptor = {
     name: FormButtonKeyType.DEFAULT_SEND_BUTTON,
     type: ButtonType.SEND_FORM,
     value: attributes?.confirm || sendText,
     resendWaitTime: 0,
   };
-  const list = Array.isArray(buttons) && buttons.length ? buttons : [send];
+  const buttons = readList(sent);
+  const list = buttons?.length ? buttons : [send];
   return {
     formButtons: list.map(({ name }) => name),
     buttons: Object.fromEntries(

@@ -35,7 +35,7 @@ import type { FormFailure, SendOptions } from "./dataController";
 import { Embedder } from "./Embedder";
 import { Lookup } from "./Lookup";
 import { actOf, fieldsOf, isAgreement, isUnseen, type WidgetFormRootModel } from "./models";
-import { readAddresses, readButtons, readFields, readFormAttributes } from "./scheme";
+import { readAddresses, readButtons, readFields, readFormAttributes, readList } from "./scheme";
 import { canShowError, findAddressees, findErrors, getFormData, sortErrors, toFormField } from "./sending";
 import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
 import { isSame, readValue } from "./values";
@@ -222,7 +222,7 @@ export class WidgetFormScreenController extends ScreenController {
     const scheme = record.attributes ?? {};
     const mustBeRead =
       this.getScopeParam(ParamType.disableElementsForAgreementScreenInRegistration) &&
-      isAgreement(scheme.parameters ?? []);
+      isAgreement(readList(scheme.parameters) ?? []);
     const { parameters, values, held } = model.fields;
     const attributes = { ...readAddresses(record), ...readFormAttributes(scheme) };
     const { formFields, needResources, ...page } = readFields(scheme, model.fields, {
