@@ -21,6 +21,12 @@ const act = (parameters: object[], more: object = {}) => ({
   data: [{ type: "multi-step-form", attributes: { attributes: { action: "go" }, parameters, ...more } }],
 });
 
+/** One that names its address by links, so that "back" leads from it. */
+const linkedAct = (number: number, parameters: object[], more?: object) => {
+  const links = { self: [{ href: `acts/${number}` }], prev: [{ href: `acts/${number - 1}` }] };
+  return { data: [{ ...act(parameters, { attributes: {}, ...more }).data[0], links }] };
+};
+
 /** A mounted form that has asked for its scheme. Its operator answers each call when the test says so. */
 function mountForm(
   props: object = {},
@@ -123,7 +129,7 @@ test("an activation code goes to what the known login was changed to, also where
 
 describe("the wait for another activation code", () => {
   const code = { name: "code", subtype: "activationCode" };
-  const codeAct = (currentAct = 2) => act([code], { currentAct });
+  const codeAct = (currentAct = 2) => linkedAct(currentAct, [code], { currentAct });
 
   test("ends for a corrected address or number, and a new code takes the place of the typed one", async () => {
     const params = { countriesHelper: new CountriesHelper() };
@@ -159,7 +165,6 @@ describe("the wait for another activation code", () => {
     const form = mountForm({ auth: "secret" });
     await form.answer(act([{ ...code, value: "4711" }], { currentAct: 2 }));
     expect(form.screen.getValue("code")).toBe("4711");
-    await form.answer({});
     form.type("code", "123456");
     form.notify("POKER_WIDGET_LOCALE_CHANGED");
     await form.answer(codeAct());
@@ -168,7 +173,7 @@ describe("the wait for another activation code", () => {
     form.send("WA_OK");
     await form.answer(codeAct(3));
     expect(form.screen.getValue("code")).toBeNull();
-    expect(form.callsOf("formActivationSendCode")).toHaveLength(2);
+    expect(form.callsOf("formActivationSendCode")).toHaveLength(1);
   });
 
   test("holds up no other act while the answer is slow, and ends when the login beside the code is corrected", async () => {
@@ -236,19 +241,50 @@ describe("the wait for another activation code", () => {
     expect(await go("WA_OK", 3)).toEqual([null, null]);
   });
 
-  test("leaves a code alone that a continued registration repeats, on the way back to its act", async () => {
+  test("leaves a code alone that a continued registration gives back, until the address is corrected", async () => {
     const form = mountForm({ auth: "secret" });
     const given = { ...code, value: "123456" };
-    const later = act([{ ...given, hidden: true }, { name: "town" }], { currentAct: 3, attributes: {} });
-    const links = { self: [{ href: "acts/3" }], prev: [{ href: "acts/2" }] };
-    await form.answer({ data: [{ ...later.data[0], links }] });
-    form.send("W_FORM_PREV");
-    await form.answer(act([given], { currentAct: 2 }));
-    expect(form.screen.getValue("code")).toBe("123456");
-    await vi.advanceTimersByTimeAsync(TAP_TIME);
-    form.send("WA_OK");
-    await form.answer(act([given], { currentAct: 4 }));
-    expect(form.screen.getValue("code")).toBeNull();
+    const go = async (notice: string, currentAct: number, field: object) => {
+      await vi.advanceTimersByTimeAsync(TAP_TIME);
+      form.send(notice);
+      await form.answer(linkedAct(currentAct, [field], { currentAct }));
+      return [form.screen.getValue("code"), form.callsOf("formActivationSendCode").length];
+    };
+    await form.answer(linkedAct(3, [{ ...given, hidden: true }, { name: "town" }], { currentAct: 3 }));
+    expect(await go("W_FORM_PREV", 2, given)).toEqual(["123456", 0]);
+    await go("W_FORM_PREV", 1, { name: "email", type: "email", value: "nora@a" });
+    expect(await go("WA_OK", 2, given)).toEqual(["123456", 0]);
+    await go("W_FORM_PREV", 1, { name: "email", type: "email", value: "nora@a" });
+    form.type("email", "nora@b");
+    expect(await go("WA_OK", 2, given)).toEqual([null, 1]);
+    form.type("code", "654321");
+    expect(await go("WA_OK", 4, given)).toEqual([null, 2]);
+  });
+
+  test("ends for no address that a later act came with, also where no act has a number", async () => {
+    const form = mountForm();
+    const friend = { name: "friend", type: "email", value: "mira@a" };
+    const acts = [
+      linkedAct(1, [{ name: "email", type: "email" }]),
+      linkedAct(2, [code]),
+      linkedAct(3, [friend]),
+    ];
+    const go = async (notice: string, number: number) => {
+      await vi.advanceTimersByTimeAsync(TAP_TIME);
+      form.send(notice);
+      await form.answer(acts[number - 1]!);
+      return form.screen.getValue("code");
+    };
+    await form.answer(acts[0]!);
+    form.type("email", "nora@a");
+    await go("WA_OK", 2);
+    form.type("code", "123456");
+    await go("WA_OK", 3);
+    form.type("friend", "mira@b");
+    expect(await go("W_FORM_PREV", 2)).toBe("123456");
+    await go("W_FORM_PREV", 1);
+    form.type("email", "nora@b");
+    expect(await go("WA_OK", 2)).toBeNull();
   });
 
   test.each([{ hidden: true }, { type: "hidden" }, { disabled: true }])(

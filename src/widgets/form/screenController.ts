@@ -36,7 +36,7 @@ import { Embedder } from "./Embedder";
 import { Lookup } from "./Lookup";
 import { actOf, fieldsOf, isAgreement, isUnseen, type WidgetFormRootModel } from "./models";
 import { readAddresses, readButtons, readFields, readFormAttributes, readList } from "./scheme";
-import { canShowError, findAddressees, findErrors, getFormData, sortErrors, toFormField } from "./sending";
+import { canShowError, findErrors, getFormData, isAddressee, sortErrors, toFormField } from "./sending";
 import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
 import { isSame, readValue } from "./values";
 import {
@@ -79,8 +79,10 @@ export class WidgetFormScreenController extends ScreenController {
   private isSchemeNew = false;
   /** The act that asked for the last activation code; null once that would go elsewhere. */
   private codeAct: unknown = null;
-  /** Which fields were filled in when an act asked for its code, as long as that is good. */
-  private readonly asked = new Map<unknown, Record<string, boolean>>();
+  /** Which fields were filled in when an act asked for its code; null once that is no good any more. */
+  private readonly asked = new Map<unknown, Record<string, boolean> | null>();
+  /** The acts so far, in their order. */
+  private readonly acts: unknown[] = [];
   /** The act that "back" has led to. */
   private wayBack: string | null = null;
 
@@ -225,11 +227,14 @@ export class WidgetFormScreenController extends ScreenController {
       isAgreement(readList(scheme.parameters) ?? []);
     const { parameters, values, held } = model.fields;
     const attributes = { ...readAddresses(record), ...readFormAttributes(scheme) };
+    const act = actOf({ ...model.fields, ...attributes });
+    const place = this.acts.indexOf(actOf(model.fields)) + (this.wayBack ? 0 : 1);
+    if (!this.acts.includes(act)) this.acts.splice(place, 0, act);
     const { formFields, needResources, ...page } = readFields(scheme, model.fields, {
       ...this.props,
       forceParameters: [...(this.props.forceParameters ?? []), ...(mustBeRead ? [openedByReading] : [])],
       getSpecialDefaultValue: (field) => this.getSpecialDefaultValue(field),
-      act: actOf({ ...model.fields, ...attributes }),
+      act,
       isWayBack: Boolean(this.wayBack),
     });
     this.clearModel();
@@ -298,13 +303,13 @@ export class WidgetFormScreenController extends ScreenController {
 
   protected checkActivationCodeSend(): void {
     const { fields } = this.screenModel;
-    const asksForCode = fieldsOf(fields).some(
-      (field) => isSentCode(field) && !(isLocked(field) && fields.values[field.name]),
-    );
-    if (!asksForCode) return;
+    const codes = fieldsOf(fields).filter(isSentCode);
+    const isMissing = ({ name }: FieldDescriptor) => !this.screenModel.getValue(name);
+    if (codes.every((field) => isLocked(field) && !isMissing(field))) return;
     if (this.codeAct !== actOf(fields)) this.endCodeWait();
-    if (!this.asked.has(actOf(fields))) this.beginCode();
-    if (!this.isWaitingForCode() && this.props.auth)
+    if (!this.asked.get(actOf(fields))) this.beginCode();
+    // A newer code may undo the one that stands there.
+    if (!this.isWaitingForCode() && this.props.auth && codes.some(isMissing))
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
   }
 
@@ -322,21 +327,24 @@ export class WidgetFormScreenController extends ScreenController {
   /** A typed code is good until a login or an address is corrected that stood there before it was asked for. */
   private checkAddressees(before: FormContent["values"]): void {
     const { fields } = this.screenModel;
-    const { values, held } = fields;
-    for (const [act, asked] of this.asked) {
-      const addressees = findAddressees(fields, act).filter(({ name }) => asked[name] || held[name]?.[0]);
-      if (addressees.every(({ name }) => values[name] === before[name])) continue;
-      this.asked.delete(act);
+    const { parameters, values, held } = fields;
+    const present = actOf(fields);
+    const changed = Object.keys(parameters).filter((name) => values[name] !== before[name]);
+    for (const act of this.acts.slice(this.acts.indexOf(present))) {
+      const asked = this.asked.get(act);
+      const isCorrected = (name: string) =>
+        asked && (asked[name] || held[name]?.[0]) && isAddressee(parameters[name]!, act === present);
+      if (!changed.some(isCorrected)) continue;
+      this.asked.set(act, null);
       this.endCodeWait();
     }
   }
 
-  /** Empties what was typed of a code that is no good any more. */
+  /** A code that is no good any more makes room for the new one. */
   private beginCode(): void {
     const { fields } = this.screenModel;
-    const isTyped = ({ name }: FieldDescriptor) => !isSame(fields.values[name], fields.held[name]?.[0]);
-    if (!this.asked.has(actOf(fields)))
-      for (const field of fieldsOf(fields).filter(isTyped))
+    if (this.asked.get(actOf(fields)) === null)
+      for (const field of fieldsOf(fields))
         if (isSentCode(field) && !isLocked(field)) this.screenModel.setValue(field.name, null);
     this.asked.set(actOf(fields), mapValues(fields.values, Boolean));
   }

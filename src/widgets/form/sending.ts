@@ -13,7 +13,6 @@ import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FormContent } from "#registry/codes/formContract";
 import type { ErrorMessage } from "#registry/notices";
 import { readPart } from "./dependencies";
-import { actOf, type WidgetFormScreenModel } from "./models";
 import { type ButtonParameter, ParameterOriginType, ParameterPlaceType, SendingType } from "./vocabulary";
 
 interface Act extends FormContent {
@@ -60,18 +59,10 @@ export function getFormData(act: Act, options: SendingOptions): Record<string, u
   );
 }
 
-/**
- * The login and each address: only the operator knows by which of them the code of an act goes. An address beside the
- * code comes too late for it, and so does all of a later act.
- */
-export function findAddressees(fields: WidgetFormScreenModel["fields"], codeAct: unknown): FieldDescriptor[] {
-  const act = actOf(fields);
-  if (Number(codeAct) < Number(act)) return [];
-  const types = codeAct === act ? [] : [FieldType.EMAIL, FieldType.TEL];
-  return Object.values(fields.parameters).filter(
-    ({ type, subtype }) => subtype === AttrSubTypeType.USER_LOGIN || types.includes(type as never),
-  );
-}
+/** Whether a code may go by it, which only the operator knows. An address beside the code comes too late for that. */
+export const isAddressee = ({ type, subtype }: FieldDescriptor, isBeside: boolean) =>
+  subtype === AttrSubTypeType.USER_LOGIN ||
+  (!isBeside && (type === FieldType.EMAIL || type === FieldType.TEL));
 
 interface ParameterSources extends FormContent {
   clientId: unknown;
