@@ -1,6 +1,4 @@
 import { type ComponentChildren, h, Component as NativeComponent, type VNode } from "preact";
-import * as InternalErrorType from "#registry/codes/InternalErrorType";
-import * as NotificationType from "#registry/NotificationType";
 import { Facade } from "../Facade";
 import { type Constructor, type FacadeAccess, withFacade } from "../FacadeAccess";
 import type { NoticeHandler } from "../notices";
@@ -63,15 +61,15 @@ export class View<Props = object, State = object> extends FacadeView<Props & Vie
     this.onComponentMounted();
   }
 
-  /** A fault in here would reach the boundary around all that is taken down, and cost the player that page, too. */
+  /**
+   * A fault in here would reach the boundary around all that is taken down, and cost the player that page, too. It is no
+   * news to who has just left the view: "Please try again" after a payment would be a second one.
+   */
   override componentWillUnmount(): void {
     try {
       this.onComponentUnmounting();
     } catch (error) {
-      this.sendNotification(NotificationType.INTERNAL_ERROR, {
-        error,
-        errorType: InternalErrorType.RENDERING,
-      });
+      console.error(error);
     }
   }
 

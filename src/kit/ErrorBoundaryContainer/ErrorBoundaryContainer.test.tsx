@@ -38,10 +38,11 @@ test("content that fails to draw gives way to an apology, and the failure is rep
   );
 });
 
-test("what fails while it is taken down is reported, and costs nothing of the page around it", async () => {
+test("what fails while it is taken down is logged, and neither costs the page around it nor alarms the player", async () => {
   page = createKitPage();
   const Boundary = page.get("ERROR_BOUNDARY_CONTAINER");
   const errors = listenTo(page.facade, "INTERNAL_ERROR");
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
   const failure = new Error("broken");
   class Leaving extends BaseComponent {
     override onComponentUnmounting() {
@@ -53,5 +54,6 @@ test("what fails while it is taken down is reported, and costs nothing of the pa
   await page.show(<Boundary>{[<p key="rest">the rest</p>]}</Boundary>);
 
   expect(page.find("p").textContent).toBe("the rest");
-  expect(errors).toEqual([{ error: failure, errorType: 2 }]);
+  expect(log.mock.lastCall).toEqual([failure]);
+  expect(errors).toEqual([]);
 });
