@@ -44,8 +44,8 @@ test.each([
   [{ renderCount: "auto" }, 1],
   [{ renderCount: 1000 }, 20],
   [{ edgePadding: 40, width: "100%" }, 1],
-  [{ edgePadding: 40, gutter: "8px" }, 1],
-  [{ edgePadding: 40, width: 0 }, 20],
+  [{ edgePadding: 250, gutter: "8px" }, 2],
+  [{ edgePadding: 40, width: 0 }, 1],
 ])("a place with %o has %i slides in view", (settings, perView) => {
   expect(measureStrip(place(settings), 3).perView).toBe(perView);
 });
@@ -69,6 +69,7 @@ test.each([
 
 test.each([
   ["goes on by its step, at most all but one", { slideBy: 9 }, [1, 1, 1], [], 2],
+  ["goes on by one slide where its step is no number", { slideBy: "page" }, [1, 1, 1], [], 1],
   ["runs backwards", { reverseDirection: true }, [1, 1, 1], [], 2],
   ["draws again at the current slide", { rotateOrder: RANDOM }, [1, 1, 1], [0, 0.1, 0.9], 2],
   ["may repeat", { rotateOrder: RANDOM, autoplayRandomRepeat: true }, [1, 1, 1], [0], 0],

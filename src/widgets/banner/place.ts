@@ -1,3 +1,4 @@
+import { pickBy } from "es-toolkit";
 import { parseDate } from "#services/helper/serverValues";
 import type { BannerImage, BannerPlace, BannerPlaces } from "#web-api/banners";
 import { fillRecord } from "#web-api/replyDocument";
@@ -33,10 +34,11 @@ const plainSettings = {
 
 export type PlaceSettings = BannerPlace & typeof plainSettings;
 
-/** The place with every setting filled in. */
+/** The place with every setting filled in. A measure such as "100%" is no number, and tells as little as none. */
 export const readSettings = (place: BannerPlace): PlaceSettings => ({
   ...place,
-  ...fillRecord(plainSettings, place),
+  ...plainSettings,
+  ...pickBy(fillRecord(plainSettings, place), (value) => !Number.isNaN(value)),
 });
 
 /** Height by width. */

@@ -23,9 +23,8 @@ const MOST_IN_VIEW = 20;
 export function measureStrip(place: PlaceSettings, count: number): Strip {
   const { width, gutter, renderCount, edgePadding, center, loop, rewind } = place;
   const hasEdges = edgePadding > 0;
-  const asked = Math.max(renderCount, 1) + (hasEdges ? (2 * edgePadding) / (width + gutter) : 0);
-  // A measure such as "100%" reads as no number.
-  const perView = clamp(asked, 1, MOST_IN_VIEW) || 1;
+  const peeking = hasEdges && width ? (2 * edgePadding) / (width + gutter) : 0;
+  const perView = clamp(Math.max(renderCount, 1) + peeking, 1, MOST_IN_VIEW);
   const isCentered = center || hasEdges;
   return {
     count,
