@@ -1,4 +1,3 @@
-import { compact, isString } from "es-toolkit";
 import { isObject } from "#framework/utils";
 import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import { parseDate } from "#services/helper/serverValues";
@@ -39,7 +38,7 @@ interface MethodOptions {
   fromPreset?: Partial<PaymentPreset>;
 }
 
-const plainMethod = { disableDepositProcess: false };
+const plainMethod = { disableDepositProcess: false, allowedCountries: [] as string[] };
 const plainResult = { success: false, autosubmit: false };
 
 interface PaymentResource extends Resource {
@@ -118,7 +117,6 @@ function readMethods(
     ...readRecord(plainMethod, attributes),
     id,
     originalId: id,
-    allowedCountries: compact([attributes.allowedCountries].flat()).filter(isString),
     limits: Object.fromEntries(related("paymentLimits").map((limits) => readLimits(limits, currencies))),
     redirect: redirect && { location: redirect.location },
     dependedValues: Object.fromEntries(

@@ -17,7 +17,10 @@ test.each([
   [null, "", ""],
   [{ id: 3 }, 0, 0],
   [["a", "b"], "", ""],
-  [["a", "b"], [], ["a", "b"]],
+  [["a", null], [], ["a"]],
+  [{ 0: "a", 2: "b" }, [], ["a", "b"]],
+  ["a", [], ["a"]],
+  ["", [], []],
 ])("%j where %j is usual reads %j", (sent, usual, read) => {
   expect(fillRecord({ field: usual }, { field: sent })).toEqual({ field: read });
 });

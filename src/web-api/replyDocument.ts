@@ -1,5 +1,6 @@
 import { mapValues, pickBy } from "es-toolkit";
 import { createApiError, errorsOf, type ServerError } from "#framework/errors";
+import { isObject } from "#framework/utils";
 import { camelCase, readId } from "#services/helper/serverValues";
 
 export type Attributes = Record<string, unknown>;
@@ -106,6 +107,10 @@ export function relationReader({ included }: ReplyDocument) {
 /** The fields that hold the id of a record, be it this one or another. Some servers send the whole record there. */
 const namesRecord = /(^id|Id|^playerLevel)$/;
 
+/** Some languages write a list with gaps as a record, and some servers one of a single value as that. */
+const readList = (sent: unknown) =>
+  (isObject(sent) ? Object.values(sent) : [sent]).filter((member) => member !== null && member !== "");
+
 /**
  * The usual value tells what is meant, as each server's language writes that in its own way: 5 as "5", false as 0 or "0",
  * and a name of digits as a number. NaN stands for a text that is no number: it shows as none, and so does its sum.
@@ -113,6 +118,7 @@ const namesRecord = /(^id|Id|^playerLevel)$/;
 function readValue(sent: unknown, usual: unknown, field: string): unknown {
   if (sent === null || sent === undefined) return usual;
   if (typeof usual === "boolean") return Boolean(sent) && !readsFalse(sent);
+  if (Array.isArray(usual)) return readList(sent);
   if (typeof sent === "object") return typeof usual === "object" || namesRecord.test(field) ? sent : usual;
   if (typeof usual === "string") return String(sent);
   if (sent === "") return usual;

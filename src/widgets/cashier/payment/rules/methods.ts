@@ -18,7 +18,7 @@ export function getAllowedMethods(
   methods: Record<string, Method | undefined>,
   countryCode: string | null,
 ): Method[] {
-  const isPlayers = (code: string) => code.toLowerCase() === countryCode?.toLowerCase();
+  const isPlayers = (code: string) => String(code).toLowerCase() === countryCode?.toLowerCase();
   return (list ?? [])
     .flatMap((id) => methods[id] ?? [])
     .filter(({ allowedCountries }) => !allowedCountries?.length || allowedCountries.some(isPlayers));
