@@ -1,3 +1,4 @@
+import { flattenObject } from "es-toolkit";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
@@ -125,7 +126,7 @@ export class PokerWidgetBamboraPaymentController extends PokerWidgetBaseControll
     if (card.errors) return withErrors();
     if ("key" in request) return withErrors(request);
 
-    attempt.secrets = [order.sessionId, ...Object.values(request.body)];
+    attempt.secrets = [order.sessionId, ...Object.values(flattenObject(request.body))];
     const service = this.getScopeParam(ParamType.bamboraWebService);
     const segment = getPathSegment(method, paymentType);
     return this.read(await service.processPayments(segment, paymentType, "process", request.body), order);

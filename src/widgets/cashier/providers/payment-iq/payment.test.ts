@@ -252,15 +252,16 @@ describe("a payment", () => {
       "bambora-venuspoint/username": "mira 77 ",
       "bambora-venuspoint/password": "hunter2",
     });
-    await choose("venuspoint");
-    const msg = "No hunter2 for MIRA-77 in session-7";
+    values["bambora-venuspoint/expiry"] = new Date(2027, 2);
+    await choose("venuspoint", { parameters: { "bambora-venuspoint/expiry": { name: "customExpiryDate" } } });
+    const msg = "No hunter2 for MIRA-77 until 03/27 in session-7";
     for (const reply of [new Error("offline"), { errors: [{ msg }] }]) {
       await submit("venuspoint");
       await answer(reply);
     }
     expect(calls[0]).toMatchObject({ body: { username: "mira 77" } });
     expect([calls.length, errors]).toEqual([2, [unconfirmed, { text: msg }]]);
-    expect(events[1]).toMatchObject({ eventValue: "errorMessage: No … for … in …" });
+    expect(events[1]).toMatchObject({ eventValue: "errorMessage: No … for … until … in …" });
   });
 
   test.each([
