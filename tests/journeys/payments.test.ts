@@ -258,6 +258,25 @@ describe("deposit", () => {
     await journey.shows("Try again, or choose another.");
   });
 
+  test("by a method that needs a lost exchange rate goes on once a refresh has brought that", async () => {
+    const lost = { call: "GET v2/money/exchange/rates", body: { message: "Busy" }, status: 503 };
+    journey.api.faults.add({ ...lost, times: 99 });
+    journey.preparePage = (page) =>
+      page.route("**/payments/deposits/wallet*", async (route) => {
+        const reply = await route.fetch();
+        await route.fulfill({ body: (await reply.text()).replace('"0":"EUR",', "") });
+      });
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
+    await choose("Pocket wallet");
+    await journey.tap("Refresh");
+    await journey.settle();
+    journey.api.faults.clear();
+    await journey.tap("Refresh");
+    await journey.page.getByLabel("Credited in").selectOption("EUR");
+    await amountField().fill("100");
+    await journey.shows("you pay £85");
+  });
+
   test("by forms that the cashier sends itself, and in two steps", async () => {
     await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
     const before = euros();

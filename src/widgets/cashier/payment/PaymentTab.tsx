@@ -9,6 +9,7 @@ import { cssUrl } from "#kit/logic/cssUrl";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as LimitExceededType from "#registry/codes/LimitExceededType";
 import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { amounts } from "#services/currencies/amounts";
 import { inFull } from "#services/currencies/formatInFull";
@@ -539,9 +540,11 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
       return this.renderErrorBlock(
         this.getRequestMethodErrorText(),
         "request-error",
-        this.renderTextButton("refresh", "pw-refresh", () =>
-          this.sendScopeNotification(this.twin.notices.changeMethod, this.tappedId ?? ""),
-        ),
+        this.renderTextButton("refresh", "pw-refresh", () => {
+          this.sendScopeNotification(this.twin.notices.changeMethod, this.tappedId ?? "");
+          // The method may lack nothing but its rate.
+          this.sendWidgetsScopeNotification(NotificationType.WA_GET_EXCHANGE_RATES_REQUEST);
+        }),
       );
     return this.renderErrorBlock(this.getPaymentMethodsListErrorText(), "not-payment-methods");
   }
