@@ -113,12 +113,12 @@ test.for(forms)("$widgetType: “$button” shows that it works, and nothing lie
   await status.waitFor({ state: "detached" });
 });
 
-test("a button that only waits for its method says nothing", async () => {
+test("a button that only waits for its method says nothing, and keeps its look and its place for Tab", async () => {
   await journey.open({ frame: "phone", ...tab("deposit") });
   const held = journey.api.faults.hold({ call: "outside/provider/tag.js" });
   await journey.tap("Express");
   await held.arrived;
-  await journey.page.locator(".payment-button.button-working").waitFor();
+  await journey.page.locator(".payment-button.button-working:not(.disable)[tabindex='0']").waitFor();
   expect(await journey.page.locator(".status-line").textContent()).toBe("");
   held.release();
   await journey.rest();

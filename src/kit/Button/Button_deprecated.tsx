@@ -24,8 +24,11 @@ export interface ButtonProps
   > {
   contentClassName?: string;
   disable?: boolean;
-  /** What it has sent is on its way: it shows so in its own colours, and can't be tapped. */
-  isWorking?: boolean;
+  /**
+   * What it has sent is on its way: it shows so in its own colours, says it, and can't be tapped. One that nobody has
+   * pressed waits silently.
+   */
+  isWorking?: boolean | "silently";
   /** No button to assistive technology: a control around or inside it speaks in its place. */
   silent?: boolean;
   style?: CSSProperties;
@@ -38,12 +41,14 @@ export class Button_deprecated extends BaseComponent<ButtonProps> {
   private progress = "";
 
   override onComponentMounted(): void {
-    if (this.props.isWorking) this.sayProgress();
+    if (this.props.isWorking === true) this.sayProgress();
   }
 
-  override componentDidUpdate({ isWorking }: ButtonProps): void {
-    if (this.props.isWorking && !isWorking) this.sayProgress();
-    if (isWorking && !this.props.isWorking) withdrawStatus(this.progress);
+  override componentDidUpdate({ isWorking: wasWorking }: ButtonProps): void {
+    const { isWorking } = this.props;
+    if (isWorking === wasWorking) return;
+    if (wasWorking) withdrawStatus(this.progress);
+    if (isWorking === true) this.sayProgress();
   }
 
   override onComponentUnmounting(): void {
@@ -66,7 +71,7 @@ export class Button_deprecated extends BaseComponent<ButtonProps> {
     const { className, contentClassName, disable, isWorking, silent, ...others } = this.props;
     const { onTouchTapDisabled, children, ...props } = others;
     const { tabIndex = -1 } = props;
-    const isResting = disable || isWorking;
+    const isResting = Boolean(disable || isWorking);
     return this.createContainerByPrototype(
       BaseContainerType.Panel,
       {

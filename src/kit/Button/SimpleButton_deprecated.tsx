@@ -2,12 +2,12 @@ import type { CSSProperties, VNode } from "preact";
 import { BaseComponent } from "#framework/view/BaseComponent";
 import { classNames } from "#framework/view/classNames";
 import * as BaseContainerType from "#registry/BaseContainerType";
-
 import type { Labelled } from "../base/FieldContext";
+import type { ButtonProps } from "./Button_deprecated";
 
 interface SimpleButtonProps extends Labelled {
   disable?: boolean;
-  isWorking?: boolean;
+  isWorking?: ButtonProps["isWorking"];
   tabIndex?: number;
   autoFocus?: boolean;
   style?: CSSProperties;

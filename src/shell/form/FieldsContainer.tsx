@@ -2,6 +2,7 @@ import type { ComponentChildren, VNode } from "preact";
 import { classNames } from "#framework/view/classNames";
 import type { PropsOf } from "#framework/view/components";
 import { PokerWidgetBaseContainer } from "#framework/widget/PokerWidgetBaseContainer";
+import type { ButtonProps } from "#kit/Button/Button_deprecated";
 import { toCode } from "#kit/logic/toCode";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ParamType from "#registry/ParamType";
@@ -23,7 +24,7 @@ export interface FormButton {
   /** The one filled button of a step. It rests while the step loads, and works while the step is busy. */
   isMain?: boolean;
   /** What it has sent is on its way. Where several buttons of a step send something, each one tells. */
-  isWorking?: boolean;
+  isWorking?: ButtonProps["isWorking"];
   /** It belongs to another step. It keeps its place for skins, but isn't shown. */
   isElsewhere?: boolean;
   autoFocus?: boolean;

@@ -658,12 +658,10 @@ export abstract class PaymentMethodContainer extends CopyingFieldsContainer<
     const text = this.look.submitText
       ? this.getLocalizedText(this.look.submitText)
       : this.getTwinText("button");
-    const isPreparing = this.props.isPreparing && !this.props.isResting;
     return this.renderPaymentButton("submit", text, this.submit, {
-      // It only looks as if it worked: as long as nobody has pressed it, there is no progress to speak of.
-      className: classNames("payment-button submit", isPreparing && "button-working"),
       isMain: true,
       isEnabled: !this.getDisabledSubmit(),
+      isWorking: this.isBusy() || (this.props.isPreparing && !this.props.isResting && "silently"),
     });
   }
 
