@@ -173,6 +173,13 @@ test("a search chooses by tap or by key", async () => {
   expect(input.value).toBe("Chad");
 });
 
+test("a search that takes the focus by itself can be typed into", async () => {
+  const onSelectItem = await showChoice({ useSearch: true, autoFocus: true });
+  await vi.waitFor(() => expect(document.activeElement).toBe(page.find(".Select input")));
+  await userEvent.keyboard("per{Enter}");
+  expect(onSelectItem).toHaveBeenCalledExactlyOnceWith("Peru");
+});
+
 test("a text that the browser fills in is the choice of that name, if it can be chosen", async () => {
   const onSelectItem = await showChoice({ useSearch: true });
   const input = page.find<HTMLInputElement>(".Select input");

@@ -338,13 +338,13 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
   }
 
   private renderInput(field: FieldLink | null): VNode {
-    const { baseClassName, placeholder, disabled, tabIndex } = this.props;
+    const { baseClassName, placeholder, disabled, tabIndex, autoFocus } = this.props;
     const { isSearching, searchText } = this.state;
     return this.createContainerByPrototype(ContainerType.INPUT, {
       key: "input",
       className: `${baseClassName}__input`,
       value: isSearching ? searchText : this.getFieldText(),
-      ...{ placeholder, disabled, tabIndex },
+      ...{ placeholder, disabled, tabIndex, autoFocus },
       autocomplete: "off",
       aria: {
         role: "combobox",
@@ -455,7 +455,8 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     return (
       <Panel
         className={this.getClassName()}
-        {...{ style, autoFocus, activeFocusTrap }}
+        {...{ style, activeFocusTrap }}
+        autoFocus={autoFocus && !useSearch}
         {...(useSearch ? null : semantics)}
         tabIndex={disabled || useSearch ? -1 : tabIndex}
         hotKeysMap={withSpace(this.getParam(ParamType.selectBoxHotKeys), "select")}
