@@ -4,7 +4,7 @@ import { toLabelTexts } from "./labels";
 const labels: typeof en.labels = {
   amount: "Importo",
   encCreditcardNumber: "Numero della carta",
-  customExpiryDate: "Scadenza MM/AA",
+  customExpiryDate: "Scad. MM/AA",
   encCvv: "CVV",
   cardHolder: "Nome sulla carta",
   account: "Conto",
