@@ -66,7 +66,8 @@ export class Prerequisites {
     if (!(answer instanceof Promise)) return;
     answer.then(
       () => this.onArrived(prerequisite),
-      () => this.onFailed(prerequisite),
+      // A former call's late answer may have brought it, and only this tells.
+      () => (this.isMissing(prerequisite) ? this.onFailed(prerequisite) : this.onArrived(prerequisite)),
     );
   }
 
@@ -90,10 +91,8 @@ export class Prerequisites {
     if (this.concernsWidget(prerequisite)) this.waiting.onArrival();
   }
 
-  /** Another widget's call, or a former one, may have brought it: then the widget goes on with what it has. */
+  /** Another widget may have asked for the same: its failure needn't blank one that has what it needs. */
   private onFailed(prerequisite: Prerequisite): void {
-    if (!this.concernsWidget(prerequisite)) return;
-    if (this.isMissing(prerequisite)) this.waiting.onFailure();
-    else this.waiting.onArrival();
+    if (this.concernsWidget(prerequisite) && this.isMissing(prerequisite)) this.waiting.onFailure();
   }
 }

@@ -41,7 +41,7 @@ test("all that is missing is asked for at once; after a failure, refresh asks fo
 
   client.setLobbyOptions({} as never);
   notify("WA_LOBBY_OPTIONS_CHANGED");
-  expect(readiness).toEqual([false, false, false, false, true]);
+  expect(readiness).toEqual([false, false, false, true]);
 });
 
 test("what is asked for anew counts as missing; a widget that stopped or is gone hears nothing", () => {
