@@ -261,30 +261,26 @@ describe("the wait for another activation code", () => {
     expect(await go("WA_OK", 4, given)).toEqual([null, 2]);
   });
 
-  test("ends for no address that a later act came with, also where no act has a number", async () => {
-    const form = mountForm();
-    const friend = { name: "friend", type: "email", value: "mira@a" };
-    const acts = [
-      linkedAct(1, [{ name: "email", type: "email" }]),
-      linkedAct(2, [code]),
-      linkedAct(3, [friend]),
-    ];
-    const go = async (notice: string, number: number) => {
+  test.each([
+    ["the server leads a continued registration back to it", 2, 1],
+    ["a later act asks for it again, and the code's act comes back", 1, 3],
+  ])("ends for a login that is corrected where %s", async (_, first, corrected) => {
+    const form = mountForm({ auth: "secret" });
+    const email = { name: "email", type: "email", subtype: "userLogin", value: "nora@a" };
+    const acts = [[email], [code], [email, { name: "town" }]];
+    const show = async (number: number) => {
       await vi.advanceTimersByTimeAsync(TAP_TIME);
-      form.send(notice);
-      await form.answer(acts[number - 1]!);
-      return form.screen.getValue("code");
+      if (form.screen.getFormFields().length) form.send("WA_OK");
+      await form.answer(linkedAct(number, acts[number - 1]!, { currentAct: number }));
+      if (form.calls.at(-1)!.operation === "formActivationSendCode") await form.answer({});
     };
-    await form.answer(acts[0]!);
-    form.type("email", "nora@a");
-    await go("WA_OK", 2);
-    form.type("code", "123456");
-    await go("WA_OK", 3);
-    form.type("friend", "mira@b");
-    expect(await go("W_FORM_PREV", 2)).toBe("123456");
-    await go("W_FORM_PREV", 1);
+    await show(first);
+    if (first === 1) await show(2);
+    form.type("code", "111111");
+    await show(corrected);
     form.type("email", "nora@b");
-    expect(await go("WA_OK", 2)).toBeNull();
+    await show(2);
+    expect([form.callsOf("formActivationSendCode").length, form.screen.getValue("code")]).toEqual([2, null]);
   });
 
   test.each([{ hidden: true }, { type: "hidden" }, { disabled: true }])(

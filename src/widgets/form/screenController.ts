@@ -36,7 +36,15 @@ import { Embedder } from "./Embedder";
 import { Lookup } from "./Lookup";
 import { actOf, fieldsOf, isAgreement, isUnseen, type WidgetFormRootModel } from "./models";
 import { readAddresses, readButtons, readFields, readFormAttributes, readList } from "./scheme";
-import { canShowError, findErrors, getFormData, isAddressee, sortErrors, toFormField } from "./sending";
+import {
+  awaitsCode,
+  canShowError,
+  findErrors,
+  getFormData,
+  isAddressee,
+  sortErrors,
+  toFormField,
+} from "./sending";
 import { isByPlayer, readMaskReport, type ValueChange } from "./valueChange";
 import { isSame, readValue } from "./values";
 import {
@@ -79,10 +87,10 @@ export class WidgetFormScreenController extends ScreenController {
   private isSchemeNew = false;
   /** The act that asked for the last activation code; null once that would go elsewhere. */
   private codeAct: unknown = null;
-  /** Which fields were filled in when an act asked for its code; null once that is no good any more. */
-  private readonly asked = new Map<unknown, Record<string, boolean> | null>();
-  /** The acts so far, in their order. */
-  private readonly acts: unknown[] = [];
+  /** Whether the code of each act is good. */
+  private readonly codes = new Map<unknown, boolean>();
+  /** What was filled in when the last one was asked for. */
+  private valuesOfCode: FormContent["values"] = {};
   /** The act that "back" has led to. */
   private wayBack: string | null = null;
 
@@ -227,14 +235,11 @@ export class WidgetFormScreenController extends ScreenController {
       isAgreement(readList(scheme.parameters) ?? []);
     const { parameters, values, held } = model.fields;
     const attributes = { ...readAddresses(record), ...readFormAttributes(scheme) };
-    const act = actOf({ ...model.fields, ...attributes });
-    const place = this.acts.indexOf(actOf(model.fields)) + (this.wayBack ? 0 : 1);
-    if (!this.acts.includes(act)) this.acts.splice(place, 0, act);
     const { formFields, needResources, ...page } = readFields(scheme, model.fields, {
       ...this.props,
       forceParameters: [...(this.props.forceParameters ?? []), ...(mustBeRead ? [openedByReading] : [])],
       getSpecialDefaultValue: (field) => this.getSpecialDefaultValue(field),
-      act,
+      act: actOf({ ...model.fields, ...attributes }),
       isWayBack: Boolean(this.wayBack),
     });
     this.clearModel();
@@ -307,7 +312,7 @@ export class WidgetFormScreenController extends ScreenController {
     const isMissing = ({ name }: FieldDescriptor) => !this.screenModel.getValue(name);
     if (codes.every((field) => isLocked(field) && !isMissing(field))) return;
     if (this.codeAct !== actOf(fields)) this.endCodeWait();
-    if (!this.asked.get(actOf(fields))) this.beginCode();
+    this.beginCode();
     // A newer code may undo the one that stands there.
     if (!this.isWaitingForCode() && this.props.auth && codes.some(isMissing))
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE);
@@ -324,29 +329,29 @@ export class WidgetFormScreenController extends ScreenController {
       this.getScopeController(ControllerType.WIDGET_FORM_TIMER_CONTROLLER).endCodeWait();
   }
 
-  /** A typed code is good until a login or an address is corrected that stood there before it was asked for. */
-  private checkAddressees(before: FormContent["values"]): void {
+  /** A code is good until a login or an address is corrected that stood there before it was asked for. */
+  private checkAddressees({ values }: FormContent): void {
     const { fields } = this.screenModel;
-    const { parameters, values, held } = fields;
-    const present = actOf(fields);
-    const changed = Object.keys(parameters).filter((name) => values[name] !== before[name]);
-    for (const act of this.acts.slice(this.acts.indexOf(present))) {
-      const asked = this.asked.get(act);
-      const isCorrected = (name: string) =>
-        asked && (asked[name] || held[name]?.[0]) && isAddressee(parameters[name]!, act === present);
-      if (!changed.some(isCorrected)) continue;
-      this.asked.set(act, null);
-      this.endCodeWait();
-    }
+    const isToCome = awaitsCode(fields);
+    const changed = Object.values(fields.parameters)
+      .filter((field) => isAddressee(field, isToCome))
+      .filter(({ name }) => fields.values[name] !== values[name]);
+    if (changed.length) this.endCodeWait();
+    const stoodThere = ({ name }: FieldDescriptor) =>
+      this.valuesOfCode[name] || (isToCome && fields.held[name]?.[0]);
+    if (changed.some(stoodThere)) for (const act of this.codes.keys()) this.codes.set(act, false);
   }
 
-  /** A code that is no good any more makes room for the new one. */
+  /** A code that is no good any more makes room for the next one. */
   private beginCode(): void {
     const { fields } = this.screenModel;
-    if (this.asked.get(actOf(fields)) === null)
+    const isGood = this.codes.get(actOf(fields));
+    if (isGood) return;
+    if (isGood === false)
       for (const field of fieldsOf(fields))
         if (isSentCode(field) && !isLocked(field)) this.screenModel.setValue(field.name, null);
-    this.asked.set(actOf(fields), mapValues(fields.values, Boolean));
+    this.codes.set(actOf(fields), true);
+    this.valuesOfCode = fields.values;
   }
 
   // Input
@@ -367,7 +372,7 @@ export class WidgetFormScreenController extends ScreenController {
       this.checkRegistrationSupport(isByPlayer(change));
     });
     if (!isByPlayer(change)) return;
-    this.checkAddressees(before.values);
+    this.checkAddressees(before);
     this.lookup.checkChanges(before.values, [key]);
   }
 

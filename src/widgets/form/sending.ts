@@ -12,7 +12,9 @@ import * as FieldAttrType from "#registry/codes/FieldAttrType";
 import * as FieldType from "#registry/codes/FieldType";
 import type { FieldDescriptor, FormContent } from "#registry/codes/formContract";
 import type { ErrorMessage } from "#registry/notices";
+import { isSentCode } from "./controls";
 import { readPart } from "./dependencies";
+import type { WidgetFormScreenModel } from "./models";
 import { type ButtonParameter, ParameterOriginType, ParameterPlaceType, SendingType } from "./vocabulary";
 
 interface Act extends FormContent {
@@ -59,10 +61,21 @@ export function getFormData(act: Act, options: SendingOptions): Record<string, u
   );
 }
 
-/** Whether a code may go by it, which only the operator knows. An address beside the code comes too late for that. */
-export const isAddressee = ({ type, subtype }: FieldDescriptor, isBeside: boolean) =>
+/** Whether the player is yet to come to an act that asks for an activation code. */
+export function awaitsCode({
+  formFields,
+  formAttributes,
+  parameters,
+}: WidgetFormScreenModel["fields"]): boolean {
+  const isToCome = ({ name, codeAct }: FieldDescriptor) =>
+    !formFields.includes(name) && !(Number(codeAct) < Number(formAttributes.currentAct));
+  return Object.values(parameters).filter(isSentCode).some(isToCome);
+}
+
+/** Only the operator knows by which of them a code goes. An address beside the code, or in a later act, comes too late. */
+export const isAddressee = ({ type, subtype }: FieldDescriptor, isCodeToCome: boolean): boolean =>
   subtype === AttrSubTypeType.USER_LOGIN ||
-  (!isBeside && (type === FieldType.EMAIL || type === FieldType.TEL));
+  (isCodeToCome && (type === FieldType.EMAIL || type === FieldType.TEL));
 
 interface ParameterSources extends FormContent {
   clientId: unknown;
