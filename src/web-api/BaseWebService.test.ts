@@ -185,11 +185,13 @@ test("the host hears only of refused tokens that are still the player's", async 
   expect(unauthorized).toHaveLength(0);
   await service.send("users/me");
   expect(unauthorized).toHaveLength(1);
-  // A login may bring the token after the player's id.
+  // On the way to a login that brings the token after the player's id.
   player.auth = "";
-  for (player.id of [7, 0]) await service.send("users/me");
+  await service.send("users/me");
+  player.id = 0;
+  await service.send("users/me", null, { method: "GET" });
   expect(unauthorized).toHaveLength(1);
-  await new UserWebService().loginForRegistration({});
+  await service.send("games/1/session");
   expect(unauthorized).toHaveLength(2);
 });
 

@@ -256,13 +256,10 @@ export class BaseWebService extends withScope(withFacade(Object)) {
     address: string,
     request: RequestInit,
     action: string | null,
-    options: RequestOptions,
+    { camelizeKeys = true, sendUnauthorized = true, mayBeEmpty, onBegin }: RequestOptions,
   ): Promise<ReplyDocument> {
-    const { camelizeKeys = true, sendUnauthorized = true, useAuth = true, mayBeEmpty, onBegin } = options;
     const start = performance.now();
     const auth = this.getAuth();
-    // Who has no token, or none yet, wasn't refused. A login was.
-    const lacksToken = useAuth && !options.auth && !auth;
     const isQuestion = request.method === "GET";
     let refusal: ReplyDocument | null = null;
     try {
@@ -290,7 +287,8 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       // Some languages write an empty list as null. In the answer to a change, null is no data.
       if (isQuestion && reply.data === null) reply.data = [];
       this.sendTiming({ action, method: request.method, value: performance.now() - start });
-      this.reportError(address, reply, sendUnauthorized && !lacksToken && auth === this.getAuth());
+      const isRefused = auth === this.getAuth() && !this.lacksToken(isQuestion);
+      this.reportError(address, reply, sendUnauthorized && isRefused);
       return camelizeKeys ? camelCaseKeysDeep(reply) : reply;
     } catch (error) {
       const { name, message } = error as Error;
@@ -298,6 +296,14 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       this.log(address, message);
       throw new ApiError(this.getLocalizedText("NETWORK_ERROR"), ApiErrorStatus.NETWORK_ERROR, null, refusal);
     }
+  }
+
+  /**
+   * A guest's page asks for more than guests may know, and a player whom the host has named already has a token soon:
+   * neither is to log in. A guest who wants to play is.
+   */
+  private lacksToken(isQuestion: boolean): boolean {
+    return !this.getAuth() && (isQuestion || (this.getClientModel()?.getPlayerId() ?? 0) > 0);
   }
 
   /** The host has given the same player another token. What one player asked is never done in another's name. */
