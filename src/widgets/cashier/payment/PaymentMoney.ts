@@ -31,12 +31,13 @@ export class PaymentMoney {
   offerCurrencies(method: Method | undefined): void {
     const { tab } = this;
     if (keepsMoney(method, tab.screenModel.fields)) return;
-    const currencies = tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL).getCurrencyList();
+    const money = tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL);
     const lists = computePaymentCurrencies(
       method,
-      (currencies ?? []).map(({ isoCode }) => isoCode),
+      (money.getCurrencyList() ?? []).map(({ isoCode }) => isoCode),
       tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL).getClientCurrencyList(),
       this.canPay,
+      Boolean(money.getCurrencyExchangeRatesApiResult()),
     );
     const areSame = deepEqual(lists, tab.screenModel.getData(Object.keys(lists)));
     tab.screenModel.update(lists);

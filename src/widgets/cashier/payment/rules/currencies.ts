@@ -16,6 +16,7 @@ export function computePaymentCurrencies(
   operatorCurrencies: string[],
   playerCurrencies: string[],
   canPay: CanPay,
+  hasRates: boolean,
 ): Lists {
   const own = operatorCurrencies.filter(
     (code) => playerCurrencies.includes(code) && method?.moneyTypes?.includes(code),
@@ -23,9 +24,10 @@ export function computePaymentCurrencies(
   const { multiOptions, value } = method?.parameters?.billCurrency ?? {};
   // A currency's code is its option's key or text.
   const options = Object.entries(multiOptions ?? {}).flat();
-  // Where the only currency has no rate, the provider converts. PaymentIQ must be told the converted amount.
-  const isOnly = (bill: string) =>
-    bill === value && (isPaymentIq(method) || own.some((code) => canPay(code, bill)));
+  // Where the only currency has no rate, the provider converts: not where all rates are lost, nor at PaymentIQ, which
+  // must be told the converted amount.
+  const needsRate = !hasRates || isPaymentIq(method);
+  const isOnly = (bill: string) => bill === value && (needsRate || own.some((code) => canPay(code, bill)));
   const isOffered = (bill: string) => (options.length ? options.includes(bill) : isOnly(bill));
   const bills = operatorCurrencies.filter((code) => playerCurrencies.length && isOffered(code));
   return {

@@ -11,12 +11,13 @@ const method = (more: object) => ({ id: "m", originalId: "m", limits: {}, ...mor
 describe("currencies", () => {
   const codes = ["EUR", "USD", "GBP", "RUB"];
   const canPay = (current: string, bill: string) => current === bill || `${current}${bill}` === "EURGBP";
-  const listsFor = (billCurrency: object, originalId = "m") =>
+  const listsFor = (billCurrency: object, originalId = "m", hasRates = true) =>
     computePaymentCurrencies(
       method({ originalId, moneyTypes: ["RUB", "USD", "EUR"], parameters: { billCurrency } }),
       codes,
       ["USD", "EUR"],
       canPay,
+      hasRates,
     );
 
   test.each([
@@ -29,8 +30,9 @@ describe("currencies", () => {
     expect(Object.values(listsFor(billCurrency))).toEqual(expected);
   });
 
-  test("PaymentIQ isn't offered without a rate for what it bills in", () => {
+  test("nothing is billed unconverted at PaymentIQ, nor while the rates are lost", () => {
     expect(listsFor({ value: "RUB" }, "bambora").paymentCurrencies).toEqual([]);
+    expect(listsFor({ value: "RUB" }, "m", false).paymentCurrencies).toEqual([]);
   });
 
   test("a new source drops a target out of reach, and what is the only way is chosen", () => {
