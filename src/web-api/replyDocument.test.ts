@@ -20,7 +20,7 @@ test.each([
   [["a", null], [], ["a"]],
   [{ 0: "a", 2: "b" }, [], ["a", "b"]],
   ["a", [], ["a"]],
-  ["", [], []],
+  [false, [], []],
 ])("%j where %j is usual reads %j", (sent, usual, read) => {
   expect(fillRecord({ field: usual }, { field: sent })).toEqual({ field: read });
 });
