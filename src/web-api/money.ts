@@ -74,9 +74,6 @@ const noTransferTerms = {
 const noAutoLimits = { daily: 0, limit: 0, monthly: 0, type: 0, weekly: 0 };
 export type TransferInfo = typeof noTransferInfo & { autoLimits?: typeof noAutoLimits };
 
-/** With more or fewer decimals, no amount can be written. */
-const isPrecision = (decimals: number) => decimals >= 0 && decimals <= 20;
-
 export class CurrenciesDataParser extends BaseDataParser {
   parseCurrenciesData(document: ReplyDocument | null | undefined): CurrencyInfoData[] {
     return document ? resourcesOf(document).map((resource) => this.parseCurrencyInfo(resource)) : [];
@@ -85,8 +82,10 @@ export class CurrenciesDataParser extends BaseDataParser {
   parseCurrencyInfo(resource: Pick<Resource, "id" | "attributes">): CurrencyInfoData {
     const otherNames = { allowP2P: "allowPointToPoint", useCasino: "useForCasino" };
     const currency = fillRecord(new CurrencyInfoData(), attributesOf(resource), otherNames);
-    const { precision, precisionForShow } = currency;
-    return { ...currency, precisionForShow: [precisionForShow, precision].find(isPrecision) ?? 0 };
+    // With more or fewer decimals, no amount can be written.
+    const { precisionForShow } = currency;
+    if (!(precisionForShow >= 0 && precisionForShow <= 20)) currency.precisionForShow = currency.precision;
+    return currency;
   }
 
   parseExchangeRatesData(document: ReplyDocument): ExchangeRate[] {

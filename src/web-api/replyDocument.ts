@@ -109,9 +109,7 @@ const namesRecord = /(^id|Id|^playerLevel)$/;
 
 /** Some languages write a list with gaps as a record, and some servers one of a single value as that. */
 const readList = (sent: unknown) =>
-  (isObject(sent) ? Object.values(sent) : [sent || null]).filter(
-    (member) => member !== null && member !== "",
-  );
+  Object.values(isObject(sent) ? sent : [sent || ""]).filter((member) => member || member === 0);
 
 /**
  * The usual value tells what is meant, as each server's language writes that in its own way: 5 as "5", false as 0 or "0",

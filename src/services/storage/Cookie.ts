@@ -6,10 +6,10 @@ declare module "#framework/ParamsManager" {
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** The page's cookies. */
+/** The page's cookies. Their names may hold what a link says, and must not become others. */
 export class Cookie {
   get(name: string): string | undefined {
-    const start = `${encodeName(name)}=`;
+    const start = `${encodeURIComponent(name)}=`;
     const entry = document.cookie.split("; ").find((text) => text.startsWith(start));
     return entry === undefined ? undefined : decode(entry.slice(start.length));
   }
@@ -19,7 +19,7 @@ export class Cookie {
     const expires =
       typeof days === "number" ? `; expires=${new Date(Date.now() + days * DAY).toUTCString()}` : "";
     // biome-ignore lint/suspicious/noDocumentCookie: the web views of the hosts have no cookie store.
-    document.cookie = `${encodeName(name)}=${encode(value ?? "")}${expires}; path=/`;
+    document.cookie = `${encodeURIComponent(name)}=${encode(value ?? "")}${expires}; path=/`;
   }
 }
 
@@ -28,9 +28,6 @@ function encode(value: string): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: control characters end a cookie.
   return value.replace(/[%;\u0000-\u001f\u007f]/g, encodeURIComponent);
 }
-
-/** A name may hold what a link says: its "=" would begin the value of another cookie. */
-const encodeName = (name: string) => encode(name).replaceAll("=", "%3D");
 
 function decode(value: string): string {
   try {
