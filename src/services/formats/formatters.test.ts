@@ -3,7 +3,7 @@ import * as DateTimeFormatType from "#registry/codes/DateTimeFormatType";
 import * as DigitGroupingType from "#registry/codes/DigitGroupingType";
 import * as MoneyType from "#registry/codes/MoneyType";
 import * as RoundingType from "#registry/codes/RoundingType";
-import { formatInFull } from "../currencies/formatInFull";
+import { formatInFull } from "../currencies/amounts";
 import { parseDate } from "../helper/serverValues";
 import { useServices } from "../testing";
 

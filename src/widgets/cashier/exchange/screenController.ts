@@ -6,8 +6,7 @@ import * as AnalyticsEventCategory from "#registry/codes/AnalyticsEventCategory"
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { amounts } from "#services/currencies/amounts";
-import { formatInFull } from "#services/currencies/formatInFull";
+import { amounts, formatInFull } from "#services/currencies/amounts";
 import { Questions } from "#shell/host/Questions";
 import type { ExchangeRequest } from "../data/requestKinds";
 import { describeAmount, readAmount, writeAmount } from "../data/typedAmounts";

@@ -9,7 +9,7 @@ import * as ValidationErrorType from "#registry/codes/ValidationErrorType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
-import { formatInFull } from "#services/currencies/formatInFull";
+import { formatInFull } from "#services/currencies/amounts";
 import { type PaymentStep, type PaymentSuccess, saysNo } from "../data/PaymentRequests";
 import { coinPage, findMethodView } from "../methodPages";
 import { findCheckout } from "../providers/checkouts/findCheckout";
