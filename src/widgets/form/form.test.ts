@@ -261,6 +261,14 @@ describe("the wait for another activation code", () => {
     expect(await go("WA_OK", 4, given)).toEqual([null, 2]);
   });
 
+  test("is over when the player asks for a first one, which takes the place of what was typed", async () => {
+    const form = mountForm();
+    await form.answer(codeAct());
+    form.type("code", "111111");
+    form.send("W_FORM_SEND_CODE");
+    expect(form.screen.getValue("code")).toBeNull();
+  });
+
   test.each([
     ["the server leads a continued registration back to it", 2, 1],
     ["a later act asks for it again, and the code's act comes back", 1, 3],

@@ -147,8 +147,10 @@ export class WidgetFormScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.WA_CLOSE, () => this.embedder.askToClose());
 
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE, () => {
+      const act = actOf(this.screenModel.fields);
+      if (this.codeAct === null) this.codes.set(act, false);
       this.beginCode();
-      this.codeAct = actOf(this.screenModel.fields);
+      this.codeAct = act;
       this.writeEntries();
       this.sendScopeNotification(NotificationType.W_FORM_SEND_CODE_REQUEST, { identity: this.getIdentity() });
     });
