@@ -148,6 +148,7 @@ export class WidgetFormScreenController extends ScreenController {
 
     this.addScopeHandler(NotificationType.W_FORM_SEND_CODE, () => {
       const act = actOf(this.screenModel.fields);
+      // The first one, or one that goes elsewhere, undoes what was typed. "Send again" may fail, and leaves it.
       if (this.codeAct === null) this.codes.set(act, false);
       this.beginCode();
       this.codeAct = act;

@@ -1,7 +1,6 @@
 import type { FlagOf } from "#framework/requests/calls";
 import { deepEqual } from "#framework/utils";
 import type { PokerWidgetBaseController as Tab } from "#framework/widget/PokerWidgetBaseController";
-import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -64,9 +63,7 @@ export const needs = {
     isThere: (tab) => SharedData.exchangeRates.isThere(tab) || cashier(tab).hasAnswer(RATES_IF_ANY),
     isOld: () => true,
     ask: (tab) =>
-      tab
-        .executeWidgetsScopeCommand(CommandType.WIDGET_UPDATE_EXCHANGE_RATES_CMD)
-        .catch(() => cashier(tab).noteAnswer(RATES_IF_ANY)),
+      Promise.resolve(SharedData.exchangeRates.ask(tab)).catch(() => cashier(tab).noteAnswer(RATES_IF_ANY)),
   },
   /** They follow from details and currencies a moment later; until then the player would seem to have none. */
   playerCurrencies: {
