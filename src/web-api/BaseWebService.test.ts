@@ -169,6 +169,16 @@ test.each([
   },
 );
 
+test.each([
+  [{ 0: { id: "1" }, 2: { id: "3" } }, [{ id: "1" }, { id: "3" }]],
+  [[null, { id: "1" }], [{ id: "1" }]],
+  [{}, []],
+  [{ id: "1" }, { id: "1" }],
+])("a reply's %j reads %j", async (sent, read) => {
+  createServer(Response.json({ data: sent, included: sent }));
+  expect(await new BaseWebService().send("games")).toEqual({ data: read, included: read });
+});
+
 test("what a GET doesn't find is none", async () => {
   const reply = { message: "No logo" };
   createServer(Response.json(reply, { status: 404 }));

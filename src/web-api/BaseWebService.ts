@@ -16,7 +16,7 @@ import {
 import type { LocalizationLookup } from "#services/lookups";
 import { isTrustedAddress } from "#services/page/addressChecks";
 import { reportRequestTime } from "#services/reportTime";
-import { dropEmptyErrors, type ReplyDocument } from "./replyDocument";
+import { closeGaps, dropEmptyErrors, type ReplyDocument } from "./replyDocument";
 import { traceRequest } from "./traceRequest";
 
 export type HttpMethod = "GET" | "POST" | "PUT" | "DELETE";
@@ -285,7 +285,8 @@ export class BaseWebService extends withScope(withFacade(Object)) {
         throw new Error(`Status ${status}`);
       }
       // Some languages write an empty list as null. In the answer to a change, null is no data.
-      if (isQuestion && reply.data === null) reply.data = [];
+      reply.data = isQuestion && reply.data === null ? [] : closeGaps(reply.data);
+      reply.included = closeGaps(reply.included);
       this.sendTiming({ action, method: request.method, value: performance.now() - start });
       const isRefused = auth === this.getAuth() && !this.lacksToken(isQuestion);
       this.reportError(address, reply, sendUnauthorized && isRefused);

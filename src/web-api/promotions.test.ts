@@ -35,7 +35,8 @@ test("a promotion with its tasks and rewards; the first of several states counts
     { name: "Week", startStamp: "2023-01-05 00:00:00", schedulePeriod: "7" },
     {
       "promotion-member-state": refer(...states),
-      "promotion-task": refer(task, resource("promotion-task-games", "not included")),
+      // Some servers write a list with a gap so.
+      "promotion-task": { data: { ...refer(resource("promotion-task-games", "not included"), task).data } },
       "promotion-reward": refer(reward),
     },
   );

@@ -16,6 +16,7 @@ import { PromoHelper } from "./promotionStatus";
 import {
   type Attributes,
   camelCaseKeys,
+  closeGaps,
   pageInfoOf,
   type ReplyDocument,
   type Resource,
@@ -79,7 +80,7 @@ export class PromotionsDataParser extends BaseDataParser {
         const related = readRelated(resource, field)
           .filter((found) => !path.includes(found))
           .map((found) => this.valueForRelationship(found, read(found, path)));
-        record[field] = Array.isArray(relationship?.data) ? related : (related[0] ?? null);
+        record[field] = Array.isArray(closeGaps(relationship?.data)) ? related : (related[0] ?? null);
       }
       return record;
     };

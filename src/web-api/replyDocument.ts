@@ -53,6 +53,12 @@ export function throwFirstError(document: ReplyDocument): void {
   if (error) throw createApiError(error);
 }
 
+/** Some languages write a list with gaps as a record, {"0":…,"2":…}, and an empty one as {}. */
+export const closeGaps = <Sent>(sent: Sent): Sent =>
+  (isObject(sent) && Object.keys(sent).every((key) => Number(key) >= 0)
+    ? Object.values(sent).filter(Boolean)
+    : sent) as Sent;
+
 /** The resources of a reply, also when it sent a single one or none. */
 export function resourcesOf<A = Attributes>({ data }: ReplyDocument): Resource<A>[] {
   if (!data) return [];
@@ -93,7 +99,7 @@ export function camelCaseKeys(record?: object | null): Attributes {
 /** The resources that a relationship names, in its order. */
 export function relatedOf({ relationships }: Resource, relationship: string): ResourceIdentity[] {
   const named = camelCaseKeys(relationships)[relationship] as Relationship | undefined;
-  return [named?.data ?? []].flat();
+  return [closeGaps(named?.data) ?? []].flat();
 }
 
 /** Finds the included resources that a relationship names; it leaves out those that were not sent. */

@@ -3,6 +3,7 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { getSendButton, isSendingLocked } from "./agreement";
+import { readList } from "./scheme";
 import { getButtonSendParametersData } from "./sending";
 import { ButtonType } from "./vocabulary";
 
@@ -48,7 +49,7 @@ export class Buttons {
         this.owner.sendScopeNotification(NotificationType.W_FORM_SEND, { ...target, key: name });
       return;
     }
-    const data = getButtonSendParametersData(button.parameters ?? [], method, {
+    const data = getButtonSendParametersData(readList(button.parameters) ?? [], method, {
       ...fields,
       clientId: this.owner.getParam(ParamType.clientId),
     });

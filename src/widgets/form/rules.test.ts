@@ -53,6 +53,14 @@ describe("a scheme", () => {
     expect(getSelectItems(page.parameters.a!, "", {} as never, "").filter(Boolean)).toEqual([]);
   });
 
+  test("takes a list with a gap, written as a record, for a list", () => {
+    const options = { 0: { value: "CZ", label: "" }, 2: { value: "DE", label: "" } };
+    const fields = { 0: { name: "a" }, 2: { name: "b", type: "select", multiOptions: options } };
+    const { formFields, parameters } = read(fields as never);
+    expect(formFields).toEqual(["a", "b"]);
+    expect(parameters.b?.multiOptions).toHaveLength(2);
+  });
+
   test('locks no button whose flag reads "0"', () => {
     const buttons = [{ name: "send", disabled: "0" as never }];
     expect(readButtons({ buttons }, "").buttons.send?.disabled).toBe(false);

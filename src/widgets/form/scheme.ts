@@ -73,7 +73,7 @@ function kindOf(field: FieldDescriptor, former?: FieldDescriptor): Partial<Field
 
 /** A slip in the scheme costs a list, or an entry of it, and not the page. */
 export const readList = <Item>(list?: Item[] | null) =>
-  Array.isArray(list) ? list.filter(isObject) : undefined;
+  isObject(list) ? Object.values<Item>(list).filter(isObject) : undefined;
 
 function readField(sent: FieldDescriptor): FieldDescriptor {
   const lists = { multiOptions: readList(sent.multiOptions), depends: readList(sent.depends) };
