@@ -38,9 +38,9 @@ export type FormFields = Record<string, FormField | undefined>;
 
 const texts: unknown[] = [undefined, FieldType.STRING, FieldType.TEXT, FieldType.EMAIL];
 
-/** A phone's keyboard puts blanks around words. Nobody means them; but they may be part of a password or a mask. */
-export const trimmedValue = ({ type, mask, value }: Partial<FormField>): unknown =>
-  typeof value === "string" && texts.includes(type) && !mask ? value.trim() : value;
+/** A phone's keyboard puts blanks around words. Nobody means them; but they may be part of a password. */
+export const trimmedValue = ({ type, value }: Partial<FormField>): unknown =>
+  typeof value === "string" && texts.includes(type) ? value.trim() : value;
 
 /** Every character of them counts. */
 const exact: unknown[] = [FieldType.PASSWORD, FieldType.EMAIL];

@@ -118,6 +118,7 @@ test("what a form sends", () => {
   expect(offers.map((field) => valueToSend(field, consent))).toEqual([false, "no", true]);
   expect(valueToSend({ name: "phone", type: FieldType.TEL, telMask: 5, value: "+7" }, options)).toBe("");
   expect(valueToSend({ name: "nick", value: " Nora K " }, options)).toBe("Nora K");
+  expect(valueToSend({ name: "licence", mask: "****", value: "AB " }, options)).toBe("AB");
   expect(valueToSend({ name: "secret", type: FieldType.PASSWORD, value: " a " }, options)).toBe(" a ");
   expect(isSent(language, options)).toBe(true);
   expect(isSent(language, { ...options, allowSendNotificationLanguage: false })).toBe(false);
