@@ -167,6 +167,24 @@ test("Usedesk sends the last text of a burst, and keeps a conversation for its o
   expect(await token()).not.toBe(first);
 });
 
+test("a chat that comes after more than a minute is ready, and a new token leaves it closed", async () => {
+  journey.preparePage = (page) => page.clock.install();
+  const script = journey.api.faults.hold({ call: "GET outside/*" });
+  await journey.openWidget({ widgetType });
+  await soon(states).toBe("02");
+  await journey.page.clock.fastForward("01:01");
+  await soon(states).toBe("023");
+  script.release();
+  await soon(states).toBe("0231");
+  await soon(reports).toBe("open");
+  await chat().getByText("Close chat").click();
+  const { operator } = journey.api;
+  operator.replaceToken(operator.findPlayer("river_mira")!);
+  await journey.changePlayer("river_mira");
+  await journey.settle();
+  expect([states(), reports()]).toEqual(["0231", "open,close"]);
+});
+
 describe("on a website", () => {
   const website = useJourney("site");
 

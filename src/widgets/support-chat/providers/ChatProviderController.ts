@@ -7,6 +7,7 @@ import * as ParamType from "#registry/ParamType";
 import { loadScriptPromise } from "#services/helper/loading";
 import { isSecureAddress } from "#services/page/addressChecks";
 import type { UserDetails } from "#web-api/userRecords";
+import { ProviderWidgetState } from "../models";
 
 export interface ChatOptions {
   /** Null for a guest. */
@@ -26,10 +27,20 @@ export abstract class ChatProviderController extends PokerWidgetBaseController {
   protected abstract readonly service: { controllers: Set<unknown> };
   protected openChatOnLoad = false;
 
-  /** Ends when the chat can be used. */
+  /** Ends when the chat can be used. One that already counts as failed may still come. */
   initChat(options: ChatOptions): Promise<void> {
-    return limitTime(this.setUp(options), SETUP_TIME);
+    const setup = this.setUp(options);
+    return limitTime(setup, SETUP_TIME).catch((error) => {
+      setup.then(this.onLateSetup, () => {});
+      throw error;
+    });
   }
+
+  private onLateSetup = () => {
+    if (this.isRemoved) return;
+    const { SUPPORT_CHAT_CHANGE_PROVIDER_WIDGET_STATE } = NotificationType;
+    this.sendScopeNotification(SUPPORT_CHAT_CHANGE_PROVIDER_WIDGET_STATE, ProviderWidgetState.READY);
+  };
 
   private async setUp(options: ChatOptions): Promise<void> {
     this.openChatOnLoad = options.openChatOnLoad;
