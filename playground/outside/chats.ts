@@ -1,4 +1,5 @@
 // biome-ignore-all lint/suspicious/noExplicitAny: these scripts answer calls of any shape, as outside ones do
+// biome-ignore-all lint/suspicious/noDocumentCookie: old web views have no Cookie Store
 
 import type { Routes } from "../api/call";
 import { Content, script } from "../api/content";
@@ -19,8 +20,10 @@ function createChat(name: string, frame: { id: string; className?: string }, par
     <p style="width:80%;padding:12px 14px;border-radius:16px 16px 16px 4px;color:#fff;background:#1a5fd0">Hello! I only stand in for the support team. This is what I was told:</p>
     <ul style="margin:16px 0 0;padding:0;list-style:none;font:12px/1.7 ui-monospace,monospace;color:#456"></ul>`;
   const question = element.querySelector("input")!;
+  const answer = element.querySelector("p")!;
+  const greeting = answer.textContent;
   question.onchange = () => {
-    element.querySelector("p")!.textContent = `We have your question: ${question.value}`;
+    answer.textContent = `We have your question: ${question.value}`;
     question.value = "";
   };
   const listeners: Record<string, Listener[]> = {};
@@ -33,6 +36,11 @@ function createChat(name: string, frame: { id: string; className?: string }, par
     note(what: string, value: unknown) {
       element.lastChild!.appendChild(document.createElement("li")).textContent =
         `${what}: ${JSON.stringify(value) ?? ""}`;
+    },
+    /** What was asked, and what it was told before. */
+    forget() {
+      answer.textContent = greeting;
+      element.lastElementChild!.replaceChildren();
     },
     on(event: string, listener: Listener) {
       listeners[event] = [...(listeners[event] ?? []), listener];
@@ -63,12 +71,21 @@ function zendesk(create: Create, page: any) {
   let isClassic = false;
   const chat = create("Zendesk", { id: "webWidget", className: "zEWidget-webWidget" });
   chat.holder.append(Object.assign(document.createElement("span"), { id: "launcher" }));
+  const commands =
+    /^(webWidget (clear|logout|prefill|setLocale|show|hide|open|close)|messenger (logoutUser|show|hide|open|close)|messenger:set locale|\w+:on (open|close))$/;
   page.zE = (target: any, action: string, value: any) => {
+    if (typeof target === "string" && !commands.test(`${target} ${action}`))
+      throw new Error(`Method ${target}.${action} does not exist`);
     isClassic ||= target === "webWidget";
     // The classic one first does all that it was told, and only then says that it is ready.
     const isLate = isClassic && !chat.isReady;
+    const logOut = () => {
+      chat.forget();
+      if (isClassic) chat.show(false);
+    };
     chat.whenReady(() => {
-      if (typeof target === "function") isLate ? setTimeout(target) : target();
+      const later = action?.startsWith("logout") ? logOut : target;
+      if (typeof later === "function") isLate ? setTimeout(later) : later();
       else if (target.endsWith(":on")) chat.on(action, value);
       else if (action === "hide" || action === "show")
         chat.holder.toggleAttribute("hidden", action === "hide");
@@ -88,7 +105,13 @@ function freshdesk(create: Create, page: any) {
     open: () => chat.show(true),
     close: () => chat.show(false),
     user: {
-      clear: () => chat.note("clear", undefined),
+      clear: () =>
+        new Promise<void>((resolve) => {
+          setTimeout(() => {
+            chat.forget();
+            resolve();
+          }, 100);
+        }),
       setProperties: (user: object) => chat.note("user", user),
     },
   };
@@ -117,7 +140,7 @@ function livechat(create: Create, page: any) {
       chat.on("open", () => value({ visibility: "maximized" }));
       chat.on("close", () => value({ visibility: "hidden" }));
     } else if (name === "maximize" || name === "hide") chat.show(name === "maximize");
-    else chat.note(name, value);
+    else if (value) chat.note(name, value);
   };
   chat.whenReady(() => {
     chat.note("licence", page.__lc.license);
@@ -146,22 +169,45 @@ function livechat168(create: Create, page: any) {
 
 function tawk(create: Create, { Tawk_API: api }: any) {
   const chat = create("Tawk.to", { id: "tawk-chat" });
-  chat.on("open", () => chat.note("visitor", api.visitor ?? null));
+  let visitor = api.visitor ?? null;
+  chat.on("open", () => chat.note("visitor", visitor));
   chat.on("open", () => api.onChatMaximized());
   chat.on("close", () => api.onChatMinimized());
   chat.on("load", () => {
-    Object.assign(api, { maximize: () => chat.show(true), minimize: () => chat.show(false) });
+    Object.assign(api, {
+      maximize: () => chat.show(true),
+      minimize: () => chat.show(false),
+      endChat: () => chat.forget(),
+      setAttributes(attributes: object, callback: Listener) {
+        if (Object.values(attributes).includes("")) return callback("CONTAINS_INVALID_VALUE");
+        visitor = { ...visitor, ...attributes };
+        chat.note("visitor", visitor);
+        callback();
+      },
+    });
     api.onLoad();
   });
 }
 
 function usedesk(create: Create, page: any) {
-  const chat = create("Usedesk", { id: "usedesk-chat" });
-  let token = "";
+  const chat = create("Usedesk", { id: "usedesk-messenger" });
+  const key = "usedesk_messenger_token";
+  let token: string;
+  const enter = (chatToken: string) => {
+    token = chatToken;
+    document.cookie = `${key}=${token}; max-age=86400; path=/`;
+    localStorage.setItem(key, JSON.stringify({ data: token }));
+  };
+  // Without a token, whoever is identified goes on with the chat that was kept.
+  enter(
+    document.cookie.match(`${key}=([^;]+)`)?.[1] ??
+      JSON.parse(localStorage.getItem(key) ?? "{}").data ??
+      `chat-${Math.random().toString(36).slice(2)}`,
+  );
   page.usedeskMessenger = {
     userIdentify(user: { token: string }) {
       chat.note("user", user);
-      token = user.token || `chat-${Math.random().toString(36).slice(2)}`;
+      if (user.token) enter(user.token);
     },
     getChatToken: () => token,
     openChat: () => chat.show(true),

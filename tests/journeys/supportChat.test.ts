@@ -54,8 +54,29 @@ test.each([
 });
 
 test.each([
-  ["LiveChat", /"customerName":"","customerEmail":""}$/],
-  ["Tawk.to", /visitor: null$/],
+  ["Zendesk classic", "Open"],
+  ["Zendesk messenger", "Open"],
+  ["Freshdesk", "Open"],
+  ["Tawk.to", "Open"],
+  ["Usedesk", "Usedesk: open"],
+])("%s shows the next player nothing that the former one wrote", async (setUp, open) => {
+  await journey.openWidget({ widgetType, setUp });
+  await soon(states).toBe("021");
+  await journey.press(open);
+  const question = chat().getByLabel("Your question");
+  await question.fill("My card is blocked");
+  await question.press("Enter");
+  await journey.shows(/My card is blocked/);
+  await journey.changePlayer("OttoFolds");
+  await soon(states).toBe("021021");
+  await journey.press(open);
+  await journey.shows(/Hello! I only stand in/);
+  expect(await chat().textContent()).not.toContain("My card is blocked");
+});
+
+test.each([
+  ["LiveChat", /set_customer_name: " "\nset_customer_email: " "\n.*$/],
+  ["Tawk.to", /visitor: {"name":" ","email":" "}$/],
 ])(
   "%s knows a guest who logs in while its script loads, and forgets them after a logout",
   async (setUp, nobody) => {
@@ -164,7 +185,15 @@ test("Usedesk sends the last text of a burst, and keeps a conversation for its o
   await soon(told).toContain(`"token":${first}`);
   await journey.changePlayer("OttoFolds");
   await soon(told).toContain('{"name":"OttoFolds","token":""}');
-  expect(await token()).not.toBe(first);
+  await soon(token).toMatch(/chat-/);
+  const second = await token();
+  expect(second).not.toBe(first);
+
+  // Another day, the client opens the page for the first player again.
+  await page.reload();
+  await soon(told).toContain('{"name":"river_mira","token":""}');
+  await soon(token).toMatch(/chat-/);
+  expect([first, second]).not.toContain(await token());
 });
 
 test("a chat that comes after more than a minute is ready, and a new token leaves it closed", async () => {

@@ -5,6 +5,7 @@ import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseCont
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { loadScriptPromise } from "#services/helper/loading";
+import type { Id } from "#services/helper/serverValues";
 import { isSecureAddress } from "#services/page/addressChecks";
 import type { UserDetails } from "#web-api/userRecords";
 import { ProviderWidgetState } from "../models";
@@ -24,7 +25,7 @@ export const SETUP_TIME = 60_000;
 
 /** What the controllers of all chat services do alike. */
 export abstract class ChatProviderController extends PokerWidgetBaseController {
-  protected abstract readonly service: { controllers: Set<unknown> };
+  protected abstract readonly service: { controllers: Set<unknown>; playerId?: Id };
   protected openChatOnLoad = false;
 
   /** Ends when the chat can be used. One that already counts as failed may still come. */
@@ -43,10 +44,18 @@ export abstract class ChatProviderController extends PokerWidgetBaseController {
   };
 
   private async setUp(options: ChatOptions): Promise<void> {
+    const { service } = this;
+    const playerId = options.user?.id;
     this.openChatOnLoad = options.openChatOnLoad;
+    if (service.playerId && service.playerId !== playerId) this.endSession();
     await this.loadScript(options);
-    if (!this.isRemoved) await this.createWidget(options);
+    if (this.isRemoved) return;
+    await this.createWidget(options);
+    service.playerId = playerId;
   }
+
+  /** Keeps the former player's conversation from the next one, where the service has a way to. */
+  protected endSession(): void {}
 
   protected abstract loadScript(options: ChatOptions): Promise<unknown>;
 

@@ -1,3 +1,4 @@
+import type { Id } from "#services/helper/serverValues";
 import type { ChatProviderController } from "./ChatProviderController";
 
 /**
@@ -6,6 +7,8 @@ import type { ChatProviderController } from "./ChatProviderController";
  */
 export class ChatService<Controller extends ChatProviderController = ChatProviderController> {
   readonly controllers = new Set<Controller>();
+  /** Whose conversation it has; a guest's goes on after logging in. */
+  playerId?: Id;
   private hasSubscribed = false;
   private hasLoaded = false;
   private endLoading!: () => void;

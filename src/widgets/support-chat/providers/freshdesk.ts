@@ -11,7 +11,10 @@ declare global {
       isLoaded(): boolean;
       open(): void;
       close(): void;
-      user: { clear(): void; setProperties(user: Record<"firstName" | "email" | "phone", string>): void };
+      user: {
+        clear(): Promise<unknown>;
+        setProperties(user: Record<"firstName" | "email" | "phone", string>): void;
+      };
     };
   }
 }
@@ -31,7 +34,7 @@ export class WidgetSupportChatFreshdeskProviderController extends ChatProviderCo
     return this.addScript(url, "fresh-snippet");
   }
 
-  protected createWidget({ key, token, widgetUuid, user }: ChatOptions): Promise<void> {
+  protected async createWidget({ key, token, widgetUuid, user }: ChatOptions): Promise<void> {
     const chat = window.fcWidget!;
     chat.init({ token, host: key, widgetUuid });
     service.subscribeOnce(() => {
@@ -39,7 +42,12 @@ export class WidgetSupportChatFreshdeskProviderController extends ChatProviderCo
       chat.on("widget:opened", service.onOpen);
       chat.on("widget:closed", service.onClose);
     });
-    if (this.isReady()) chat.user.clear();
+    try {
+      // What is set before this ends is lost with the former player's record.
+      if (this.isReady()) await chat.user.clear();
+    } catch {
+      // Nobody has written yet.
+    }
     chat.user.setProperties({
       firstName: user?.nick ?? "",
       email: user?.email ?? "",

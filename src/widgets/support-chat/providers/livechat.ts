@@ -66,7 +66,9 @@ export class WidgetSupportChatLivechatProviderController extends ChatProviderCon
     window.LiveChatWidget ??= new LiveChatQueue();
     const chat = window.LiveChatWidget;
     if (user || knowsCustomer) {
-      const { nick: customerName = "", email: customerEmail = "" } = user ?? {};
+      // It refuses empty texts, and would keep the former player's.
+      const customerName = user?.nick || " ";
+      const customerEmail = user?.email || " ";
       chat.call("set_customer_name", customerName);
       chat.call("set_customer_email", customerEmail);
       chat.call("set_session_variables", { customerName, customerEmail });

@@ -12,6 +12,8 @@ declare global {
       onChatMinimized?(): void;
       maximize?(): void;
       minimize?(): void;
+      endChat?(): void;
+      setAttributes?(visitor: object, onEnd: (error?: unknown) => void): void;
     };
   }
 }
@@ -41,8 +43,17 @@ export class WidgetSupportChatTawkProviderController extends ChatProviderControl
     return this.addScript(`${this.getParentScopeParam(ParamType.tawkScriptUrl)}/${path}`, "tawk-sdk");
   }
 
-  protected createWidget(): Promise<void> {
+  protected createWidget({ user }: ChatOptions): Promise<void> {
+    if (user || service.playerId) {
+      // Once it has loaded, it reads no visitor any more; and it refuses empty texts.
+      const visitor = { name: user?.nick || " ", email: user?.email || " " };
+      window.Tawk_API?.setAttributes?.(visitor, (error) => error && console.log(error));
+    }
     return service.loaded;
+  }
+
+  protected override endSession(): void {
+    window.Tawk_API?.endChat?.();
   }
 
   isReady(): boolean {

@@ -1,16 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { loadScriptPromise } from "#services/helper/loading";
+import { Cookie } from "#services/storage/Cookie";
 import { Store } from "#services/storage/Store";
 import { createShell } from "#shell/testing";
 import type { UserDetails } from "#web-api/userRecords";
 import { WidgetSupportChatUsedeskProviderController } from "./usedesk";
 
-vi.mock("#services/helper/loading", () => ({ loadScriptPromise: vi.fn() }));
+vi.mock("#services/helper/loading", () => ({ loadScriptPromise: vi.fn(), forgetScript() {} }));
 
 const SCOPE = "PokerWidgets--chat--0";
 
 function create() {
   const settings = { "chat--usedeskScriptUrl": "https://chat.example/{key}.js" };
-  const { facade } = createShell({ settings, params: { store: new Store() } });
+  const { facade } = createShell({ settings, params: { store: new Store(), cookie: new Cookie() } });
   const controller = new WidgetSupportChatUsedeskProviderController(SCOPE);
   facade.registerController(controller.getType(), controller);
   return {
@@ -22,14 +24,18 @@ function create() {
 
 function addMessenger() {
   const messenger = { userIdentify: vi.fn(), getChatToken: vi.fn(() => "chat-1"), sendMessage: vi.fn() };
-  Object.assign(window, { usedeskMessenger: messenger });
+  const run = async () => Object.assign(window, { usedeskMessenger: messenger }) as never;
+  vi.mocked(loadScriptPromise).mockImplementation(run);
+  run();
   return messenger;
 }
 
 beforeEach(() => {
   const items = new Map<string, string>();
   vi.useFakeTimers();
+  vi.mocked(loadScriptPromise).mockReset();
   vi.stubGlobal("window", new EventTarget());
+  vi.stubGlobal("document", { getElementById: () => null });
   vi.stubGlobal("localStorage", {
     getItem: (key: string) => items.get(key) ?? null,
     setItem: (key: string, value: string) => items.set(key, value),

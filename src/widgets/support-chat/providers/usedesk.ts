@@ -3,6 +3,7 @@ import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
+import { forgetScript } from "#services/helper/loading";
 import type { Id } from "#services/helper/serverValues";
 import { type ChatOptions, ChatProviderController } from "./ChatProviderController";
 import { ChatService } from "./ChatService";
@@ -22,8 +23,11 @@ declare global {
   }
 }
 
+const SCRIPT_ID = "usedesk-snippet";
 const TOKEN_KEY = "usedeskToken";
 const OWNER_KEY = "usedeskTokenOwner";
+/** The messenger's own, in the store and as a cookie: it starts with that chat, whoever is identified then. */
+const MESSENGER_KEY = "usedesk_messenger_token";
 const QUIET_TIME = 1000;
 
 const service: ChatService<WidgetSupportChatUsedeskProviderController> = new ChatService();
@@ -31,7 +35,6 @@ const service: ChatService<WidgetSupportChatUsedeskProviderController> = new Cha
 /** The host drives this chat by messages of its own. A kept token lets a player's conversation go on. */
 export class WidgetSupportChatUsedeskProviderController extends ChatProviderController {
   protected readonly service = service;
-  private playerId?: Id;
   private pendingSend?: Timer;
 
   constructor(scopeName: string) {
@@ -55,7 +58,14 @@ export class WidgetSupportChatUsedeskProviderController extends ChatProviderCont
     return this.getModel(ModelType.SUPPORT_CHAT_MODEL);
   }
 
-  protected loadScript({ key }: ChatOptions) {
+  protected loadScript({ key, user }: ChatOptions) {
+    const owner = this.store.getStoredValue<Id>(OWNER_KEY);
+    if (!user || (owner !== null && owner !== user.id)) {
+      for (const name of [TOKEN_KEY, OWNER_KEY, MESSENGER_KEY]) this.store.removeStoredValue(name);
+      this.getParam(ParamType.cookie).set(MESSENGER_KEY, "", 0);
+    }
+    // Already now, so that no token is kept as nobody's. A chat that was begun before logging in goes on after it.
+    if (user) this.store.storeValue(OWNER_KEY, user.id);
     service.controllers.clear();
     service.attach(this);
     window.__usedeskWidgetInitedCallback = service.toAll((controller) => controller.keepToken());
@@ -66,31 +76,28 @@ export class WidgetSupportChatUsedeskProviderController extends ChatProviderCont
       "{key}",
       encodeURIComponent(key),
     );
-    return this.addScript(url, "usedesk-snippet");
+    return this.addScript(url, SCRIPT_ID);
+  }
+
+  /** A running messenger stays in its chat, so the next player gets another one. */
+  protected override endSession(): void {
+    clearTimeout(this.pendingSend);
+    if (!window.usedeskMessenger) return;
+    delete window.usedeskMessenger;
+    document.getElementById("usedesk-messenger")?.remove();
+    const script = document.getElementById(SCRIPT_ID);
+    if (script) forgetScript(script as HTMLScriptElement);
   }
 
   protected createWidget({ user }: ChatOptions): void {
-    if (this.playerId && this.playerId !== user?.id) clearTimeout(this.pendingSend);
-    // Also without a messenger to tell: the token that it gives later must not be kept as nobody's.
-    this.playerId = user?.id;
-    const owner = this.store.getStoredValue<Id>(OWNER_KEY);
-    if (!user || (owner !== null && owner !== user.id)) {
-      this.store.removeStoredValue(TOKEN_KEY);
-      this.store.removeStoredValue(OWNER_KEY);
-    }
-    if (!window.usedeskMessenger) return;
-    const token = (this.playerId && this.store.getStoredValue<string>(TOKEN_KEY)) || "";
-    // A chat that was begun before logging in goes on after it.
-    if (token) this.store.storeValue(OWNER_KEY, this.playerId);
-    window.usedeskMessenger.userIdentify({ name: user?.nick, token });
+    const token = (user && this.store.getStoredValue<string>(TOKEN_KEY)) || "";
+    window.usedeskMessenger?.userIdentify({ name: user?.nick, token });
   }
 
   keepToken(): void {
     if (this.store.hasStoredValue(TOKEN_KEY)) return;
     const token = window.usedeskMessenger?.getChatToken();
-    if (!token) return;
-    this.store.storeValue(TOKEN_KEY, token);
-    if (this.playerId) this.store.storeValue(OWNER_KEY, this.playerId);
+    if (token) this.store.storeValue(TOKEN_KEY, token);
   }
 
   countUnreadMessages(): void {

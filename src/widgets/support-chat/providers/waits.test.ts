@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { loadScriptPromise } from "#services/helper/loading";
 import { createShell } from "#shell/testing";
+import type { UserDetails } from "#web-api/userRecords";
 import { type ChatProviderController, SETUP_TIME } from "./ChatProviderController";
 import { WidgetSupportChatLivechat168ProviderController } from "./livechat168";
 import { WidgetSupportChatZendeskClassicProviderController } from "./zendesk";
@@ -11,7 +12,12 @@ const elements = new Map<string, object>();
 vi.mock("#services/helper/loading", () => ({ loadScriptPromise: vi.fn(), forgetScript() {} }));
 
 function create<Controller extends ChatProviderController>(Class: new (scope: string) => Controller) {
-  const shell = createShell({ settings: { "chat--livechat168AppUrl": "https://chat.example/" } });
+  const shell = createShell({
+    settings: {
+      "chat--livechat168AppUrl": "https://chat.example/",
+      "chat--zenDeskScriptUrl": "https://chat.example/",
+    },
+  });
   const scope = "PokerWidgets--chat--0";
   const controller = new Class(scope);
   shell.facade.registerController(controller.getType(), controller);
@@ -45,6 +51,23 @@ test("Zendesk's opening is reported only when its launcher comes in time, and be
   controller.onOpen();
   controller.remove();
   expect(vi.getTimerCount()).toBe(0);
+});
+
+test("Zendesk's session ends for whoever follows a player, and for nobody else", async () => {
+  const { controller } = create(WidgetSupportChatZendeskClassicProviderController);
+  let ends = 0;
+  const zE = (target: unknown, action?: string) => {
+    if (typeof target === "function") target();
+    if (action === "logout") ends++;
+  };
+  Object.assign(window, { zE });
+  Object.assign(controller, { setLocaleWidget() {} });
+  const counts = [];
+  for (const id of [null, 1, 1, 2, null, null]) {
+    await controller.initChat({ ...options, user: id ? ({ id } as UserDetails) : null });
+    counts.push(ends);
+  }
+  expect(counts).toEqual([0, 0, 0, 1, 2, 2]);
 });
 
 test.each(["script", "frame"])(

@@ -87,6 +87,10 @@ export class WidgetSupportChatZendeskProviderController extends ZendeskControlle
     return super.createWidget(options);
   }
 
+  protected override endSession(): void {
+    window.zE!("messenger", "logoutUser");
+  }
+
   protected onChatInit(): void {
     this.subscribe("messenger:on");
   }
@@ -131,6 +135,10 @@ export class WidgetSupportChatZendeskClassicProviderController extends ZendeskCo
       phone: known(user?.phoneNumber),
     });
     return super.createWidget(options);
+  }
+
+  protected override endSession(): void {
+    window.zE!("webWidget", "logout");
   }
 
   protected onChatInit(): void {
