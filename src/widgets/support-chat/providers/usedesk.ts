@@ -60,7 +60,7 @@ export class WidgetSupportChatUsedeskProviderController extends ChatProviderCont
 
   protected loadScript({ key, user }: ChatOptions) {
     const owner = this.store.getStoredValue<Id>(OWNER_KEY);
-    if (!user || (owner !== null && owner !== user.id)) {
+    if (owner !== null && owner !== user?.id) {
       for (const name of [TOKEN_KEY, OWNER_KEY, MESSENGER_KEY]) this.store.removeStoredValue(name);
       this.getParam(ParamType.cookie).set(MESSENGER_KEY, "", 0);
     }
