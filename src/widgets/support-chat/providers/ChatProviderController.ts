@@ -39,8 +39,10 @@ export abstract class ChatProviderController extends PokerWidgetBaseController {
 
   private onLateSetup = () => {
     if (this.isRemoved) return;
-    const { SUPPORT_CHAT_CHANGE_PROVIDER_WIDGET_STATE } = NotificationType;
-    this.sendScopeNotification(SUPPORT_CHAT_CHANGE_PROVIDER_WIDGET_STATE, ProviderWidgetState.READY);
+    this.sendScopeNotification(
+      NotificationType.SUPPORT_CHAT_CHANGE_PROVIDER_WIDGET_STATE,
+      ProviderWidgetState.READY,
+    );
   };
 
   private async setUp(options: ChatOptions): Promise<void> {
