@@ -13,6 +13,9 @@ import { limitValue } from "./rules/methods";
 
 /** Keeps a payment's currencies and amounts in step with each other. */
 export class PaymentMoney {
+  /** When the present currencies were offered. */
+  private hadRates = false;
+
   constructor(private readonly tab: PaymentTabOwner) {}
 
   private getExchangeRate(current: string, bill: string) {
@@ -32,18 +35,22 @@ export class PaymentMoney {
     const { tab } = this;
     if (keepsMoney(method, tab.screenModel.fields)) return;
     const money = tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CURRENCIES_MODEL);
+    const hasRates = Boolean(money.getCurrencyExchangeRatesApiResult());
     const lists = computePaymentCurrencies(
       method,
       (money.getCurrencyList() ?? []).map(({ isoCode }) => isoCode),
       tab.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL).getClientCurrencyList(),
       this.canPay,
-      Boolean(money.getCurrencyExchangeRatesApiResult()),
+      hasRates,
     );
     const areSame = deepEqual(lists, tab.screenModel.getData(Object.keys(lists)));
-    tab.screenModel.update(lists);
-    const { currentCurrency, billCurrency } = tab.screenModel.fields;
+    const { currentCurrency, billCurrency, paymentCurrencies } = tab.screenModel.fields;
     const choice = { currentCurrency, billCurrency };
-    this.storeCurrencies(areSame ? choice : this.currencyChoice.fit(choice));
+    // Without the rates, the only currency may be one of several.
+    const isChosen = this.hadRates || paymentCurrencies.length > 1;
+    this.hadRates = hasRates;
+    tab.screenModel.update(lists);
+    this.storeCurrencies(areSame ? choice : this.currencyChoice.fit(isChosen ? choice : undefined));
   }
 
   changeCurrency(side: CurrencySide, code: string | null): void {

@@ -284,6 +284,25 @@ test("payments go on without the exchange rates when these are lost", async () =
   expect(screen(cashier).screenReady).toBe(true);
 });
 
+test.each([
+  ["the first visit", []],
+  ["the next one", ["status", "deposit"]],
+])("what was the only currency for want of rates is no choice of the player's: at %s", async (_, tabs) => {
+  const cashier = await openDeposit("qt", { getExchangeRates: new Error("lost") });
+  for (const tab of tabs) await cashier.goTo(tab);
+  const billCurrency = { name: "billCurrency", value: "", multiOptions: { EUR: "EUR" } };
+  cashier.replies.getDeposit = {
+    data: [{ id: "bank", attributes: { moneyTypes: ["EUR", "USD"] }, parameters: { billCurrency } }],
+  };
+  cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");
+  await settle();
+  expect(screen(cashier)).toMatchObject({ paymentCurrencies: ["EUR"], currentCurrency: "EUR" });
+  cashier.replies.getExchangeRates = euroToDollar(150);
+  cashier.notify("WA_GET_EXCHANGE_RATES_REQUEST");
+  await settle();
+  expect(screen(cashier)).toMatchObject({ paymentCurrencies: ["EUR", "USD"], currentCurrency: null });
+});
+
 test("nothing goes out until a success is dealt with, and a failed reload leaves no amount behind", async () => {
   const cashier = await startPayment();
   const balances = cashier.sent("getBalance").length;

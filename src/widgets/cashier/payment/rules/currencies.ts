@@ -7,6 +7,8 @@ type Lists = Pick<PaymentScreen, "paymentCurrencies" | "paymentBillCurrencies" |
 type Choice = Pick<PaymentScreen, "currentCurrency" | "billCurrency">;
 export type CurrencySide = keyof Choice;
 
+const noChoice: Choice = { currentCurrency: null, billCurrency: null };
+
 /** Whether a payment can go between the account's currency and the provider's, in the tab's direction. */
 export type CanPay = (current: string, bill: string) => boolean;
 
@@ -57,13 +59,13 @@ export class CurrencyChoice {
   }
 
   /** For new lists: what isn't offered any more goes, and a side with nothing to choose from is chosen. */
-  fit(choice: Choice): Choice {
+  fit(choice: Choice = noChoice): Choice {
     const sides = [this.source, otherSide(this.source)];
     const isOffered = sides.every((side) => this.offered(side).includes(choice[side] ?? ""));
     return sides.reduce(
       (made, side) =>
         this.offered(side).length === 1 ? this.choose(made, side, this.offered(side)[0]!) : made,
-      isOffered ? choice : { currentCurrency: null, billCurrency: null },
+      isOffered ? choice : noChoice,
     );
   }
 
