@@ -6,7 +6,7 @@ import * as ParamType from "#registry/ParamType";
 import type { PaymentsDataParser } from "#web-api/PaymentsDataParser";
 import { payments } from "#web-api/payments";
 import { isRefused, whenGood } from "#web-api/readAttributes";
-import { firstAttributesOf, includedOf, type ReplyDocument } from "#web-api/replyDocument";
+import { firstAttributesOf, includedOf, type ReplyDocument, type Resource } from "#web-api/replyDocument";
 import type { HistoryQuery, TransactionId } from "./models";
 import type { Cashier } from "./requestKinds";
 
@@ -80,7 +80,9 @@ export class TransactionRequests {
       },
       read: (reply) => {
         if (isRefused(reply) || !firstAttributesOf(reply).success) return undefined;
-        return readPage({ data: includedOf(reply, "money-transaction") }).list[0] ?? null;
+        // One without a state would read as completed.
+        const hasState = ({ attributes }: Resource) => (attributes?.pended ?? "") !== "";
+        return readPage({ data: includedOf(reply, "money-transaction").filter(hasState) }).list[0] ?? null;
       },
       lookUp: async () => {
         const { list } = readPage(await this.service.getHistory(this.newestQuery));

@@ -267,11 +267,15 @@ test("a cashout that was paid before its cancellation came shows as complete", a
   expect(rows()).toMatchObject([{ id: 5, pended: 0, stamp: new Date(2024, 4, 19, 10) }]);
 });
 
-test("a cancellation whose answer lacks the transaction loads the page anew", async () => {
+test.each([
+  ["the transaction", []],
+  ["its state", [{ type: "money-transaction", id: "5", attributes: { id: 5 } }]],
+])("a cancellation whose answer lacks %s loads the page anew", async (_, included) => {
   const { send, answer, confirms, rows, queries } = await openHistory();
   await answer("getHistory", pageOf(5));
   send(NotificationType.PW_CASHIER_HISTORY_CANCEL_TRANSACTION, rows()[0]);
   confirms[0]!.confirm();
-  await answer("cancelTransaction", oneOf({ success: true }));
+  await answer("cancelTransaction", { ...oneOf({ success: true }), included });
   expect(queries()).toHaveLength(2);
+  expect(rows()).toMatchObject([{ id: 5, pended: 1 }]);
 });
