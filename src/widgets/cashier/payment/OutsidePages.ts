@@ -1,5 +1,6 @@
 import type { MessageSender } from "#framework/Facade";
 import { Facade } from "#framework/Facade";
+import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
@@ -56,7 +57,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
       this.offerPage(null);
       this.getScopeModel(ModelType.POKER_WIDGET_CASHIER_MODEL).beginWish();
     });
-    this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, () => {
+    whenOtherPlayerComes(this, () => {
       for (const opened of this.windows.keys()) this.windows.set(opened, undefined);
       this.posts = [];
     });
@@ -260,7 +261,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
   private handleWindowMessage(message: unknown): void {
     if (typeof message !== "string" || !message.includes("eventName")) return;
     const { messageSender } = Facade.instance;
-    const sender = messageSender && this.findSender(messageSender);
+    const sender = messageSender && !this.client.getGuest() && this.findSender(messageSender);
     if (!sender) return;
     const eventName = readEventName(message);
     const isConfirmed = eventName === PaymentPageEvent.PAYMENT_CONFIRMED;

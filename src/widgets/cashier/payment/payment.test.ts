@@ -1203,6 +1203,21 @@ test("the operator's own page, to which a provider has led, speaks of the form t
   expect(screen(cashier).paymentAmount).toBe("30");
 });
 
+test("a bank's window tells its player that the payment is confirmed, also once they have logged out and in", async () => {
+  const cashier = await openDeposit();
+  const bank = {};
+  vi.stubGlobal("window", { ...globalThis.window, open: () => bank });
+  cashier.send("PW_CASHIER_DEPOSIT_REDIRECT", "https://pay.example");
+  await settle();
+  const told = [];
+  for (const id of [0, 7]) {
+    await cashier.changePlayer(id);
+    confirmFrom(cashier, bank, "https://pay.example");
+    told.push(cashier.alerts().length);
+  }
+  expect(told).toEqual([0, 1]);
+});
+
 test("a former player's window doesn't confirm what the next one pays at the same provider", async () => {
   const cashier = await openDeposit();
   const bank = {};
