@@ -1,6 +1,7 @@
 import type { Page } from "playwright";
 import { describe, expect, test } from "vitest";
 import { type Journey, useJourney } from "./support/journey";
+import { hasOneWindow, imitate } from "./support/phones";
 
 const widgetType = "cashier";
 const journey = useJourney();
@@ -204,6 +205,15 @@ describe("deposit", () => {
     expect(journey.api.callsOf("POST outside/*").filter(({ fields }) => fields.submit)).toHaveLength(2);
     await deposit("One tap", "10");
     await link.waitFor({ state: "detached" });
+  });
+
+  test("whose page finds no window of its own is offered as a link", async () => {
+    journey.preparePage = imitate(hasOneWindow);
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
+    await choose("Bank transfer");
+    await journey.page.getByLabel("Your bank").selectOption("hill");
+    await deposit("Bank transfer", "10");
+    await journey.page.getByRole("link", { name: "Open the payment page" }).waitFor();
   });
 
   test("in another currency and in a frame, which alone is listened to", async () => {

@@ -133,7 +133,8 @@ export class OutsidePagesController extends PokerWidgetBaseController {
 
   /**
    * No window may mean that the native client has opened the page elsewhere, or that the browser has refused it because
-   * the player's tap was too long ago. So it is no failure, and the player gets a link.
+   * the player's tap was too long ago. So it is no failure, and the player gets a link. An Android client that allows
+   * only one window gives this one.
    */
   openLink(action: string | undefined, sent?: SentPayment): void {
     this.openPage({ action, sent });
@@ -144,7 +145,7 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     if (!this.checkAddress(address)) return;
     openFromTimer(this, () => {
       const opened = window.open(address, "_blank");
-      if (opened) this.windows.set(opened, { sent: page.sent });
+      if (opened && opened !== window) this.windows.set(opened, { sent: page.sent });
       else this.offerPage(page);
     });
   }
