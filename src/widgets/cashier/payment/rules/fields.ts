@@ -89,10 +89,13 @@ function listProposals(method: Method, chosen: Map<string, unknown>): Entry[] {
   return proposals.filter((proposal) => !isOutdated(proposal));
 }
 
-/** What the server has taken out of a list is no value any more. Banks are listed apart, by country. */
+/**
+ * What the server has taken out of a list is no value any more, unless it has locked the list on it. Banks are listed
+ * apart, by country.
+ */
 function isOffered({ parameters, banks = {} }: Method, key: string, value: unknown): boolean {
-  const { type, multiOptions } = parameters?.[key] ?? {};
-  if (type !== "select" || !multiOptions || !value) return true;
+  const { type, multiOptions, read_only, value: own } = parameters?.[key] ?? {};
+  if (type !== "select" || !multiOptions || !value || (read_only && value === own)) return true;
   return [multiOptions, banks, ...Object.values(banks)].some((listed) => listed && String(value) in listed);
 }
 

@@ -316,6 +316,12 @@ test.each<[string, object, Entry[], object]>([
   ],
   ["what isn't offered any more is no value, and fills in nothing", eachOther, [["bank", "gone"]], {}],
   [
+    "a locked list has the server's value, offered or not",
+    { parameters: { country: select("country", "FR", { value: "GB", read_only: true }) } },
+    [["country", "DE"]],
+    { country: "GB" },
+  ],
+  [
     "banks that are listed by country are, and so are the countries",
     {
       parameters: {
