@@ -1,3 +1,4 @@
+import { pickBy } from "es-toolkit";
 import { isObject } from "#framework/utils";
 import * as PaymentResultType from "#registry/codes/PaymentResultType";
 import { parseDate } from "#services/helper/serverValues";
@@ -38,7 +39,11 @@ interface MethodOptions {
   fromPreset?: Partial<PaymentPreset>;
 }
 
-const plainMethod = { disableDepositProcess: false, allowedCountries: [] as string[] };
+const plainMethod = {
+  disableDepositProcess: false,
+  allowedCountries: [] as string[],
+  moneyTypes: [] as string[],
+};
 const plainResult = { success: false, autosubmit: false };
 
 interface PaymentResource extends Resource {
@@ -110,14 +115,18 @@ function readMethods(
   const redirect = lastRelated("redirect");
   const presets = related("paymentGatewayPreset").map(readPreset);
   // A skin may know the operator's own attributes as they are sent.
-  const attributes = { ...resource.attributes, ...camelCaseKeys(resource.attributes) };
-  const currencies = [attributes.moneyTypes ?? []].flat().map(String);
+  const attributes = readRecord(plainMethod, {
+    ...resource.attributes,
+    ...camelCaseKeys(resource.attributes),
+  });
 
   const method: PaymentMethod = {
-    ...readRecord(plainMethod, attributes),
+    ...attributes,
     id,
     originalId: id,
-    limits: Object.fromEntries(related("paymentLimits").map((limits) => readLimits(limits, currencies))),
+    limits: Object.fromEntries(
+      related("paymentLimits").map((limits) => readLimits(limits, attributes.moneyTypes)),
+    ),
     redirect: redirect && { location: redirect.location },
     dependedValues: Object.fromEntries(
       related("dependedValues").map(({ attributes }) => [attributes.elementName, attributes.possibleValues]),
@@ -158,7 +167,7 @@ function readPreset({ id, attributes = {}, parameters }: PaymentResource): Payme
   return preset;
 }
 
-/** What holds nothing but descriptions is a group of fields. */
+/** What holds nothing but descriptions is a group of fields. Beside one with a type of its own, null is a gap. */
 function readFields(
   parameters: object,
   { usePointerAsKey, isFromPreset, fromPreset }: MethodOptions,
@@ -172,7 +181,9 @@ function readFields(
   };
   return Object.fromEntries(
     Object.entries(parameters).flatMap(([key, sent]): [string, PaymentFields[string]][] => {
-      const description = isObject(sent) ? sent : {};
+      const members = isObject(sent) ? sent : {};
+      const hasField = Object.values(members).some((member) => isObject(member) && member.type);
+      const description = hasField ? pickBy(members, (member) => member !== null) : members;
       if (!Object.values(description).every(isObject))
         return [[key, { ...readRecord(plainField, description), pointer: key }]];
       const fields = Object.entries(description).map(([name, field]) =>

@@ -64,6 +64,7 @@ describe("payment methods", () => {
       bankDetails: null,
       presets: {},
       allowedCountries: [],
+      moneyTypes: [],
       isPreset: false,
       isFromPreset: false,
       fromPreset: {},
@@ -93,6 +94,30 @@ describe("payment methods", () => {
   ])("a method sent for the countries %j is for %j", (allowedCountries, countries) => {
     const data = [{ ...method("7"), attributes: { allowedCountries } }];
     expect(parser.parsePaymentsData({ data }).paymentMethods[7]?.allowedCountries).toEqual(countries);
+  });
+
+  test.each([
+    [{ 0: "EUR", 2: "USD" }, ["EUR", "USD"]],
+    ["EUR", ["EUR"]],
+    [{}, []],
+  ])("a method sent for the currencies %j is for %j", (moneyTypes, currencies) => {
+    const data = [{ ...method("7"), attributes: { moneyTypes } }];
+    expect(parser.parsePaymentsData({ data }).paymentMethods[7]?.moneyTypes).toEqual(currencies);
+  });
+
+  test.each([
+    ["a gap in a group", { card: { pin: null, cvv: { type: "text" } } }, ["card/cvv"]],
+    [
+      "a field's own",
+      { kind: { value: null, multiOptions: { a: "A" } }, amount: { value: null } },
+      ["kind", "amount"],
+    ],
+  ])("a null is %s", (_, parameters, keys) => {
+    const { paymentMethods } = parser.parsePaymentsData(
+      { data: [method("7", parameters)] },
+      { usePointerAsKey: true },
+    );
+    expect(Object.keys(paymentMethods[7]?.parameters ?? {})).toEqual(keys);
   });
 
   test("fields know where the server's errors point", () => {

@@ -566,6 +566,15 @@ test.each([[["Too late"]], [{ amount: "Too late" }]])(
   },
 );
 
+test.each([["Too late"], [["", "Too late"]], [{ 1: "Too late" }]])(
+  "the reason of a message that says no is told: %j",
+  async (description) => {
+    const cashier = await startPayment();
+    await cashier.answer("doDeposit", resultOf("message", { success: false, description }));
+    expect(cashier.errors()).toEqual(["Too late"]);
+  },
+);
+
 test.each([false, "0"])("a refusal without a text says that no deposit was made: %j", async (success) => {
   const cashier = await startPayment();
   await cashier.answer("doDeposit", resultOf("message", { success }));

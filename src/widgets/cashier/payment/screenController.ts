@@ -38,6 +38,7 @@ import {
   SHOW_TFA_CODE,
   sortErrors,
   TFA_CODE,
+  textOfError,
   valuesOf,
 } from "./rules/fields";
 import { getLimitErrors, isPaymentIq } from "./rules/methods";
@@ -424,8 +425,8 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     sent: SentPayment | undefined,
     toText = (text: string) => text,
   ): boolean {
-    const { description } = message;
-    const reason: string | undefined = Array.isArray(description) ? description[0] : undefined;
+    // Its texts are written in as many ways as errors are.
+    const reason = textOfError(listErrors({ errors: message.description })[0]);
     if (saysNo(message)) {
       this.showOutcome(toText(reason || this.getErrorText()));
       return false;
