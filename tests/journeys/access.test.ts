@@ -1,5 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { useJourney } from "./support/journey";
+import { imitate, sendsPickedFilesEmpty } from "./support/phones";
 
 const journey = useJourney();
 const website = useJourney("site");
@@ -295,6 +296,7 @@ describe("verification", () => {
   });
 
   test("on a website a refused file takes the place of a good one, so nothing is sent without a document", async () => {
+    website.preparePage = imitate(sendsPickedFilesEmpty);
     await website.openOnWebsite({ widgetType });
     const pick = (name: string, mimeType: string) =>
       website.page.locator("input[type=file]").setInputFiles({ name, mimeType, buffer: Buffer.from("x") });
@@ -308,6 +310,6 @@ describe("verification", () => {
     await website.settle();
     await website.tap("Send");
     await website.shows(/checking your documents/);
-    expect(sent(website)).toHaveLength(1);
+    expect(sent(website)).toMatchObject([{ passportFile: "file id.png" }]);
   });
 });

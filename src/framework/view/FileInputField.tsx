@@ -40,6 +40,8 @@ export class FileInputField<
 > extends BaseComponent<Props, State> {
   /** Reads the newest pick; an older one that ends later reports nothing, even when the newest was refused. */
   private reader: FileReader | undefined;
+  /** Safari 14 and 15 report a file that a script sets, too. */
+  private isNaming = false;
 
   constructor(props: FileInputField<Props, State>["props"], context?: unknown) {
     super(props, context);
@@ -69,9 +71,11 @@ export class FileInputField<
   // Picking
 
   handleChange = ({ currentTarget: input }: { currentTarget: HTMLInputElement }): void => {
+    if (this.isNaming) return;
     const name = input.value.split(/[\\/]/).pop() ?? "";
     const file = input.files?.[0];
-    if (file) this.readFile(file, name);
+    // iPhones send nothing of a form that holds a file as they gave it.
+    if (file) this.readFile(new File([file], name, file), name);
     this.nameFile(input);
   };
 
@@ -82,6 +86,7 @@ export class FileInputField<
   private nameFile(input: HTMLInputElement | null): void {
     if (!input) return;
     const name = this.state.fileName || this.props.fileName;
+    this.isNaming = true;
     try {
       const files = new DataTransfer();
       if (name) files.items.add(new File([], name));
@@ -90,6 +95,7 @@ export class FileInputField<
       // Safari 14.0 can't make a list of files, and goes on saying that there is none.
       input.value = "";
     }
+    this.isNaming = false;
   }
 
   readFile(file: File, name: string): void {
