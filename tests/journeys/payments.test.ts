@@ -1,7 +1,7 @@
 import type { Page } from "playwright";
 import { describe, expect, test } from "vitest";
 import { type Journey, useJourney } from "./support/journey";
-import { hasOneWindow, imitate } from "./support/phones";
+import { hasOneWindow, imitate, selectsOnlyInFocus } from "./support/phones";
 
 const widgetType = "cashier";
 const journey = useJourney();
@@ -360,6 +360,7 @@ describe("deposit", () => {
   });
 
   test("methods with views of their own", async () => {
+    journey.preparePage = imitate(selectsOnlyInFocus);
     await journey.open({ widgetType, setUp: "Deposit", frame: "phone", locale: "de" });
     const { page } = journey;
     await choose("Direct debit");

@@ -1,6 +1,4 @@
 import { createElement } from "preact";
-import { Facade } from "#framework/Facade";
-import * as ParamType from "#registry/ParamType";
 import { Point } from "../page/Point";
 
 // Selection
@@ -29,11 +27,7 @@ export function getSelectionText(): string {
 }
 
 export function selectAllText(input: HTMLInputElement | HTMLTextAreaElement): void {
-  const { instance } = Facade;
-  const isTouchIOS = instance.getParam(ParamType.isIOS) && !instance.getParam(ParamType.isDesktop);
-  // There, select() only sets the caret.
-  if (isTouchIOS) input.setSelectionRange(0, input.value.length);
-  else input.select();
+  input.select();
 }
 
 export function blurAll(): void {

@@ -85,6 +85,8 @@ export function focusesWhatIsSelected() {
 
 /** iOS since 18.4: a range can be selected only in the field that has the focus. */
 export function selectsOnlyInFocus() {
+  const value = "Mozilla/5.0 (iPhone; CPU iPhone OS 18_4 like Mac OS X) Version/18.4 Mobile/15E148";
+  Object.defineProperty(navigator, "userAgent", { value });
   const { setSelectionRange } = HTMLInputElement.prototype;
   HTMLInputElement.prototype.setSelectionRange = function (...range) {
     if (document.activeElement === this) setSelectionRange.apply(this, range);
