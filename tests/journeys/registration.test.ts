@@ -1,6 +1,13 @@
 import { describe, expect, test } from "vitest";
 import { type Journey, type Opening, typeInto, useJourney } from "./support/journey";
 import { findBarriers, findRawTexts } from "./support/looks";
+import {
+  focusesWhatIsSelected,
+  imitate,
+  selectsOnlyInFocus,
+  sendsPickedFilesEmpty,
+  tellsOfFilesSetByScripts,
+} from "./support/phones";
 
 const widgetType = "registration-form";
 const SEND = "POST v2/registration/acts/*";
@@ -438,10 +445,25 @@ describe("in the native client", () => {
 
 describe("on a website", () => {
   const journey = useJourney("site");
-  const { field, type, hasFocus } = newcomer(journey);
+  const { field, type, chooseCountry, box, hasFocus } = newcomer(journey);
 
-  test("a refused file takes the place of the one before, and nothing is sent without a file", async () => {
-    await journey.openOnWebsite({ widgetType, setUp: "Every kind of field" });
+  test.each([
+    ["Safari 14.1", imitate(tellsOfFilesSetByScripts, focusesWhatIsSelected)],
+    ["iOS 26.5", imitate(sendsPickedFilesEmpty, selectsOnlyInFocus)],
+  ])("%s: the country lets go, a lost captcha comes, and no refused file is sent", async (_, preparePage) => {
+    journey.preparePage = async (page) => {
+      await preparePage(page);
+      await page.route("**/recaptcha/*", (route) => route.abort(), { times: 1 });
+    };
+    const operator = { registrationActs: ["person", "details"] } satisfies Opening["operator"];
+    await journey.openOnWebsite({ widgetType, setUp: "Every kind of field", frame: "phone", operator });
+    await chooseCountry("Switzerland");
+    await type({ canton: "Bern" });
+    await field("countryId").focus();
+    await field("firstName").focus();
+    await journey.page.keyboard.type("Nora");
+    await box(/I accept the terms/).click();
+    await journey.tap("Next");
     await hasFocus("zipCode");
     const pick = (name: string, mimeType: string) =>
       field("passport").setInputFiles({ name, mimeType, buffer: Buffer.from("content") });
@@ -463,6 +485,6 @@ describe("on a website", () => {
     await journey.tap("Create account");
     await expect
       .poll(() => journey.api.callsOf(SEND).map(({ fields }) => fields.passport))
-      .toEqual(["file id.png"]);
+      .toEqual([undefined, "file id.png"]);
   });
 });

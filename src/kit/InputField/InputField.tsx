@@ -165,10 +165,8 @@ export class InputField extends BaseContainer<InputFieldProps> {
   };
 
   private handleBlur = (event: FocusEvent): void => {
-    const { input } = this;
-    if (this.props.selectAllRange && input && input.selectionStart !== input.selectionEnd) {
-      input.setSelectionRange(0, 0);
-    }
+    // Shows the start of a long text. To set the caret there would bring the focus back on iPhones.
+    if (this.props.selectAllRange) (event.target as HTMLInputElement).scrollLeft = 0;
     this.props.onBlur?.(event);
   };
 

@@ -22,6 +22,11 @@ interface MaskedFieldProps extends Omit<InputFieldProps, "onChange">, MaskReport
   onChange?: unknown;
 }
 
+/** Browsers fill in other fields, too, and iPhones would give them the focus. */
+function setCaret(input: HTMLInputElement, caret: number): void {
+  if (input === document.activeElement) input.setSelectionRange(caret, caret);
+}
+
 /** A text field that lays out what is typed: only the free places of its mask can be edited. */
 export abstract class MaskedField<Props extends MaskedFieldProps, State = object> extends BaseContainer<
   Props,
@@ -81,7 +86,7 @@ export abstract class MaskedField<Props extends MaskedFieldProps, State = object
     });
     this.entry = entry;
     input.value = showEntry(entry);
-    input.setSelectionRange(caret, caret);
+    setCaret(input, caret);
     // A lone plus sign shows, too, though it is nothing to the owner.
     this.forceUpdate();
     if (input.value !== showEntry(former)) this.onChangeValue(event);
@@ -93,7 +98,7 @@ export abstract class MaskedField<Props extends MaskedFieldProps, State = object
     setTimeout(() => {
       const end = endOfEntry(this.getEntry());
       if (input.selectionStart === input.selectionEnd && input.selectionStart! > end) {
-        input.setSelectionRange(end, end);
+        setCaret(input, end);
       }
     });
     this.props.onFocus?.(event);

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { wait } from "#framework/timing";
 import { createKitPage, type KitPage } from "../testing";
 import type { ReCaptcha } from "./ReCaptcha";
 
@@ -32,6 +33,10 @@ test("the captcha is drawn once the service is ready, and hands over the answer"
   expect(addToPage).toHaveBeenCalledOnce();
   const [script] = addToPage.mock.calls[0]! as [HTMLScriptElement];
   expect(new URL(script.src).searchParams.get("hl")).toBe("pt");
+  script.dispatchEvent(new Event("error"));
+  await wait(0);
+  vi.advanceTimersByTime(3000);
+  expect(addToPage).toHaveBeenCalledTimes(2);
   captcha!.reset();
 
   const service = { render: vi.fn((_id: string, _settings: object) => 7), reset: vi.fn(), execute: vi.fn() };

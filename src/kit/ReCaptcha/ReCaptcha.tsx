@@ -38,11 +38,11 @@ export interface ReCaptchaProps {
 const SCRIPT = "https://www.google.com/recaptcha/api.js";
 const READY_CHECK_INTERVAL = 1000;
 
-/** The page loads the service's script once, in the first language; after a failure the next captcha tries again. */
+/** The page loads the service's script once, in the first language. After a failure the next check tries again. */
 function requestService(locale: string): void {
   // Without "explicit" the service draws captchas by itself, which report to nobody.
   const query = new URLSearchParams({ hl: locale, render: "explicit" });
-  loadScriptPromise(`${SCRIPT}?${query}`, { id: "recaptcha-script" }).catch(console.error);
+  loadScriptPromise(`${SCRIPT}?${query}`, { id: "recaptcha-script" }).catch(() => {}); // The browser logs it.
 }
 
 /** Made outside of the component, whose every function holds it. */
@@ -73,11 +73,8 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
   private readyCheck: ReturnType<typeof setInterval> | undefined;
 
   override onComponentMounted(): void {
-    if (this.draw()) return;
-    requestService(this.props.locale ?? "");
-    this.readyCheck = setInterval(() => {
-      if (this.draw()) clearInterval(this.readyCheck);
-    }, READY_CHECK_INTERVAL);
+    this.readyCheck = setInterval(this.draw, READY_CHECK_INTERVAL);
+    this.draw();
   }
 
   override componentDidUpdate(previous: ReCaptchaProps): void {
@@ -95,16 +92,15 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
     this.props.componentRef?.(element);
   };
 
-  /** Whether the service is there, and so the captcha. */
-  private draw(): boolean {
+  private draw = (): void => {
     const service = globalThis.grecaptcha;
-    if (!service?.render) return false;
+    if (!service?.render) return requestService(this.props.locale ?? "");
     const { elementID = "", sitekey, theme, type, size, badge, tabindex, locale, hl = locale } = this.props;
     const settings = { sitekey, theme, type, size, badge, tabindex, hl };
     this.widget = service.render(elementID, { ...settings, ...callbacksOf(this.link) });
     this.props.onloadCallback?.();
-    return true;
-  }
+    clearInterval(this.readyCheck);
+  };
 
   reset(): void {
     if (this.widget !== null) globalThis.grecaptcha?.reset(this.widget);
