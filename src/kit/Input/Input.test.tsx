@@ -1,6 +1,6 @@
 import { Component } from "preact";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { userEvent } from "vitest/browser";
+import { cdp, userEvent } from "vitest/browser";
 import { listenTo } from "#framework/testing";
 import { wait } from "#framework/timing";
 import type { AnyView } from "#framework/view/components";
@@ -52,6 +52,17 @@ test("a masked field keeps the caret while the player types, deletes and pastes"
   document.execCommand("insertText", false, "45 67 8");
   expect(input().value).toBe("45/67 8_");
   expect(caret()).toBe(7);
+});
+
+test("a keyboard that composes anew what stands before the caret writes no letter twice", async () => {
+  await page.show(<Owner of={page.get("INPUT")} componentType="mask" mask="aaXaa" />);
+  input().focus();
+  for (const text of ["a", "ab", "abXc", "abXcd", "abXc"]) {
+    const selection = { selectionStart: text.length, selectionEnd: text.length };
+    const replacement = { replacementStart: 0, replacementEnd: caret()! };
+    await cdp().send("Input.imeSetComposition", { text, ...selection, ...replacement });
+  }
+  expect(input().value).toBe("abXc_");
 });
 
 test("another mask lays out what is there", async () => {

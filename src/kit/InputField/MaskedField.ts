@@ -74,14 +74,15 @@ export abstract class MaskedField<Props extends MaskedFieldProps, State = object
   }
 
   private handleChange = (event: FieldEvent): void => {
-    const { data, inputType } = event as Partial<InputEvent>;
+    const { data, inputType, isComposing } = event as Partial<InputEvent>;
     const input = event.target as HTMLInputElement;
     const former = this.getEntry();
     const { entry, caret } = editEntry(former, this.getReader(), {
       text: input.value,
       // Text that is dropped into the field stays selected.
       caret: input.selectionEnd ?? input.value.length,
-      data,
+      // Keyboards compose a word anew with each letter, and begin with what stands there already.
+      data: isComposing ? null : data,
       deletesForward: inputType === "deleteContentForward",
     });
     this.entry = entry;

@@ -94,7 +94,10 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
 
   private draw = (): void => {
     const service = globalThis.grecaptcha;
-    if (!service?.render) return requestService(this.props.locale ?? "");
+    if (!service?.render) {
+      requestService(this.props.locale ?? "");
+      return;
+    }
     const { elementID = "", sitekey, theme, type, size, badge, tabindex, locale, hl = locale } = this.props;
     const settings = { sitekey, theme, type, size, badge, tabindex, hl };
     this.widget = service.render(elementID, { ...settings, ...callbacksOf(this.link) });
