@@ -461,6 +461,10 @@ describe("on a website", () => {
     await type({ canton: "Bern" });
     await field("countryId").focus();
     await field("firstName").focus();
+    await field("phoneNumber").evaluate((input: HTMLInputElement) => {
+      input.value = "079 123 45 67";
+      input.dispatchEvent(new InputEvent("input", { bubbles: true }));
+    });
     await journey.page.keyboard.type("Nora");
     await box(/I accept the terms/).click();
     await journey.tap("Next");
