@@ -19,6 +19,7 @@ const ownInputs = [AMOUNT, "moneyType", "billCurrency", TFA_CODE];
 /** What the server proposes for these is not taken over. */
 const neverPreset = [AMOUNT, "currency", "billCurrency", "exchangeRate", TFA_CODE];
 const currencyKeys = ["moneyType", "billCurrency", "exchangeRateId"];
+const typedKinds: unknown[] = ["text", "datalist", "mask"];
 const enteredKinds = ["text", "password", "tel", "date", "select", "datalist", "mask"];
 const drawnKinds = [...enteredKinds, "note", "image"];
 /** The view with a choice of banks draws fewer. */
@@ -112,7 +113,7 @@ export const isExcluded = ({ pointer }: Parameter) => !pointer || ownInputs.incl
 /** A phone's keyboard puts a blank behind each word. Only a password may mean it. */
 export function withoutBlanks(values: Values, parameters: Record<string, { type?: unknown }> = {}): Values {
   const trim = (value: unknown, type: unknown) =>
-    typeof value === "string" && (type === "text" || type === "datalist") ? value.trim() : value;
+    typeof value === "string" && typedKinds.includes(type) ? value.trim() : value;
   return Object.fromEntries(
     Object.entries(values).map(([key, value]) => [key, trim(value, parameters[key]?.type)]),
   );

@@ -32,7 +32,8 @@ export function keepQuery(form: PaymentForm): PaymentForm {
 }
 
 export function getFormFields(elements: PaymentFormElement[]): Values {
-  return Object.fromEntries(elements.map(({ name, value }) => [name, value]));
+  // On its way, null would become a text.
+  return Object.fromEntries(elements.map(({ name, value }) => [name, value ?? ""]));
 }
 
 export const getEnteredFields = (form: PaymentForm) => getFormFields(elementsOf(form).filter(isSent));

@@ -3,7 +3,7 @@ import type { PaymentScreen } from "../models";
 import type { Entry, Method, PaymentError } from "../records";
 import { CurrencyChoice, computePaymentCurrencies } from "./currencies";
 import { createPaymentData, keyOfError, listOptions, sortErrors, valuesOf } from "./fields";
-import { fillForm, getEnteredFields } from "./forms";
+import { fillForm, getEnteredFields, getFormFields } from "./forms";
 import { getAllowedMethods, getLimitErrors, limitValue } from "./methods";
 
 const method = (more: object) => ({ id: "m", originalId: "m", limits: {}, ...more }) as Method;
@@ -97,6 +97,7 @@ test("the body holds what is active, under the names that the server gave", () =
     "m/none": { name: "none", value: "No", dependencies: { depends_on: "m/parts", show_on_value: 0 } },
     "m/issued": { name: "issued", type: "date", value: "2020-05-07 00:00:00" },
     "m/owner": { name: "owner", type: "text", value: "Ann Lee " },
+    "m/iban": { name: "iban", type: "mask", value: "AT12 " },
     "m/pass": { name: "pass", type: "password", value: "two words " },
     "m/terms": { name: "terms", type: "note", value: "Read me" },
     "m/agreed": { name: "agreed" },
@@ -131,7 +132,7 @@ test("the body holds what is active, under the names that the server gave", () =
       agreed: "",
       born: "1990-01-02",
     },
-    ...{ owner: "Ann Lee", pass: "two words " },
+    ...{ owner: "Ann Lee", iban: "AT12", pass: "two words " },
   });
   expect(createPaymentData(described, { ...screen, exchangeRateId: -1 }).exchangeRateId).toBe("");
 });
@@ -393,4 +394,5 @@ test("a shown form is sent with the player's choices, and each list with one of 
     other: "a",
     empty: "",
   });
+  expect(getFormFields([{ name: "hidden", value: null }])).toEqual({ hidden: "" });
 });
