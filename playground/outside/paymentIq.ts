@@ -54,6 +54,7 @@ function process(call: Call, paymentType: string) {
     return refusal("There is not enough money on the account.", "amount");
   endSession(call, player);
   if (cardEnding === "0002") return refusal("The bank has declined the card.");
+  if (cardEnding === "0119") return { ...refusal("Read timeout"), txState: "INCONSISTENT" };
 
   // This stand-in exchanges one to one.
   const id = isDeposit
@@ -72,16 +73,23 @@ function process(call: Call, paymentType: string) {
   const messages = [
     { keys: ["receiptDepositAmount"], label: "Amount", value },
     { label: "Reference", value: String(id) },
+    // The merchant has written no label for this one.
+    { keys: ["receiptDepositFee"], label: "receiptDepositFee", value: `0 ${billCurrency}` },
   ];
   return { success: true, txState: isDeposit ? "PROCESSING" : "WAITING_APPROVAL", messages };
 }
 
 function installCashier(outside: string) {
   let frame: HTMLIFrameElement | undefined;
-  function _PaymentIQCashier(selector: string, options: Record<string, string>) {
+  function _PaymentIQCashier(
+    selector: string,
+    options: Record<string, string>,
+    onLoaded: (api: { on(callbacks: object): void }) => void,
+  ) {
     frame = Object.assign(document.createElement("iframe"), {
       title: "PaymentIQ",
       src: `${outside}/paymentiq/cashier?${new URLSearchParams(options)}`,
+      onload: () => onLoaded({ on() {} }),
     });
     document.querySelector(selector)?.append(frame);
   }

@@ -1,5 +1,9 @@
 /** All that the cashier relies on in the providers' scripts. */
 
+export interface Checkout {
+  close(): void;
+}
+
 interface RbkMoneyOptions {
   invoiceID: string;
   invoiceAccessToken: string;
@@ -63,10 +67,19 @@ export interface HostedFieldsClient {
 }
 
 export interface ProviderScripts {
-  RbkmoneyCheckout: { configure(options: RbkMoneyOptions): { open(): void } };
-  Instamojo: { open(paymentLink: string): void; close(): void };
-  Razorpay: new (options: RazorpayOptions) => { open(): void };
-  _PaymentIQCashier: new (selector: string, options: object, callbacks: object) => unknown;
+  RbkmoneyCheckout: { configure(options: RbkMoneyOptions): Checkout & { open(): void } };
+  Instamojo: Checkout & { open(paymentLink: string): void };
+  Razorpay: new (
+    options: RazorpayOptions,
+  ) => Checkout & {
+    open(): void;
+    on(event: "fault.close", listener: () => void): void;
+  };
+  _PaymentIQCashier: new (
+    selector: string,
+    options: object,
+    onLoaded: (api: { on(callbacks: object): void }) => void,
+  ) => unknown;
   _PaymentIQCashierReset(): void;
   HostedFields: HostedFieldsClient;
 }

@@ -216,7 +216,7 @@ export class MethodPreparation {
       ...this.getDefaultCashierCustomOptions(),
     };
     scripts._PaymentIQCashierReset?.();
-    new Cashier(`#${elementId}`, options, this.getDefaultCashierCallbacks());
+    new Cashier(`#${elementId}`, options, (api) => api.on(this.getDefaultCashierCallbacks()));
   }
 
   closeCashier(): void {

@@ -422,7 +422,7 @@ describe("the preparation", () => {
       method: "deposit",
       showAmountLimits: true,
     };
-    expect(cashiers).toEqual([["#cashier-iframe", options, {}]]);
+    expect(cashiers).toEqual([["#cashier-iframe", options, expect.any(Function)]]);
 
     send("PW_CASHIER_IFRAME_CLOSE");
     // Newer details of the same method.

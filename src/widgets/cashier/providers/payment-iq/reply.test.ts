@@ -11,6 +11,7 @@ const messages = [
   { keys: ["receiptDepositAmount"], label: "Amount", value: "10 USD" },
   { label: "Thank you" },
 ];
+const unlabelled = { keys: ["bank.iban", "iban"], label: "bank.iban", value: "GB00" };
 const success = (text: string) => ({ kind: "success", text });
 const failure = (reason: string) => ({ kind: "failure", reason });
 const redirect = (redirectOutput: object) => ({ success: true, redirectOutput });
@@ -53,7 +54,18 @@ test.each<[string, ProcessReply, object, object?]>([
     success("cashout-success"),
     { paymentType: "withdrawal" },
   ],
+  [
+    "a receipt that has keys for labels",
+    { success: true, messages: [...messages, unlabelled] },
+    success("bambora-deposit-success 10 USD\nThank you"),
+  ],
+  [
+    "what is still to be done, without labels",
+    { success: true, txState: "WAITING_NOTIFICATION", messages: [unlabelled] },
+    success("GB00"),
+  ],
   ["nothing", {}, failure("")],
+  ["an unknown outcome", { txState: "INCONSISTENT", errors: [{ msg: "Read timeout" }] }, failure("")],
   ["a state that is no success", { success: true, txState: "CANCELLED" }, failure("pw-payment-declined")],
   ["a failure's reason", { success: true, txState: "FAILED", messages: [{ label: "No" }] }, failure("No")],
   ["a refusal's reason", { success: false, messages: [{ label: "No" }] }, failure("No")],

@@ -49,6 +49,8 @@ interface Reader {
 }
 
 export function readReply(reply: ProcessReply, order: PaymentOrder, reader: Reader): Outcome {
+  // Nobody knows how it ended, whatever its errors say.
+  if (reply.txState === "INCONSISTENT") return { kind: "failure", reason: "" };
   const errors = Array.isArray(reply.errors) ? reply.errors : [];
   const general = errors.find(({ field, msg }) => !field || !msg);
   if (general) return { kind: "failure", reason: general.msg ?? "" };
@@ -92,9 +94,9 @@ function readRedirect({ container, url, method, parameters, html }: RedirectOutp
 function readReceipt({ txState, messages }: ProcessReply, order: PaymentOrder, { getText }: Reader): string {
   if (txState === BamboraTxState.SUCCESSFUL || !messages) return "";
   const receipt = messages.find(({ keys }) => keys?.includes("receiptDepositAmount"));
-  const others = writeLines(messages.filter((message) => message !== receipt));
+  const others = messages.filter((message) => message !== receipt);
   const isWaiting = txState?.startsWith("WAITING");
-  if (isWaiting && !others) return "";
+  if (isWaiting && !writeLines(others)) return "";
   const isCashout = order.paymentType === PaymentType.WITHDRAWAL;
   if (isCashout || isWaiting || !receipt?.value) {
     // All that it waits for is the operator.
@@ -105,13 +107,19 @@ function readReceipt({ txState, messages }: ProcessReply, order: PaymentOrder, {
   const accepted = getText("pw-cashier-bambora-deposit-success", { amount: receipt.value });
   const currency = getText("pw-cashier-bambora-deposit-receive-funds", { currency: order.moneyType });
   const isExchanged = order.billMoneyType !== order.moneyType;
-  return joinParts([isExchanged ? `${accepted} ${currency}` : accepted, others], "\n");
+  return joinParts(
+    [isExchanged ? `${accepted} ${currency}` : accepted, writeLines(others.filter(labelOf))],
+    "\n",
+  );
 }
 
 const joinParts = (parts: unknown[], separator: string) => parts.filter(Boolean).join(separator);
 
+/** Where the merchant has written none, PaymentIQ gives one of the keys in its place. */
+const labelOf = ({ keys, label = "" }: Message) => (keys?.includes(label) ? "" : label);
+
 const writeLines = (messages: Message[]) =>
   joinParts(
-    messages.map(({ label, value }) => joinParts([label, value], ": ")),
+    messages.map((message) => joinParts([labelOf(message), message.value], ": ")),
     "\n",
   );
