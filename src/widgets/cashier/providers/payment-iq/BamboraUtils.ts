@@ -73,7 +73,8 @@ export class BamboraUtils extends withScope(withFacade(Object)) {
   private decorateMethod(paymentType: PaymentType, method: PaymentIqMethod): void {
     const { id } = method;
     const psp = psps[this.getMethodFromId(id)];
-    if (psp?.allowedCountries) method.allowedCountries = psp.allowedCountries;
+    if (psp?.allowedCountries && !method.allowedCountries?.length)
+      method.allowedCountries = psp.allowedCountries;
     if (!method.parameters) return;
     const hasOwnCashier = this.hasOwnCashier(id);
     const parameters = hasOwnCashier ? {} : { ...method.parameters };

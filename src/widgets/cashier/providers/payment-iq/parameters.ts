@@ -41,7 +41,7 @@ export interface PaymentIqIds {
 }
 
 export type PaymentIqMethod = PaymentMethod &
-  PaymentIqIds & { hostedfieldsurl?: string; parameters?: MethodParameters };
+  PaymentIqIds & { hostedfieldsurl?: string; parameters?: MethodParameters; allowedCountries?: string[] };
 
 export const toKey = (methodId: string, name: string) => (methodId ? `${methodId}/${name}` : name);
 

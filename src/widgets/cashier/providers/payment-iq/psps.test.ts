@@ -145,6 +145,7 @@ test("the decoration keeps the server's order, and leaves the method's preset an
     isPreset: true,
     allowedCountries: { length: 13 },
   });
+  expect(decorate("directa24", "deposit", { allowedCountries: ["br"] }).allowedCountries).toEqual(["br"]);
   expect(decorate("interac", "deposit", { gateway: "other", parameters }).parameters).toBe(parameters);
 });
 
