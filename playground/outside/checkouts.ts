@@ -7,6 +7,12 @@ interface Receipt {
   razorpay_signature: string;
 }
 
+interface RazorpayOptions {
+  order_id: string;
+  handler(receipt: Receipt): void;
+  modal: { ondismiss(): void };
+}
+
 /** A small dialog to pay or to close. `pay` is the address that takes the money. */
 function openDialog(name: string, pay: string, onPaid?: (receipt: Receipt) => void, onClosed?: () => void) {
   const dialog = document.body.appendChild(document.createElement("dialog"));
@@ -35,15 +41,28 @@ function openDialog(name: string, pay: string, onPaid?: (receipt: Receipt) => vo
 type Install = (open: typeof openDialog, outside: string) => void;
 
 const rbkMoney: Install = (open, outside) => {
-  const configure = (options: { invoiceID: string; finished(): void; closed(): void }) => ({
-    open: () =>
-      open(
-        "RBK Money",
-        `${outside}/provider/pay?transaction=${options.invoiceID}`,
-        options.finished,
-        options.closed,
-      ),
-  });
+  function configure(options: { invoiceID: string; finished(): void; closed(): void }) {
+    const query = `transaction=${options.invoiceID}`;
+    let dialog: Element | undefined;
+    const close = () => {
+      dialog?.remove();
+      options.closed();
+    };
+    const finish = () => {
+      close();
+      options.finished();
+    };
+    /** It never hears that the player has closed the window. */
+    function openWindow() {
+      const opened = window.open(`${outside}/provider/confirm?${query}`)!;
+      window.addEventListener("message", ({ source }) => source === opened && finish());
+    }
+    const isMobile = /Android|iPhone|iPad/.test(navigator.userAgent);
+    const openDialog = () => {
+      dialog = open("RBK Money", `${outside}/provider/pay?${query}`, finish, close);
+    };
+    return { open: isMobile ? openWindow : openDialog, close };
+  }
   Object.assign(window, { RbkmoneyCheckout: { configure } });
 };
 
@@ -59,13 +78,42 @@ const instamojo: Install = (open) => {
 };
 
 const razorpay: Install = (open, outside) => {
-  function Razorpay(options: {
-    order_id: string;
-    handler(receipt: Receipt): void;
-    modal: { ondismiss(): void };
-  }) {
-    const pay = `${outside}/razorpay/pay?order=${options.order_id}`;
-    return { open: () => open("Razorpay", pay, options.handler, options.modal.ondismiss) };
+  const layer = document.body.appendChild(document.createElement("div"));
+  layer.className = "razorpay-container";
+  layer.style.cssText = "display:none;position:fixed;inset:0;z-index:2147483647";
+  const hide = () => {
+    layer.style.display = "none";
+  };
+  function Razorpay({ order_id, handler, modal }: RazorpayOptions) {
+    const listeners: Record<string, () => void> = {};
+    let dialog: Element | undefined;
+    async function openCheckout() {
+      layer.style.display = "block";
+      // Fail this call, and the checkout can't begin.
+      const { ok } = await fetch(`${outside}/razorpay/preferences`);
+      const finish = (receipt: Receipt) => {
+        hide();
+        handler(receipt);
+      };
+      const dismiss = () => {
+        hide();
+        modal.ondismiss();
+      };
+      if (ok) dialog = open("Razorpay", `${outside}/razorpay/pay?order=${order_id}`, finish, dismiss);
+      else {
+        hide();
+        listeners["fault.close"]?.();
+      }
+    }
+    return {
+      on: (event: string, listener: () => void) => Object.assign(listeners, { [event]: listener }),
+      open: openCheckout,
+      /** Leaves the layer, which takes all taps. */
+      close() {
+        dialog?.remove();
+        modal.ondismiss();
+      },
+    };
   }
   Object.assign(window, { Razorpay });
 };
@@ -102,6 +150,7 @@ export default {
     settle(call, call.query.transaction ?? "");
     return json({});
   },
+  "GET razorpay/preferences": () => json({}),
   // This money is booked only when the cashier has brought the receipt to the operator.
   "POST razorpay/pay": ({ query }) =>
     json({ razorpay_payment_id: `pay_${query.order}`, razorpay_signature: sign(`pay_${query.order}`) }),

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test } from "vitest";
 import { type Opening, useJourney } from "./support/journey";
+import { blocksWindowsUponAnswers, imitate } from "./support/phones";
 
 const widgetType = "cashier";
 const journey = useJourney();
@@ -90,6 +91,49 @@ describe("a checkout", () => {
     await journey.tap("Deposit now");
     await journey.tap("Pay now");
     await journey.waitForCommand(/made-deposit/);
+  });
+
+  test("of Razorpay that can't begin lets the player try again", async () => {
+    await journey.open(providers);
+    journey.api.faults.add({ call: "outside/razorpay/preferences", failure: "http-error" });
+    await prepare("Razorpay");
+    await journey.tap("Deposit now");
+    await journey.tap("Deposit now");
+    await journey.tap("Pay now");
+    await journey.waitForCommand(/made-deposit/);
+  });
+
+  test.each(["RBK Money", "Razorpay"])("of %s doesn't stay for the next player", async (method) => {
+    await journey.open(providers);
+    await prepare(method);
+    await journey.tap("Deposit now");
+    const checkout = journey.page.locator("dialog").getByRole("heading", { name: method });
+    await checkout.waitFor();
+    await journey.changePlayer(null);
+    await checkout.waitFor();
+    await journey.changePlayer("ines_allin");
+    await checkout.waitFor({ state: "detached" });
+    await journey.tap("Deposit");
+    await prepare(method);
+    await journey.tap("Deposit now");
+    await checkout.waitFor();
+  });
+
+  test("of RBK Money in a phone's window opens once for two quick taps, and again when that was closed", async () => {
+    journey.preparePage = imitate(blocksWindowsUponAnswers);
+    await journey.open({ ...providers, frame: "phone" });
+    const before = euros();
+    await prepare("RBK Money");
+    // The imitation would take their answer for the one that the window opens upon.
+    journey.api.faults.add({ call: "GET payments/deposits/rbk-money", times: 2, delay: 3000 });
+    const button = journey.page.getByRole("button", { name: "Deposit now", disabled: false });
+    const [opened] = await Promise.all([journey.page.waitForEvent("popup"), journey.clickTwice(button)]);
+    await opened.close();
+    const [again] = await Promise.all([journey.page.waitForEvent("popup"), button.click()]);
+    expect(journey.api.callsOf("POST payments/deposits/*")).toHaveLength(2);
+    await again.getByRole("button", { name: "Confirm the payment" }).click();
+    await journey.waitForCommand(/deposit has been accepted/);
+    expect(euros()).toBe(before + 2500);
   });
 });
 

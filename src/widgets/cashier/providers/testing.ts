@@ -53,7 +53,7 @@ export function createProviders({ texts }: Surroundings = {}) {
     models: [PokerWidgetClientModel],
     params: {
       cacheHelper: new CacheHelper(),
-      mobileDetect: { phone: () => false },
+      mobileDetect: { phone: () => false, mobile: () => false },
     },
   });
   const { facade, listen } = shell;

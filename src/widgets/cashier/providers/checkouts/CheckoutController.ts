@@ -3,10 +3,12 @@ import { whenOtherPlayerComes } from "#framework/requests/playerChanges";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
+import { openFromTimer } from "#shell/host/Questions";
 import { whenPaymentIsLeft } from "../../payment/whenPaymentIsLeft";
 import { deposit } from "../../twins";
 import { loadProviderScript } from "../loadProviderScript";
 import type { PokerWidgetRazorpayModel, PokerWidgetRBKMoneyModel } from "../models";
+import type { Checkout } from "../scripts";
 
 /** The two ways in which a provider ends a checkout. */
 export interface Ending {
@@ -20,16 +22,21 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
   /** These count up, so that what was begun before can see that it is out of date. */
   private player = 0;
   private visit = 0;
+  private checkout?: Checkout;
 
   constructor(scopeName: string, name: string) {
     super(scopeName, name);
     whenPaymentIsLeft(this, () => this.resetCheckout());
-    whenOtherPlayerComes(this, () => this.player++);
+    whenOtherPlayerComes(this, () => {
+      this.player++;
+      // From a timer, a provider's error keeps the news from nobody else.
+      setTimeout(() => this.checkout?.close());
+    });
   }
 
   protected abstract getScript(): Script | undefined;
   protected abstract getScriptUrl(): string;
-  protected abstract openCheckout(script: Script, order: Order, ending: Ending): void;
+  protected abstract openCheckout(script: Script, order: Order, ending: Ending): Checkout | undefined;
 
   /** A provider that never tells of the end has none. */
   protected get model(): PokerWidgetRBKMoneyModel | PokerWidgetRazorpayModel | undefined {
@@ -57,7 +64,8 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
       key: "checkout",
       call: () => this.provideScript(),
       read: (script) => script,
-      success: ({ data }) => visit === this.visit && this.open(data, order),
+      // It may be a window.
+      success: ({ data }) => openFromTimer(this, () => visit === this.visit && this.open(data, order)),
       failed: () =>
         visit === this.visit && this.showOutcome(this.getLocalizedText("common-script-load-failed")),
     });
@@ -67,7 +75,7 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
     this.setOpen(true);
     const ending = this.createEnding();
     try {
-      this.openCheckout(script, order, ending);
+      this.checkout = this.openCheckout(script, order, ending);
     } catch (error) {
       ending.close();
       throw error;

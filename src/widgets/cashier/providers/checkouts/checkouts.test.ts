@@ -14,13 +14,15 @@ interface Opened {
 
 function setUp() {
   const opened: Opened[] = [];
-  const configure = (options: Opened) => ({ open: () => opened.push(options) });
+  const configure = (options: Opened) => ({ open: () => opened.push(options), close() {} });
   const instamojo = { open: vi.fn(), close: vi.fn() };
   class Razorpay {
     constructor(private readonly options: Opened) {}
     open = () => opened.push(this.options);
+    on() {}
+    close() {}
   }
-  vi.stubGlobal("document", { getElementById: () => null });
+  vi.stubGlobal("document", { getElementById: () => null, querySelector: () => null });
   const load = serveScripts({ RbkmoneyCheckout: { configure }, Instamojo: instamojo, Razorpay });
   const cashier = createProviders();
   async function start(provider: string, result: object = {}) {

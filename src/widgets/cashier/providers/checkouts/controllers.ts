@@ -8,7 +8,7 @@ import type { Attributes } from "#web-api/replyDocument";
 import type { PaymentForm, SentPayment } from "../../payment/records";
 import { tellPaid } from "../../payment/tellPaid";
 import { LinkTarget } from "../../vocabulary";
-import { type ProviderScripts, type RazorpayResponse, scripts } from "../scripts";
+import { type Checkout, type ProviderScripts, type RazorpayResponse, scripts } from "../scripts";
 import { CheckoutController, type Ending } from "./CheckoutController";
 
 type RbkMoney = ProviderScripts["RbkmoneyCheckout"];
@@ -25,7 +25,9 @@ export class PokerWidgetRBKMoneyController extends CheckoutController<RbkMoney, 
     this.addScopeHandler(NotificationType.PW_RBK_MONEY_CHECKOUT, (invoice) => this.startCheckout(invoice));
   }
 
+  /** On phones and tablets it opens a window, and never tells that the player has closed that. */
   protected override get model() {
+    if (this.getParam(ParamType.mobileDetect).mobile()) return undefined;
     return this.getScopeModel(ModelType.POKER_WIDGET_RBK_MONEY_MODEL);
   }
 
@@ -37,7 +39,7 @@ export class PokerWidgetRBKMoneyController extends CheckoutController<RbkMoney, 
     return this.getScopeParam(ParamType.rbkMoneyScriptUrl);
   }
 
-  protected openCheckout(rbkMoney: RbkMoney, invoice: Invoice, { succeed, close }: Ending): void {
+  protected openCheckout(rbkMoney: RbkMoney, invoice: Invoice, { succeed, close }: Ending): Checkout {
     const checkout = rbkMoney.configure({
       invoiceID: String(invoice.id),
       invoiceAccessToken: String(invoice.rbkMoneyInvoiceAccessToken),
@@ -49,6 +51,7 @@ export class PokerWidgetRBKMoneyController extends CheckoutController<RbkMoney, 
       closed: close,
     });
     checkout.open();
+    return checkout;
   }
 
   private finish({ sent }: Invoice): void {
@@ -76,8 +79,9 @@ export class PokerWidgetInstamojoController extends CheckoutController<Instamojo
     return this.getScopeParam(ParamType.instamojoScriptUrl);
   }
 
-  protected openCheckout(instamojo: Instamojo, paymentLink: string): void {
+  protected openCheckout(instamojo: Instamojo, paymentLink: string): Checkout {
     instamojo.open(paymentLink);
+    return instamojo;
   }
 
   protected override resetCheckout(): void {
@@ -105,13 +109,22 @@ export class PokerWidgetRazorpayController extends CheckoutController<Razorpay, 
     return this.getScopeParam(ParamType.razorpayScriptUrl);
   }
 
-  protected openCheckout(Checkout: Razorpay, form: Attributes, { succeed, close }: Ending): void {
-    const checkout = new Checkout({
+  protected openCheckout(RazorpayCheckout: Razorpay, form: Attributes, { succeed, close }: Ending): Checkout {
+    const checkout = new RazorpayCheckout({
       ...(form.razorpayOptions as object),
       handler: (response) => succeed(() => this.postResult(form, response)),
       modal: { ondismiss: close },
     });
+    // One that can't begin tells only this.
+    checkout.on("fault.close", close);
     checkout.open();
+    return {
+      close() {
+        // Its layer may stay over the page unseen, and take all taps.
+        document.querySelector<HTMLElement>(".razorpay-container")?.style.setProperty("display", "none");
+        checkout.close();
+      },
+    };
   }
 
   private postResult(form: Attributes, response: RazorpayResponse): void {
