@@ -63,11 +63,12 @@ export class BasePokerWidgets extends withFacade(Object) implements HostBridge {
     this.sendNotification(name, { messageType, data });
   }
 
-  /** What is said to widgets of the type waits until this one has arrived. */
-  expectWidget(widgetType: string, arrival: Promise<void>): void {
-    this.arrivals.set(widgetType, arrival);
-    arrival.then(() => {
-      if (this.arrivals.get(widgetType) === arrival) this.arrivals.delete(widgetType);
+  /** What is said to widgets of the type waits until this one has arrived or failed. Its failure is the caller's. */
+  expectWidget(widgetType: string, arrival: Promise<void>): Promise<void> {
+    const end = arrival.catch(() => {});
+    this.arrivals.set(widgetType, end);
+    return arrival.finally(() => {
+      if (this.arrivals.get(widgetType) === end) this.arrivals.delete(widgetType);
     });
   }
 

@@ -34,7 +34,7 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
       off: (messageType, listener) => this.off(messageType, listener),
       render: (widgetType = this.getParam(ParamType.widgetType) ?? "", target?: object) =>
         target instanceof Element
-          ? this.expectWidget(widgetType, this.mount(target, widgetType))
+          ? void this.expectWidget(widgetType, this.mount(target, widgetType))
           : api.render(widgetType, target),
       unmount: () => this.unmount(),
     } as WebsiteWidgetsApi;

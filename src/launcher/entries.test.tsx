@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { Facade } from "#framework/Facade";
 import { withFields } from "#framework/modelWith";
+import { listenTo } from "#framework/testing";
 import { type Mirrored, mirror } from "#framework/view/mirror";
 import { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseInitializer";
 import { WidgetBaseRootContainerFull } from "#framework/widget/WidgetBaseRootContainerFull";
@@ -112,4 +113,14 @@ test("an embedded widget that gets another key is another entry", async () => {
   setProps("1", { second: "third", secondKey: "3" });
   await vi.waitFor(() => expect(texts()).toEqual(["", "third"]));
   expect([hasEntry("2"), hasEntry("3")]).toEqual([false, true]);
+});
+
+test("a widget that fails while it opens is told, and still hears what is said to it", async () => {
+  vi.spyOn(NoteInitializer.prototype, "initEntryWidgetDefault").mockImplementationOnce(() => {
+    throw new Error("Broken");
+  });
+  await vi.waitFor(() => expect(commands.join()).toContain("Something went wrong"));
+  const heard = listenTo(Facade.instance, "PokerWidgets--promo--PW_REFRESH");
+  window.pokerWidgets?.send("refresh", { widgetType: "promo" });
+  expect(heard).toHaveLength(1);
 });
