@@ -84,8 +84,10 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     this.addScopeHandler(NotificationType.WA_GET_COUNTRIES_REQUEST, () =>
       this.executeScopeCommand(CommandType.WIDGET_UPDATE_COUNTRIES_CMD),
     );
+    // Only the names change, so nobody is told: forms keep what the player has chosen, also when this fails.
     this.addScopeHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () => {
-      if (this.model.getCountries()) this.translateCountries().catch(console.error);
+      if (this.model.getCountries())
+        this.loadCountries().then((countries) => this.model.setCountries(countries), console.error);
     });
     this.addScopeHandler(NotificationType.WA_LOBBY_OPTIONS_CHANGED, () =>
       this.commonModel.setLobbyOptionsCache({}),
@@ -254,9 +256,8 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
   updateCountries(): Promise<CountryInfoData[]> {
     return loadForAll(this, this.model, {
       flag: "countriesRequested",
-      call: () => this.getScopeParam(ParamType.countryWebService).getCountries(),
-      read: (reply) => {
-        const countries = this.getParam(ParamType.countriesDataParser).parseCountriesData(reply);
+      call: () => this.loadCountries(),
+      read: (countries) => {
         this.model.setCountries(countries);
         this.updateUserCountryId();
         this.sendScopeNotification(NotificationType.WA_COUNTRIES_CHANGED, countries);
@@ -267,13 +268,13 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     });
   }
 
-  /** Only the names change, so nobody is told: forms keep what the player has chosen, also when this fails. */
-  private async translateCountries(): Promise<void> {
+  /** Once more when the player has changed the language meanwhile. */
+  private async loadCountries(): Promise<CountryInfoData[]> {
     const localization = this.getScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL);
     const locale = localization.getLocaleKey();
     const reply = await this.getScopeParam(ParamType.countryWebService).getCountries();
-    if (localization.getLocaleKey() !== locale) return;
-    this.model.setCountries(this.getParam(ParamType.countriesDataParser).parseCountriesData(reply));
+    if (localization.getLocaleKey() !== locale) return this.loadCountries();
+    return this.getParam(ParamType.countriesDataParser).parseCountriesData(reply);
   }
 
   /** The list of countries is translated, so the name in the details finds one only where they have no id. */

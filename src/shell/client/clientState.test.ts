@@ -20,6 +20,7 @@ let facade: Facade;
 let stateChanges: unknown[];
 let stored: Record<number, unknown[]>;
 let answers: Record<string, ((reply: object) => void)[]>;
+let localeKey: string;
 
 /** A service whose operations wait for `answer`. */
 function createService(...operations: string[]) {
@@ -47,6 +48,7 @@ const common = () => facade.getModel<PokerWidgetCommonModel>(`${SCOPE}--POKER_WI
 beforeEach(() => {
   vi.useFakeTimers();
   answers = {};
+  localeKey = "en";
   stateChanges = [];
   stored = {
     7: [
@@ -71,6 +73,8 @@ beforeEach(() => {
     [`${SCOPE}--auth`]: "first token",
     [`${SCOPE}--playerId`]: 7,
   });
+  const localization = { getLocaleKey: () => localeKey, getLocalizedText: (key: string) => key };
+  facade.registerModel(`${SCOPE}--POKER_WIDGET_LOCALIZATION_MODEL`, localization as never);
   class ChangeStateCmd extends BaseCmd {
     override async execute(change: unknown) {
       stateChanges.push(change);
@@ -297,6 +301,17 @@ test("countries that don't come within half a minute are told as lost, and still
   expect([heard.map(({ length }) => length), client().getCountriesRequested()]).toEqual([[1, 0], false]);
   await answer("getCountries", { data: [] });
   expect([heard.map(({ length }) => length), client().getCountries()]).toEqual([[1, 1], []]);
+});
+
+test("countries that were asked for before the language changed come in the new one", async () => {
+  const country = (name: string) => ({ data: [{ attributes: { countryId: 4, name } }] });
+  send("WA_GET_COUNTRIES_REQUEST");
+  await vi.advanceTimersByTimeAsync(0);
+  localeKey = "de";
+  send("POKER_WIDGET_LOCALE_CHANGED", "en");
+  await answer("getCountries", country("Austria"));
+  await answer("getCountries", country("Österreich"));
+  expect(client().getCountries()).toMatchObject([{ name: "Österreich" }]);
 });
 
 test("exchange rates are loaded again when they are old, and when the clock was set back", async () => {
