@@ -1,3 +1,4 @@
+import { isObject } from "#framework/utils";
 import { DESKTOP, PHONE, TABLET } from "#registry/codes/DesignType";
 import * as ParamType from "#registry/ParamType";
 import { readId } from "./helper/serverValues";
@@ -65,8 +66,8 @@ const booleans = [
   "hideGameClose",
 ];
 
-/** Tables, tournaments and players have numbers. */
-const ids = [ParamType.clubId, ParamType.promoId, ParamType.gameId];
+/** Tables and tournaments have numbers. A player's is read later, where that of another player is read, too. */
+const ids = [ParamType.clubId, ParamType.promoId, ParamType.gameId, ParamType.playerId];
 
 const integers = [
   ParamType.tableId,
@@ -75,7 +76,6 @@ const integers = [
   ParamType.tournamentId,
   ParamType.moneyType,
   ParamType.mode,
-  ParamType.playerId,
   ParamType.clientPingIntervalInSeconds,
   ParamType.checkConnectionPingIntervalInSeconds,
   ParamType.checkConnectionTimeoutInSeconds,
@@ -100,6 +100,7 @@ const lists = [
   ParamType.allowedLocales,
   ParamType.currenciesOrder,
   ParamType.iceServers,
+  ParamType.promotionIds,
 ];
 
 const parsers = new Map<string, Parse>([
@@ -121,11 +122,13 @@ const designTypes: string[] = [DESKTOP, PHONE, TABLET];
 export class ParamParser {
   /**
    * An address says everything in texts, and a client may pass them on; what comes with a type keeps it. A text that
-   * is no number where one is needed is no value, as null is.
+   * is no number where one is needed is no value, as null is, and so is the id -1.
    */
   parse(key: string, value: unknown, moduleKey?: string): unknown {
+    // Some languages write a list with gaps as a record.
+    if (lists.includes(key) && isObject(value)) return Object.values(value);
     const parsed = typeof value === "string" ? this.getParseFuncByParam(key, moduleKey)(value) : value;
-    return Number.isNaN(parsed) ? null : parsed;
+    return Number.isNaN(parsed) || (parsed === -1 && ids.includes(key)) ? null : parsed;
   }
 
   getParseFuncByParam(key: string, moduleKey?: string): Parse {

@@ -209,6 +209,7 @@ describe("parameters from outside", () => {
     ["defaultSpeedAnimation", "1,5", undefined, 1.5],
     ["allowedLocales", "en", undefined, ["en"]],
     ["allowedLocales", ["en", "de"], undefined, ["en", "de"]],
+    ["allowedLocales", { 0: "en", 2: "de" }, undefined, ["en", "de"]],
     ["gameId", "42", undefined, 42],
     ["gameId", "42", "widget-casino-game", "42"],
     ["defaultValues", '{"nick":"ann"}', undefined, { nick: "ann" }],
@@ -217,11 +218,13 @@ describe("parameters from outside", () => {
     ["mode", "joined-promotions", "widget-promo-list", "joined-promotions"],
     ["transferNick", "007", undefined, "007"],
     ["promotionIds", [12, 30], undefined, [12, 30]],
+    ["promotionIds", {}, "widget-promo-list", []],
     ["isDemo", null, undefined, null],
     ["playerId", "", undefined, null],
     ["clubId", "7f3a-11", undefined, "7f3a-11"],
     ["clubId", "12", undefined, 12],
     ["clubId", "", undefined, null],
+    ["clubId", -1, undefined, null],
   ])("%s of %o (in %s) is %o", (key, value, moduleKey, parsed) => {
     expect(parser.parse(key, value, moduleKey)).toEqual(parsed);
   });
