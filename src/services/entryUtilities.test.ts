@@ -49,8 +49,13 @@ test("a cookie comes back as it was set, and only what would break is encoded", 
   expect(page.cookie).toMatch(/^session%3Deve%3Bmax-age%3D9%3Bx=kept;/);
   expect(cookie.get("session=eve;max-age=9;x")).toBe("kept");
   expect(cookie.get("missing")).toBeUndefined();
-  page.cookie = "old=100% sure";
+  page.cookie = "partner; old=100% sure; partner[id]=a=b; partner[no]=";
   expect(cookie.get("old")).toBe("100% sure");
+  expect(["partner", "partner[id]", "partner[no]"].map((name) => cookie.get(name))).toEqual([
+    undefined,
+    "a=b",
+    "",
+  ]);
 });
 
 test("a cookie's life is counted in days", () => {

@@ -51,7 +51,7 @@ function splitPart(part: string): [key: string, value: string | null] {
  */
 export function parseQuery(text: string): Record<string, QueryValue> {
   const root: Record<string, QueryValue> = {};
-  for (const part of text.replace(/^\?/, "").split("&")) {
+  for (const part of text.replace(/^\?/, "").replaceAll("+", " ").split("&")) {
     const [name, value] = splitPart(part);
     const path = decode(name)
       .split("[")
@@ -86,9 +86,9 @@ function toLists(value: QueryValue): QueryValue {
     : Object.fromEntries(entries.map(([key, member]) => [key.replace(NEXT, ""), member]));
 }
 
-function decode(text: string): string {
+export function decode(text: string): string {
   try {
-    return decodeURIComponent(text.replaceAll("+", " "));
+    return decodeURIComponent(text);
   } catch {
     return text;
   }

@@ -1,3 +1,5 @@
+import { decode } from "../helper/addresses";
+
 declare module "#framework/ParamsManager" {
   interface ParamValues {
     cookie: Cookie;
@@ -8,10 +10,11 @@ const DAY = 24 * 60 * 60 * 1000;
 
 /** The page's cookies. Their names may hold what a link says, and must not become others. */
 export class Cookie {
+  /** Other scripts write a name as it is, such as "partner[id]". */
   get(name: string): string | undefined {
-    const start = `${encodeURIComponent(name)}=`;
-    const entry = document.cookie.split("; ").find((text) => text.startsWith(start));
-    return entry === undefined ? undefined : decode(entry.slice(start.length));
+    const isWanted = (text: string) => decode(text.replace(/=.*/, "=")) === `${name}=`;
+    const entry = document.cookie.split("; ").find(isWanted);
+    return entry && decode(entry.replace(/.*?=/, ""));
   }
 
   /** Without a number of days the cookie lasts until the web view is closed. */
@@ -27,12 +30,4 @@ export class Cookie {
 function encode(value: string): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: control characters end a cookie.
   return value.replace(/[%;\u0000-\u001f\u007f]/g, encodeURIComponent);
-}
-
-function decode(value: string): string {
-  try {
-    return decodeURIComponent(value);
-  } catch {
-    return value;
-  }
 }
