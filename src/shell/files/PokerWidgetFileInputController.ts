@@ -29,6 +29,7 @@ export class PokerWidgetFileInputController extends PokerWidgetBaseController {
   /** After an error, or when the player picked nothing, the field keeps what it had. */
   private takeFile({ id, error, ...file }: SelectedFile): void {
     const request = this.model.removeRequest(id);
-    if (request && !error) this.model.sendFileInputChangeImage(request.fileInputKey, file);
+    if (request && !error && (file.image || file.file))
+      this.model.sendFileInputChangeImage(request.fileInputKey, file);
   }
 }

@@ -34,7 +34,7 @@ export class PokerWidgetFileInputModel extends modelWith(ModelType.POKER_WIDGET_
 
   /** Without a file the input empties itself. */
   sendFileInputChangeImage(fileInputKey: string, file: PickedFile = {}): void {
-    const { image = "", file: content = "", fileName = "" } = file;
-    this.emit(FILE_INPUT_CHANGE_IMAGE, { fileInputKey, fileData: { image, file: content, fileName } });
+    const fileData = { image: "", file: "", fileName: "", ...file };
+    this.emit(FILE_INPUT_CHANGE_IMAGE, { fileInputKey, fileData });
   }
 }

@@ -22,6 +22,8 @@ test("a picked file reaches the input that asked last, and no other", () => {
   notify("PW_FILE_SELECTED", { id: 3, image: "answered already" });
   notify("PW_FILE_SELECTED", { id: 2, error: "too large" });
   notify("PW_FILE_SELECTED", { id: 2, image: "too late" });
+  ask("passport");
+  notify("PW_FILE_SELECTED", { id: 4 });
   notify("PW_DELETE_FILE", "avatar");
   expect(picked).toEqual([
     { fileInputKey: "passport", fileData: { image: "data:image", file: "", fileName: "me.png" } },
