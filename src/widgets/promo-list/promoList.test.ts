@@ -121,6 +121,12 @@ test("a failed reload keeps the list, says why and ends the pull; another widget
   expect(screen.getFilteredPromotions()).toHaveLength(2);
 });
 
+test("a page that is no tab leaves the list as it is", async () => {
+  const { send, screen } = await openList();
+  for (const page of ["plt-completed", "", "tables"]) send("WIDGET_PROPS_CHANGED", { page });
+  expect(screen.getCurrentTab()).toBe("plt-completed");
+});
+
 test("a join without an answer may have been paid: its button rests until the new list is here", async () => {
   const { send, callsOf, screen, shownErrors } = await openList();
   send("PROMO_LIST_JOIN_PROMO", 1);

@@ -50,8 +50,9 @@ export class WidgetPromoListScreenController extends MountedScreenController {
     this.addScopeHandler(NotificationType.PROMO_LIST_JOIN_PROMO, (id) => this.handlePromoListJoinPromo(id));
     this.addScopeHandler(NotificationType.PROMO_LIST_SHOW_PROMO_DETAILS, (id) => this.sendPromoSelected(id));
     this.addScopeHandler(NotificationType.WIDGET_PROPS_CHANGED, ({ page }) => {
-      if (typeof page === "string" && page !== this.screenModel.getCurrentTab())
-        this.sendScopeNotification(NotificationType.PROMO_LIST_CHANGE_TAB, page);
+      const tab = this.screenModel.getTabs().find((tab) => tab === page);
+      if (tab && tab !== this.screenModel.getCurrentTab())
+        this.sendScopeNotification(NotificationType.PROMO_LIST_CHANGE_TAB, tab);
     });
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_LOCALE_CHANGED, () =>
       this.requestPromotions(),
