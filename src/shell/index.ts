@@ -3,6 +3,7 @@ import { PokerWidgetBaseInitializer } from "#framework/widget/PokerWidgetBaseIni
 import { readConfigParams } from "#host/configParams";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
+import * as DesignType from "#registry/codes/DesignType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ThemeKey from "#registry/codes/ThemeKey";
 import * as ModelType from "#registry/ModelType";
@@ -44,11 +45,9 @@ const paramsOfThePage = [ParamType.widgetType, ParamType.widgetKey];
 const paramsOfLinks: string[] = [
   ParamType.locale,
   ParamType.lang,
-  ParamType.design,
   ParamType.variant,
   ParamType.color,
   ParamType.currency,
-  ParamType.currencyForShow,
   ParamType.defaultPage,
   ParamType.page,
   ParamType.promoId,
@@ -57,6 +56,7 @@ const paramsOfLinks: string[] = [
   ParamType.bannerPlaceId,
   ParamType.provider,
   ParamType.casinoCategories,
+  ParamType.casinoCurrency,
   ParamType.gameId,
   ParamType.telegram,
   ParamType.clubId,
@@ -65,9 +65,14 @@ const paramsOfLinks: string[] = [
   ParamType.affiliate,
 ];
 
-/** A link may make a game a demo, never a demo a game for money. */
+/** A link may make a game a demo, never a demo a game for money; any other design would become class names. */
+const valuesOfLinks: Record<string, unknown[] | undefined> = {
+  [ParamType.isDemo]: [true],
+  [ParamType.design]: [DesignType.DESKTOP, DesignType.PHONE, DesignType.TABLET],
+};
+
 const isOfLink = (key: string, value: unknown) =>
-  paramsOfLinks.includes(key) || (key === ParamType.isDemo && value === true);
+  paramsOfLinks.includes(key) || valuesOfLinks[key]?.includes(value);
 
 const commands = {
   [CommandType.WIDGET_CHANGE_STATE_CMD]: WidgetChangeStateCmd,
@@ -139,25 +144,18 @@ export class PokerWidgetCoreInitializer extends PokerWidgetBaseInitializer {
       models: { [ModelType.POKER_WIDGET_WINDOW_MODEL]: PokerWidgetWindowModel },
       controllers: { [ControllerType.POKER_WIDGET_WINDOW_CONTROLLER]: PokerWidgetWindowController },
     });
-    this.registerAddressParams(scope);
-    this.registerPageConfig(scope);
-  }
-
-  /** What the page's address says. The native client writes it itself; a website's may be a link. */
-  private registerAddressParams(scope: string): void {
-    const parser = this.getParam(ParamType.paramParser);
     const query = this.getParam(ParamType.helperModel).parseQuery(window.location.search);
-    for (const { key, name, value } of readConfigParams(query, parser, paramsOfThePage)) {
-      if (__PLATFORM__ === PlatformType.QT || isOfLink(key, value))
-        this.registerScopeParam(scope, name, value, ParamPriority.PAGE_QUERY);
-    }
+    const config = this.getScopeParam(ParamType.pokerWidgetConfig) ?? {};
+    this.registerConfig(scope, query, ParamPriority.PAGE_QUERY);
+    this.registerConfig(scope, config, ParamPriority.EMBEDDED_CONFIG);
   }
 
-  private registerPageConfig(scope: string): void {
+  /** The native client writes the page's address itself; a website's may be a link. */
+  private registerConfig(scope: string, config: Record<string, unknown>, priority: number): void {
+    const isLink = __PLATFORM__ !== PlatformType.QT && priority === ParamPriority.PAGE_QUERY;
     const parser = this.getParam(ParamType.paramParser);
-    const config = this.getScopeParam(ParamType.pokerWidgetConfig) ?? {};
-    for (const { name, value } of readConfigParams(config, parser, paramsOfThePage)) {
-      this.registerScopeParam(scope, name, value, ParamPriority.EMBEDDED_CONFIG);
+    for (const { key, name, value } of readConfigParams(config, parser, paramsOfThePage)) {
+      if (!isLink || isOfLink(key, value)) this.registerScopeParam(scope, name, value, priority);
     }
   }
 

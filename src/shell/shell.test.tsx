@@ -114,8 +114,16 @@ test("settings hold by their source: the host, the page's address, the embedding
   expect(setting("allowedLocales")).toEqual(["en", "de"]);
 });
 
-const settingsOfLinks = { currency: "EUR", isDemo: true, "widget-promo[promoId]": 7 };
+const settingsOfLinks = {
+  currency: "EUR",
+  casinoCurrency: "EUR",
+  design: "phone",
+  isDemo: true,
+  "widget-promo[promoId]": 7,
+};
 const settingsOfHosts = {
+  currencyForShow: "USD",
+  "widget-promo[design]": "x takes-each-click",
   webApiUrl: "https://api.test",
   reCaptchaSiteKey: "key",
   "widget-forgot-password[mode]": 2,
@@ -124,7 +132,7 @@ const settingsOfHosts = {
 
 test.each([
   ["qt", settingsOfHosts],
-  ["site", { webApiUrl: "" }],
+  ["site", { webApiUrl: "", currencyForShow: "" }],
 ])("on the platform %s the page's address sets what its writer may", async (platform, others) => {
   vi.stubGlobal("__PLATFORM__", platform);
   const settings = { ...settingsOfLinks, ...settingsOfHosts };

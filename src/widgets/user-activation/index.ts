@@ -30,9 +30,10 @@ export class PokerWidgetUserActivationInitializer extends PokerWidgetBaseInitial
       model: ModelType.POKER_WIDGET_USER_ACTIVATION_SCREEN_MODEL,
       controller: ControllerType.POKER_WIDGET_USER_ACTIVATION_SCREEN_CONTROLLER,
     });
+    this.addScopeAliasParam(scope, ParamType.nick, this.inScope(ParamType.nick, this.getWidgetsScopeName()));
     this.registerScopeParts(scope, {
       defaults: {
-        [ParamType.nick]: this.getWidgetsScopeParam(ParamType.nick) || "",
+        [ParamType.nick]: "",
         [ParamType.resendWaitTime]: 60,
         [ParamType.codeLength]: 6,
       },
