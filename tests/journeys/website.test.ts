@@ -265,7 +265,16 @@ test("a link doesn't choose who gets the player's money; the website may", async
   }
 });
 
-test("a link doesn't make a demo a game for money", async () => {
+test("a link doesn't choose another account to activate than the website", async () => {
+  await journey.openWidget({ widgetType: "user-activation", hasClient: false });
+  await journey.page.goto(`${journey.page.url()}&widget-user-activation[nick]=river_mira`);
+  await journey.page.evaluate(configure, journey.config);
+  await journey.tap("Send code");
+  await journey.page.getByLabel("Code from").waitFor();
+  expect(journey.sentCode("+420000000077")).toBeTruthy();
+});
+
+async function openDemo() {
   const account = await openBelowField({ widgetType: "casino-game" });
   await journey.page.evaluate(() => {
     const { pokerWidgets } = window as unknown as Website;
@@ -273,10 +282,30 @@ test("a link doesn't make a demo a game for money", async () => {
     pokerWidgets.send("set-props", { widgetType: "casino-game", widgetProps });
   });
   await render("casino-game");
+  return account;
+}
+
+test("a link doesn't make a demo a game for money", async () => {
+  const account = await openDemo();
   await account.locator(".game iframe").waitFor();
   expect(journey.api.callsOf("POST v2/*").map(({ path }) => path)).toEqual([
     "v2/casino/games/1/session-demo",
   ]);
+});
+
+test("a page that draws itself again leaves a running game alone, and gets back what it has emptied", async () => {
+  const account = await openDemo();
+  const game = await account.locator(".game iframe").elementHandle();
+  await render("casino-game");
+  await journey.settle();
+  expect(await game!.evaluate((frame) => frame.isConnected)).toBe(true);
+
+  await render("change-phone");
+  await account.getByLabel("New number").waitFor();
+  await account.evaluate((place) => (place.textContent = "Loading"));
+  await render("change-phone");
+  await account.getByLabel("New number").waitFor();
+  expect(await account.textContent()).not.toContain("Loading");
 });
 
 test("a link doesn't put a guest into its writer's account", async () => {
