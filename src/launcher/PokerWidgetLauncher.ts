@@ -34,18 +34,16 @@ import { CORE, fetchModule, getPageModule, getStartupModule } from "./widgetModu
 
 type Config = Record<string, unknown>;
 
-/** What the page's address may set before anything is loaded, and the parameters that take it. */
-const addressParams = new Map([
-  ["widgetType", ParamType.widgetType],
-  ["widgetKey", ParamType.widgetKey],
-  ["clientId", ParamType.clientId],
-  ["skin", ParamType.skin],
-  ["design", ParamType.designType],
-  ["dateTimeLocale", ParamType.dateTimeLocale],
-]);
-
 /** These come from the page's address alone. */
-const paramsOfThePage = ["widgetType", "widgetKey", "clientId", "skin"];
+const paramsOfThePage: string[] = [
+  ParamType.widgetType,
+  ParamType.widgetKey,
+  ParamType.clientId,
+  ParamType.skin,
+];
+
+/** What the page's address may set before anything is loaded. */
+const addressParams = [...paramsOfThePage, ParamType.design, ParamType.dateTimeLocale];
 
 /** Gives a class whose instances hand out the theme's styles. */
 export type FetchTheme = () => Promise<new () => unknown>;
@@ -183,9 +181,9 @@ export class PokerWidgetLauncher extends withScope(BaseInitializer) {
   /** A website's address may be a link, whose key would keep the website's own messages from the widget. */
   private registerAddressParams(): void {
     this.getParam("helperModel").parseGetParams(window.location.search, (key, value) => {
-      const param = addressParams.get(key);
-      const isKeyInLink = __PLATFORM__ === PlatformType.SITE && param === ParamType.widgetKey;
-      if (param && !isKeyInLink) this.registerParam(param, value);
+      const isKeyInLink = __PLATFORM__ === PlatformType.SITE && key === ParamType.widgetKey;
+      if (addressParams.includes(key) && !isKeyInLink)
+        this.registerParam(key === ParamType.design ? ParamType.designType : key, value);
     });
   }
 

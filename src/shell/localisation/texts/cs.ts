@@ -1,8 +1,6 @@
 import kitTexts from "#kit/texts/cs";
 import type { ShellTexts } from "./en";
 
-const wrongFileType = "Tento typ souboru není podporován.";
-
 const texts: ShellTexts = {
   ...kitTexts,
 
@@ -64,10 +62,6 @@ const texts: ShellTexts = {
   "pw-change-unconfirmed":
     "Nevíme, zda požadavek proběhl. Než to zkusíte znovu, zkontrolujte, zda už není vyřízený.",
   "pw-screen-error-message": "Stránku se nepodařilo načíst.",
-  "pw-get-countries-request-failed": "Seznam zemí se nepodařilo načíst.",
-  "pw-get-currencies-request-failed": "Měny se nepodařilo načíst.",
-  "pw-get-lobby-options-request-failed": "Nastavení se nepodařilo načíst.",
-  "pw-get-user-details-request-failed": "Vaše údaje se nepodařilo načíst.",
 
   "pw-error": "Chyba",
   "pw-theme-failed": "Motiv se nepodařilo změnit.",
@@ -98,8 +92,7 @@ const texts: ShellTexts = {
   "common-select-file": "Vybrat soubor",
   "common-file-read-failed": "Soubor se nepodařilo přečíst.",
   "common-file-too-large": "Soubor je příliš velký.",
-  "common-file-type-not-allowed": wrongFileType,
-  "common-file-wrong-type": wrongFileType,
+  "common-file-type-not-allowed": "Tento typ souboru není podporován.",
 };
 
 export default texts;

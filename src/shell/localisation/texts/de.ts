@@ -1,8 +1,6 @@
 import kitTexts from "#kit/texts/de";
 import type { ShellTexts } from "./en";
 
-const wrongFileType = "Dieser Dateityp wird nicht akzeptiert.";
-
 const texts: ShellTexts = {
   ...kitTexts,
 
@@ -64,10 +62,6 @@ const texts: ShellTexts = {
   "pw-change-unconfirmed":
     "Wir konnten deine Anfrage nicht bestätigen. Prüfe, ob es geklappt hat, bevor du es noch einmal versuchst.",
   "pw-screen-error-message": "Die Seite konnte nicht geladen werden.",
-  "pw-get-countries-request-failed": "Die Liste der Länder konnte nicht geladen werden.",
-  "pw-get-currencies-request-failed": "Die Währungen konnten nicht geladen werden.",
-  "pw-get-lobby-options-request-failed": "Die Einstellungen konnten nicht geladen werden.",
-  "pw-get-user-details-request-failed": "Deine Daten konnten nicht geladen werden.",
 
   "pw-error": "Fehler",
   "pw-theme-failed": "Das Design konnte nicht geändert werden.",
@@ -99,8 +93,7 @@ const texts: ShellTexts = {
   "common-select-file": "Datei wählen",
   "common-file-read-failed": "Die Datei konnte nicht gelesen werden.",
   "common-file-too-large": "Die Datei ist zu groß.",
-  "common-file-type-not-allowed": wrongFileType,
-  "common-file-wrong-type": wrongFileType,
+  "common-file-type-not-allowed": "Dieser Dateityp wird nicht akzeptiert.",
 };
 
 export default texts;

@@ -1,7 +1,5 @@
 import kitTexts from "#kit/texts/en";
 
-const wrongFileType = "This type of file isn't accepted.";
-
 const texts = {
   ...kitTexts,
 
@@ -63,10 +61,6 @@ const texts = {
   "pw-change-unconfirmed":
     "We couldn't confirm your request. Check whether it has worked before you try again.",
   "pw-screen-error-message": "This page couldn't be loaded.",
-  "pw-get-countries-request-failed": "The list of countries couldn't be loaded.",
-  "pw-get-currencies-request-failed": "The currencies couldn't be loaded.",
-  "pw-get-lobby-options-request-failed": "The settings couldn't be loaded.",
-  "pw-get-user-details-request-failed": "Your details couldn't be loaded.",
 
   "pw-error": "Error",
   "pw-theme-failed": "Failed change theme!",
@@ -97,8 +91,7 @@ const texts = {
   "common-select-file": "Choose a file",
   "common-file-read-failed": "This file couldn't be read.",
   "common-file-too-large": "This file is too large.",
-  "common-file-type-not-allowed": wrongFileType,
-  "common-file-wrong-type": wrongFileType,
+  "common-file-type-not-allowed": "This type of file isn't accepted.",
 };
 
 /** Every language has all of them. */

@@ -1,8 +1,6 @@
 import kitTexts from "#kit/texts/it";
 import type { ShellTexts } from "./en";
 
-const wrongFileType = "Questo tipo di file non è accettato.";
-
 const texts: ShellTexts = {
   ...kitTexts,
 
@@ -64,10 +62,6 @@ const texts: ShellTexts = {
   "pw-change-unconfirmed":
     "Impossibile confermare la richiesta. Controlla se è andata a buon fine prima di riprovare.",
   "pw-screen-error-message": "Impossibile caricare la pagina.",
-  "pw-get-countries-request-failed": "Impossibile caricare l'elenco dei paesi.",
-  "pw-get-currencies-request-failed": "Impossibile caricare le valute.",
-  "pw-get-lobby-options-request-failed": "Impossibile caricare le impostazioni.",
-  "pw-get-user-details-request-failed": "Impossibile caricare i tuoi dati.",
 
   "pw-error": "Errore",
   "pw-theme-failed": "Non è stato possibile cambiare il tema.",
@@ -98,8 +92,7 @@ const texts: ShellTexts = {
   "common-select-file": "Scegli un file",
   "common-file-read-failed": "Impossibile leggere il file.",
   "common-file-too-large": "Il file è troppo grande.",
-  "common-file-type-not-allowed": wrongFileType,
-  "common-file-wrong-type": wrongFileType,
+  "common-file-type-not-allowed": "Questo tipo di file non è accettato.",
 };
 
 export default texts;

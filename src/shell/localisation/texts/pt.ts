@@ -1,8 +1,6 @@
 import kitTexts from "#kit/texts/pt";
 import type { ShellTexts } from "./en";
 
-const wrongFileType = "Este tipo de ficheiro não é aceite.";
-
 const texts: ShellTexts = {
   ...kitTexts,
 
@@ -64,10 +62,6 @@ const texts: ShellTexts = {
   "pw-change-unconfirmed":
     "Não foi possível confirmar o pedido. Verifique se foi concluído antes de tentar novamente.",
   "pw-screen-error-message": "Não foi possível carregar a página.",
-  "pw-get-countries-request-failed": "Não foi possível carregar a lista de países.",
-  "pw-get-currencies-request-failed": "Não foi possível carregar as moedas.",
-  "pw-get-lobby-options-request-failed": "Não foi possível carregar as definições.",
-  "pw-get-user-details-request-failed": "Não foi possível carregar os seus dados.",
 
   "pw-error": "Erro",
   "pw-theme-failed": "Não foi possível mudar o tema.",
@@ -98,8 +92,7 @@ const texts: ShellTexts = {
   "common-select-file": "Escolher ficheiro",
   "common-file-read-failed": "Não foi possível ler o ficheiro.",
   "common-file-too-large": "O ficheiro é demasiado grande.",
-  "common-file-type-not-allowed": wrongFileType,
-  "common-file-wrong-type": wrongFileType,
+  "common-file-type-not-allowed": "Este tipo de ficheiro não é aceite.",
 };
 
 export default texts;

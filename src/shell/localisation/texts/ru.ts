@@ -1,8 +1,6 @@
 import kitTexts from "#kit/texts/ru";
 import type { ShellTexts } from "./en";
 
-const wrongFileType = "Файлы этого типа не принимаются.";
-
 const texts: ShellTexts = {
   ...kitTexts,
 
@@ -64,10 +62,6 @@ const texts: ShellTexts = {
   "pw-change-unconfirmed":
     "Не удалось узнать, выполнен ли запрос. Прежде чем пробовать снова, проверьте, не сработал ли он.",
   "pw-screen-error-message": "Не удалось загрузить страницу.",
-  "pw-get-countries-request-failed": "Не удалось загрузить список стран.",
-  "pw-get-currencies-request-failed": "Не удалось загрузить валюты.",
-  "pw-get-lobby-options-request-failed": "Не удалось загрузить настройки.",
-  "pw-get-user-details-request-failed": "Не удалось загрузить ваши данные.",
 
   "pw-error": "Ошибка",
   "pw-theme-failed": "Не удалось сменить тему.",
@@ -98,8 +92,7 @@ const texts: ShellTexts = {
   "common-select-file": "Выбрать файл",
   "common-file-read-failed": "Не удалось прочитать файл.",
   "common-file-too-large": "Файл слишком большой.",
-  "common-file-type-not-allowed": wrongFileType,
-  "common-file-wrong-type": wrongFileType,
+  "common-file-type-not-allowed": "Файлы этого типа не принимаются.",
 };
 
 export default texts;
