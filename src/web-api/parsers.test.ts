@@ -9,6 +9,7 @@ import { CountriesDataParser } from "./countries";
 import { LevelsDataParser, LobbyDataParser } from "./lobby";
 import { CurrenciesDataParser } from "./money";
 import { PaymentsDataParser } from "./PaymentsDataParser";
+import { PromotionsDataParser } from "./promotions";
 import type { ReplyDocument, Resource } from "./replyDocument";
 import { UsersDataParser } from "./UsersDataParser";
 
@@ -204,6 +205,20 @@ describe("the player's account", () => {
     const data = resource({ allLevels: [{ order: 3 }, { order: 1 }, { order: 2 }] });
     expect(parser.parseVerificationInfo({ data }).levels.map(({ order }) => order)).toEqual([1, 2, 3]);
   });
+});
+
+test.each([
+  [undefined, -1, Number.NaN],
+  [null, -1, Number.NaN],
+  ["0", 0, 0],
+])("%j is the member status %d, and the amount %d of a reward or rakeback", (sent, status, amount) => {
+  const read = (type: string, record: object) =>
+    new PromotionsDataParser().getParseAttributesFunctionByType(type)({ ...record });
+  expect(read("promotion-member-state", { status: sent })).toMatchObject({ status });
+  expect(read("promotion-reward-member-money", { value: sent })).toMatchObject({ value: amount });
+  const included = [resource({ currency: "EUR", rakebackUnpaid: sent }, "1", "rakeback-info")];
+  const { rakebackInfo } = new UsersDataParser().parseUserDetailsData({ data: resource({}), included });
+  expect(rakebackInfo).toEqual({ EUR: { rakebackUnpaid: amount } });
 });
 
 test("levels and lobby options", () => {

@@ -2,8 +2,8 @@ import type { Id } from "#services/helper/serverValues";
 import type { Attributes } from "./replyDocument";
 
 export const noMemberState = {
-  /** A `PromotionMemberStatus`. */
-  status: 0,
+  /** A `PromotionMemberStatus`; none of them for a server that doesn't tell. */
+  status: -1,
   /** Percentage. */
   progress: 0,
 };
@@ -32,7 +32,8 @@ export const noRewardMember = {
   rewardId: 0 as Id,
   /** A `PromoRewardReleaseStatus`. */
   state: 0,
-  value: 0,
+  /** NaN where the server names none. */
+  value: Number.NaN,
   earnedPoints: 0,
   launderedValue: 0,
 };

@@ -14,7 +14,8 @@ export interface Balance {
   info: Record<string, BalanceInfo>;
 }
 
-export const noRakeback = { rakebackUnpaid: 0 };
+/** An operator without rakeback may name the currencies all the same. */
+export const noRakeback = { rakebackUnpaid: Number.NaN };
 
 export const noProfit = { unpaidProfit: 0, unpaidCasinoProfit: 0 };
 

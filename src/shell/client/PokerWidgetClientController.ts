@@ -426,12 +426,12 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
 
 /** The currencies in which something is unpaid, and whether the server says so at all. */
 function getUnpaid<Field extends string>(
-  info: Record<string, { [name in Field]?: number }> | undefined,
+  info: Record<string, { [name in Field]: number }> | undefined,
   field: Field,
 ): { currencies: string[]; isKnown: boolean } {
   const entries = Object.entries(info ?? {});
   return {
-    currencies: entries.filter(([, entry]) => (entry[field] ?? 0) > 0).map(([currency]) => currency),
-    isKnown: entries.some(([, entry]) => entry[field] !== undefined),
+    currencies: entries.filter(([, entry]) => entry[field] > 0).map(([currency]) => currency),
+    isKnown: entries.some(([, entry]) => !Number.isNaN(entry[field])),
   };
 }

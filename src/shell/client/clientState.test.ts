@@ -164,7 +164,7 @@ test("the details tell the country and what is unpaid, and go with the player", 
   expect(await countries).toMatchObject([{ id: 3 }, { id: 4 }]);
 
   const newPlayers = listen("PW_PLAYER_ID_CHANGED");
-  const rakeback = (currency: string, rakebackUnpaid: number) => ({
+  const rakeback = (currency: string, rakebackUnpaid?: number) => ({
     type: "rakeback-info",
     attributes: { currency, rakebackUnpaid },
   });
@@ -179,12 +179,17 @@ test("the details tell the country and what is unpaid, and go with the player", 
   }
   expect(client().getUserCountryCode()).toBe("MT");
   expect(client().getRakebackUnpaidCurrencies()).toEqual(["USD"]);
+  expect(client().getHasRakebackUnpaidInfo()).toBe(true);
   expect(newPlayers).toEqual([7]);
 
   send("WA_GET_USER_DETAILS_REQUEST");
   await vi.advanceTimersByTimeAsync(0);
-  await answer("getUserDetails", { data: { attributes: { id: 7, countryId: "4", country: "Austria" } } });
+  await answer("getUserDetails", {
+    data: { attributes: { id: 7, countryId: "4", country: "Austria" } },
+    included: [rakeback("EUR")],
+  });
   expect(client().getUserCountryCode()).toBe("AT");
+  expect(client().getHasRakebackUnpaidInfo()).toBe(false);
 
   send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: 0 });
   expect(client().getUserDetails()).toBeNull();

@@ -67,6 +67,11 @@ test.each([
   [{}, { type: "balance", minValue: 5 }, "reward_amount=50 min_balance=5"],
   [cleared(400), {}, `${paidOut} clearing_laundering_rate=0.25:1`],
   [cleared(0), {}, paidOut],
+  [
+    { promotionRewardDeliveryRule: {}, promotionRewardMember: [{ value: Number.NaN, launderedValue: 5 }] },
+    {},
+    "reward_amount=50 clearing_received_amount=5",
+  ],
 ])("the terms of reward %o with task %o", (reward, task, terms) => {
   const [row] = rowsOf([{ taskId: 1, value: 50, ...reward }], task);
   const lines = listLines([...infoLines, ...clearingLines], row!, formats);

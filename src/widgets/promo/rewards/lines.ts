@@ -91,8 +91,8 @@ export const clearingLines: LineRule[] = [
 
 export function listLines(rules: LineRule[], row: RewardRow, formats: Formats): Line[] {
   return rules.flatMap(([key, label, read, write]) => {
-    const number = read(row) ?? null;
-    const value = number === null ? "" : write(number, row, formats);
+    const number = read(row) ?? Number.NaN;
+    const value = Number.isNaN(number) ? "" : write(number, row, formats);
     return value ? { key, label: `pw-promo-reward-${label}`, value } : [];
   });
 }
