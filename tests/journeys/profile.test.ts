@@ -146,6 +146,30 @@ describe("address", () => {
   });
 });
 
+test.each([
+  ["change-display-name", "Only one change", ".poker-widget-change-display-name", "Display name"],
+  ["change-display-name", "Form design", ".one-form", "Display name"],
+  ["change-address", "Foreign number", ".poker-widget-change-address", "Postal code"],
+])(
+  "%s, %s: a saved form stays filled where the details lack that",
+  async (widgetType, setUp, form, label) => {
+    await journey.openWidget({ widgetType, setUp, player: "expat_finn" });
+    const part = journey.page.locator(form);
+    await part.getByLabel(label).fill("BS1 4QD");
+    const entries = () =>
+      part
+        .locator("input, select")
+        .evaluateAll((fields) => fields.map((field) => (field as HTMLInputElement).value));
+    const saved = await entries();
+    const body = { data: { attributes: { id: player("expat_finn").id } } };
+    journey.api.faults.add({ call: "GET users/me", status: 200, times: 9, body });
+    await part.getByRole("button", { name: /Ok|Save/ }).click();
+    await journey.waitForCommand(/on-complete/);
+    await journey.settle();
+    expect(await entries()).toEqual(saved);
+  },
+);
+
 test("the password is changed, and reaches only the operator and the host", async () => {
   const widgetType = "change-password";
   const printed: string[] = [];

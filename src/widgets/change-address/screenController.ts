@@ -66,12 +66,12 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     super.checkScreenReady();
   }
 
-  /** Some operators' details only name the country. */
+  /** Some operators' details only name the country, and lack what the player has just saved. */
   private updateFormFromUserDetails(): void {
     const { userDetails, userCountryId } = this.clientModel.fields;
     if (!userDetails) return;
     this.screenModel.update({
-      ...Object.fromEntries(this.keys.map((key) => [key, userDetails[key] ?? undefined])),
+      ...Object.fromEntries(this.keys.map((key) => [key, userDetails[key] || undefined])),
       ...(userCountryId && { countryId: userCountryId }),
     });
   }

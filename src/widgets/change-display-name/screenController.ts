@@ -57,7 +57,7 @@ export class PokerWidgetChangeDisplayNameScreenController extends ScreenControll
   }
 
   protected updateFormFromUserDetails(): void {
-    this.screenModel.update({ displayName: this.clientModel.getUserDetails()?.displayName ?? "" });
+    this.screenModel.update({ displayName: this.clientModel.getUserDetails()?.displayName || undefined });
   }
 
   protected updateErrorsFromResponse(result: RequestResult): void {
