@@ -1,3 +1,4 @@
+import { intersection } from "es-toolkit";
 import * as CasinoCurrencyMode from "#registry/codes/CasinoCurrencyMode";
 
 export interface CurrencyChoice {
@@ -9,19 +10,26 @@ export interface CurrencySources {
   mode: string;
   preferred: string | null;
   operatorDefault: string | null;
-  /** Those of the player that the casino takes. */
-  usable: string[];
+  /** Those of the player. */
+  own: string[];
+  /** Those that the operator has marked for the casino. */
+  marked: string[];
   /** The one that the settings ask for. */
   wanted: unknown;
 }
 
-function getOffered({ mode, preferred, operatorDefault, usable }: CurrencySources): string[] | undefined {
-  if (mode === CasinoCurrencyMode.NONE) return usable;
-  if (mode === CasinoCurrencyMode.PREFERRED_OR_DEFAULT && preferred && usable.includes(preferred))
-    return [preferred];
-  const takesDefault =
-    mode === CasinoCurrencyMode.DEFAULT || mode === CasinoCurrencyMode.PREFERRED_OR_DEFAULT;
-  return takesDefault && operatorDefault ? [operatorDefault] : undefined;
+function getOffered({
+  mode,
+  preferred,
+  operatorDefault,
+  own,
+  marked,
+}: CurrencySources): string[] | undefined {
+  const takesPreferred = mode === CasinoCurrencyMode.PREFERRED_OR_DEFAULT;
+  if (!takesPreferred && mode !== CasinoCurrencyMode.DEFAULT) return intersection(own, marked);
+  // Some operators mark none at all.
+  if (takesPreferred && preferred && (!marked.length || marked.includes(preferred))) return [preferred];
+  return operatorDefault ? [operatorDefault] : undefined;
 }
 
 /** What the player has chosen stays for as long as it is offered. */

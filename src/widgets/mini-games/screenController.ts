@@ -120,7 +120,8 @@ export class WidgetMiniGamesScreenController extends ScreenController {
       mode: this.currencyMode,
       preferred: player.preferredCurrencyIsoCode,
       operatorDefault: money.getDefaultCurrency(),
-      usable: player.clientCurrencyList.filter((code) => money.getCurrencyByIsoCode(code)?.useCasino),
+      own: player.clientCurrencyList,
+      marked: (money.getCurrencyList() ?? []).flatMap(({ useCasino, isoCode }) => (useCasino ? isoCode : [])),
       wanted: this.getParentScopeParam(ParamType.currency),
     });
     this.screenModel.update(choice);
