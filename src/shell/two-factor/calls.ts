@@ -38,7 +38,7 @@ const find = async <Result>({ call, read }: Row<Result>) => read(await call());
 
 const service = () => twoFactor.tfaWebService;
 const parser = () => twoFactor.tfaDataParser;
-const readType = (reply: ReplyDocument) => fillRecord({ type: 0 }, parser().parseTfaTypeData(reply));
+const readType = (answer: object) => fillRecord({ type: 0 }, answer);
 
 function readOperations(reply: ReplyDocument): TfaOperations {
   const operations = parser().parseTfaOperationsData(reply);
@@ -53,7 +53,7 @@ export const getType = () =>
   row(
     () => service().getTfaType(null),
     (reply) => {
-      const found = readType(reply);
+      const found = readType(parser().parseTfaTypeData(reply));
       return found.type ? found : undefined;
     },
   );
@@ -62,7 +62,7 @@ export const getType = () =>
 export const setType = (askedType: number) => ({
   ...row(
     () => service().setTfaType({ type: askedType }),
-    (reply) => ({ askedType, ...readType(reply) }),
+    (reply) => ({ askedType, ...readType(parser().parseChangeTfaTypeData(reply)) }),
   ),
   async lookUp() {
     const found = await find(getType());

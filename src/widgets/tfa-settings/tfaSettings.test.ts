@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { TAP_TIME } from "#framework/requests/GuardedChanges";
 import * as TfaType from "#registry/codes/TfaType";
 import { errorAt, openTfaWidget, reply } from "#shell/two-factor/testing";
+import { twoFactor } from "#web-api/twoFactor";
 import Initializer from "./index";
 
 const VERIFY_PAGE = "poker-widget-tfa-operations-verify-code-page";
@@ -144,6 +145,15 @@ describe("a switch", () => {
       expect(screen().page).toBe(next);
     },
   );
+
+  test("whose answer is the operator's own is read by the skin's parser", async () => {
+    const type = TfaType.GOOGLE_AUTHENTICATOR;
+    await open(TfaType.UNKNOWN);
+    vi.spyOn(twoFactor.tfaDataParser, "parseChangeTfaTypeData").mockReturnValue({ type });
+    await passAppCode(page);
+    await widget.answer(reply({ method: "app" }));
+    expect(told()).toEqual([{ tfaType: type }]);
+  });
 
   test("that was on its way at Cancel is told, and holds over the older load", async () => {
     await open(TfaType.UNKNOWN);
