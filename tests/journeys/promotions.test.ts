@@ -213,6 +213,7 @@ describe("one promotion", () => {
 
   test("rewards are accepted and given up side by side, through lost checks and to a final error", async () => {
     await journey.open(opening);
+    expect(await journey.page.locator(".promo_progress").count()).toBe(1);
     const buttons = reward("€5 for").getByRole("button");
     expect(await buttons.allInnerTexts()).toEqual(["Accept", "Details", "Forfeit"]);
     await press("reload bonus", "Details");

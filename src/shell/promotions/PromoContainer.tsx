@@ -113,7 +113,8 @@ export class PromoContainer<Props = object, State = object> extends PokerWidgetB
   protected renderProgressBar(progress: number, key = "progress"): VNode {
     return this.createContainerByPrototype(ContainerType.TIMER_CONTAINER, {
       key: "progress",
-      className: this.part("progress", "promo-progress"),
+      // Many a website has styles for a class "progress".
+      className: this.part("progress", "promo-progress", key !== "progress" && key),
       fullTime: 100,
       timeLeft: progress,
       paused: true,
