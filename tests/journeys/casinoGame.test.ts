@@ -1,8 +1,11 @@
 import { expect, test } from "vitest";
 import type { HeldCall } from "../../playground/api/faults";
 import { type Opening, useJourney } from "./support/journey";
+import { blocksWindowsUponAnswers, imitate } from "./support/phones";
+import { configure, type Website } from "./support/website";
 
 const journey = useJourney();
+const website = useJourney("site");
 const sessionCall = "POST v2/casino/games/*";
 
 const open = (setUp: string, more: Partial<Opening> = {}) =>
@@ -67,6 +70,22 @@ test.each([
     expect(await count("iframe")).toBe(frame === "desktop" && gameId < 4 ? 1 : 0);
   }
   expect([told("open-link").length, told("on-close").length]).toEqual([links, links]);
+});
+
+test("an iPhone lets a website open a game that runs outside, before the widget asks to be closed", async () => {
+  website.preparePage = imitate(blocksWindowsUponAnswers);
+  await website.openWidget({ widgetType: "casino-game", setUp: "Outside link", hasClient: false });
+  const { page } = website;
+  const heard = await website.listen("open-link", "on-close");
+  await page.evaluate(() =>
+    (window as unknown as Website).pokerWidgets.on("open-link", (body) => {
+      window.open((body as { data: { url: string } }).data.url);
+    }),
+  );
+  const opened = page.waitForEvent("popup");
+  await page.evaluate(configure, website.config);
+  await (await opened).getByText("The Night Ferry").waitFor();
+  await expect.poll(heard).toEqual([expect.stringContaining("Night"), expect.any(String)]);
 });
 
 test("in the messenger on iOS a game that would leave the widget gets a frame", async () => {

@@ -6,6 +6,7 @@ import * as CasinoLaunchStrategy from "#registry/codes/CasinoLaunchStrategy";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { isWebAddress } from "#services/page/addressChecks";
+import { openFromTimer } from "#shell/host/Questions";
 import { permitPlaying } from "./gameFrame";
 import { type LaunchOptions, type LaunchParams, usesRenderer } from "./launchOptions";
 import { loadGameScript, type Renderer, type RendererOffsets } from "./outsideScripts";
@@ -72,10 +73,15 @@ export class CasinoLauncher extends withScope(withFacade(Object)) {
     return !(isInMessenger && this.getParam(ParamType.isIOS));
   }
 
-  open(address: string | undefined, extra: { target?: string; features?: string } = {}): true {
+  /** Ends once the host has heard of it, as that may take the widget away when it hears of the closing. */
+  open(address: string | undefined, extra: { target?: string; features?: string } = {}): Promise<true> {
     const link = { url: checkAddress(address), target: "_blank", ...extra };
-    this.sendWidgetsScopeNotification(NotificationType.OPEN_LINK, link);
-    return true;
+    return new Promise((resolve) =>
+      openFromTimer(this, () => {
+        this.sendWidgetsScopeNotification(NotificationType.OPEN_LINK, link);
+        resolve(true);
+      }),
+    );
   }
 
   createIframe(element: HTMLElement, address: string | undefined, allow?: string): false {
@@ -88,7 +94,8 @@ export class CasinoLauncher extends withScope(withFacade(Object)) {
     return false;
   }
 
-  detectLaunch(element: HTMLElement, { game_url: address, allow, name, features }: LaunchOptions): boolean {
+  detectLaunch(element: HTMLElement, options: LaunchOptions): Promise<true> | false {
+    const { game_url: address, allow, name, features } = options;
     if (this.getParam(ParamType.mobileDetect).isMobileOrTablet())
       return this.open(address, { target: name, features });
     return this.createIframe(element, address, allow);
