@@ -25,9 +25,9 @@ export function parseString(value: unknown): string {
   return String(value ?? "");
 }
 
-/** Clients write yes as their languages do: true, "True", 1 or "1". */
+/** Clients write yes as their languages do: true, "True", "YES", 1 or "1". */
 export function parseBoolean(value: unknown): boolean {
-  return /^(true|1)$/i.test(String(value));
+  return /^(true|yes|1)$/i.test(String(value));
 }
 
 export function parseJSON(value: unknown): unknown {
