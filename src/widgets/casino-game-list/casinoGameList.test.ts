@@ -29,6 +29,7 @@ test.each<[Partial<GameFilter>, string]>([
   [{ selectedProviders: [] }, ""],
   [{ selectedCurrency: "EUR" }, "123"],
   [{ selectedCurrency: "USD" }, "23"],
+  [{ selectedCurrency: "" }, "123"],
 ])("%j lets the games %j pass", (choices, ids) => {
   const all = { searchText: "", selectedCategories: [-1], selectedProviders: [-1], selectedCurrency: -1 };
   const passed = games.filter((game) => filterGamesFunction(game, { ...all, ...choices }));
@@ -57,10 +58,10 @@ describe("the list", () => {
     openWindow.mockClear();
   });
 
-  async function open(wrapper = "qt") {
+  async function open(wrapper = "qt", casinoCategories = "live,slots") {
     const widget = createGameWidget(Initializer, {
       wrapper,
-      casinoCategories: "live,slots",
+      casinoCategories,
       casinoCurrency: "EUR",
     });
     const send = (name: string, body?: unknown) => widget.facade.sendNotification(`${scope}--${name}`, body);
@@ -88,6 +89,14 @@ describe("the list", () => {
       filteredGames: games.slice(0, 2),
     });
     expect(shownErrors).toEqual([{ text: "pw-casino-game-list-request-failed" }]);
+  });
+
+  test("an empty choice of categories is all of them, in the settings and from the host", async () => {
+    const { model, notify } = await open("qt", "");
+    expect(model.getFilteredGames()).toHaveLength(3);
+    notify("POKER_WIDGET_CHANGE_SELECTED_CATEGORIES", "live");
+    notify("POKER_WIDGET_CHANGE_SELECTED_CATEGORIES", "");
+    expect(model.getFilteredGames()).toHaveLength(3);
   });
 
   test("asks for everything anew in another language, and keeps what it has until then", async () => {

@@ -27,7 +27,7 @@ const isOfProviders = ({ provider = "" }: CasinoGame, chosen: Choice[]) =>
   chosen.includes(ANY) || chosen.includes(provider);
 
 const takesCurrency = ({ table }: CasinoGame, currency: Choice) =>
-  currency === NO_CURRENCY || !table?.limits || hasOwn(table.limits, currency);
+  !currency || currency === NO_CURRENCY || !table?.limits || hasOwn(table.limits, currency);
 
 export function filterGamesFunction(game: CasinoGame, filter: GameFilter): boolean {
   return (

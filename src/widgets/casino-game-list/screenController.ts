@@ -56,7 +56,7 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
     this.addScopeHandler(NotificationType.PW_CASINO_CHANGE_SEARCH_STRING, (text) => this.search(text));
     this.addScopeHandler(NotificationType.PW_CASINO_CHANGE_PROVIDER, (code) => this.chooseProvider(code));
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_CHANGE_SELECTED_CATEGORIES, (keys) =>
-      this.chooseCategories([keys].flat()),
+      this.chooseCategories([keys || ANY].flat()),
     );
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_CHANGE_CASINO_CURRENCY, (currency) => {
       this.screenModel.setSelectedCurrency(currency);
@@ -75,7 +75,9 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
 
   override init(): unknown {
     this.screenModel.update({
-      selectedCategories: String(this.getScopeParam(ParamType.casinoCategories)).split(",").map(toChoice),
+      selectedCategories: String(this.getScopeParam(ParamType.casinoCategories) || ANY)
+        .split(",")
+        .map(toChoice),
       selectedCurrency: toChoice(this.getScopeParam(ParamType.casinoCurrency)),
       selectedProviders: [ANY],
       page: this.groupsByProviders() ? CasinoGameListPage.PROVIDER_LIST : CasinoGameListPage.GAME_LIST,
