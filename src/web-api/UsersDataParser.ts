@@ -63,7 +63,7 @@ export class UsersDataParser extends BaseDataParser {
       typeof value === "string" ? value.trim() : value,
     );
     const details: UserDetails = readRecord(noDetails, trimmed);
-    if (details.registerStamp) details.registerStamp = parseDate(details.registerStamp);
+    details.registerStamp = parseDate(details.registerStamp);
 
     const additions = {
       groupActivities: includedOf(document, "group-activity").map(({ attributes = {} }) => attributes),

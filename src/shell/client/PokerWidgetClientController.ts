@@ -429,9 +429,9 @@ function getUnpaid<Field extends string>(
   info: Record<string, { [name in Field]: number }> | undefined,
   field: Field,
 ): { currencies: string[]; isKnown: boolean } {
-  const entries = Object.entries(info ?? {});
+  const known = Object.entries(info ?? {}).filter(([, entry]) => !Number.isNaN(entry[field]));
   return {
-    currencies: entries.filter(([, entry]) => entry[field] > 0).map(([currency]) => currency),
-    isKnown: entries.some(([, entry]) => !Number.isNaN(entry[field])),
+    currencies: known.filter(([, entry]) => entry[field] > 0).map(([currency]) => currency),
+    isKnown: known.length > 0,
   };
 }
