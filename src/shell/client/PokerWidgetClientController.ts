@@ -34,7 +34,7 @@ const isRefusedToken = (error: unknown) =>
 
 type Nullable<Fields> = { [Name in keyof Fields]: Fields[Name] | null };
 
-/** A notice of a failed request and what goes to the log with it: the key itself, unless a skin has a text for it. */
+/** A notice of a failed request and the text that goes to the log with it. */
 const failureTexts = {
   [NotificationType.WA_GET_CURRENCIES_FAILED]: "pw-get-currencies-request-failed",
   [NotificationType.WA_GET_COUNTRIES_FAILED]: "pw-get-countries-request-failed",

@@ -62,6 +62,10 @@ const texts: ShellTexts = {
   "pw-change-unconfirmed":
     "Nevíme, zda požadavek proběhl. Než to zkusíte znovu, zkontrolujte, zda už není vyřízený.",
   "pw-screen-error-message": "Stránku se nepodařilo načíst.",
+  "pw-get-countries-request-failed": "Seznam zemí se nepodařilo načíst.",
+  "pw-get-currencies-request-failed": "Měny se nepodařilo načíst.",
+  "pw-get-lobby-options-request-failed": "Nastavení se nepodařilo načíst.",
+  "pw-get-user-details-request-failed": "Vaše údaje se nepodařilo načíst.",
 
   "pw-error": "Chyba",
   "pw-theme-failed": "Motiv se nepodařilo změnit.",

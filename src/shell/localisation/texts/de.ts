@@ -62,6 +62,10 @@ const texts: ShellTexts = {
   "pw-change-unconfirmed":
     "Wir konnten deine Anfrage nicht bestätigen. Prüfe, ob es geklappt hat, bevor du es noch einmal versuchst.",
   "pw-screen-error-message": "Die Seite konnte nicht geladen werden.",
+  "pw-get-countries-request-failed": "Die Liste der Länder konnte nicht geladen werden.",
+  "pw-get-currencies-request-failed": "Die Währungen konnten nicht geladen werden.",
+  "pw-get-lobby-options-request-failed": "Die Einstellungen konnten nicht geladen werden.",
+  "pw-get-user-details-request-failed": "Deine Daten konnten nicht geladen werden.",
 
   "pw-error": "Fehler",
   "pw-theme-failed": "Das Design konnte nicht geändert werden.",

@@ -61,6 +61,10 @@ const texts = {
   "pw-change-unconfirmed":
     "We couldn't confirm your request. Check whether it has worked before you try again.",
   "pw-screen-error-message": "This page couldn't be loaded.",
+  "pw-get-countries-request-failed": "The list of countries couldn't be loaded.",
+  "pw-get-currencies-request-failed": "The currencies couldn't be loaded.",
+  "pw-get-lobby-options-request-failed": "The settings couldn't be loaded.",
+  "pw-get-user-details-request-failed": "Your details couldn't be loaded.",
 
   "pw-error": "Error",
   "pw-theme-failed": "Failed change theme!",

@@ -62,6 +62,10 @@ const texts: ShellTexts = {
   "pw-change-unconfirmed":
     "Impossibile confermare la richiesta. Controlla se è andata a buon fine prima di riprovare.",
   "pw-screen-error-message": "Impossibile caricare la pagina.",
+  "pw-get-countries-request-failed": "Impossibile caricare l'elenco dei paesi.",
+  "pw-get-currencies-request-failed": "Impossibile caricare le valute.",
+  "pw-get-lobby-options-request-failed": "Impossibile caricare le impostazioni.",
+  "pw-get-user-details-request-failed": "Impossibile caricare i tuoi dati.",
 
   "pw-error": "Errore",
   "pw-theme-failed": "Non è stato possibile cambiare il tema.",

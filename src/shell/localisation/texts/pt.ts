@@ -62,6 +62,10 @@ const texts: ShellTexts = {
   "pw-change-unconfirmed":
     "Não foi possível confirmar o pedido. Verifique se foi concluído antes de tentar novamente.",
   "pw-screen-error-message": "Não foi possível carregar a página.",
+  "pw-get-countries-request-failed": "Não foi possível carregar a lista de países.",
+  "pw-get-currencies-request-failed": "Não foi possível carregar as moedas.",
+  "pw-get-lobby-options-request-failed": "Não foi possível carregar as definições.",
+  "pw-get-user-details-request-failed": "Não foi possível carregar os seus dados.",
 
   "pw-error": "Erro",
   "pw-theme-failed": "Não foi possível mudar o tema.",

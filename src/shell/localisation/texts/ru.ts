@@ -62,6 +62,10 @@ const texts: ShellTexts = {
   "pw-change-unconfirmed":
     "Не удалось узнать, выполнен ли запрос. Прежде чем пробовать снова, проверьте, не сработал ли он.",
   "pw-screen-error-message": "Не удалось загрузить страницу.",
+  "pw-get-countries-request-failed": "Не удалось загрузить список стран.",
+  "pw-get-currencies-request-failed": "Не удалось загрузить валюты.",
+  "pw-get-lobby-options-request-failed": "Не удалось загрузить настройки.",
+  "pw-get-user-details-request-failed": "Не удалось загрузить ваши данные.",
 
   "pw-error": "Ошибка",
   "pw-theme-failed": "Не удалось сменить тему.",
