@@ -16,8 +16,12 @@ const OPTIONS = { scrollbars: true, fadeScrollbars: true, firstShow: true };
 const box = (content: unknown) => <div style="width: 300px; height: 200px">{content as never}</div>;
 const tall = <div style="height: 1000px">text</div>;
 
+let point: Touch;
+
+/** As on some phones, one and the same `Touch` tells where the finger is now. */
 function touch(element: Element, type: string, clientY: number): TouchEvent {
-  const point = new Touch({ identifier: 1, target: element, clientX: 0, clientY });
+  if (type === "touchstart") point = new Touch({ identifier: 1, target: element });
+  Object.defineProperty(point, "clientY", { value: clientY, configurable: true });
   const touches = type === "touchend" ? [] : [point];
   const event = new TouchEvent(type, { touches, changedTouches: [point], bubbles: true, cancelable: true });
   element.dispatchEvent(event);

@@ -9,12 +9,13 @@ export function watchPull(
   onPull: PullListener,
   onPullEnd: (event: TouchEvent) => void,
 ): () => void {
-  let start: Touch | undefined;
+  let start: { clientX: number; clientY: number } | undefined;
   let isPulling = false;
 
   const handleStart = (event: TouchEvent): void => {
     const isAtStart = !isScrolled(event.target as Element, wrapper);
-    start = isAtStart && event.touches.length === 1 ? event.touches[0] : undefined;
+    const { clientX, clientY } = event.touches[0]!;
+    start = isAtStart && event.touches.length === 1 ? { clientX, clientY } : undefined;
   };
 
   const handleMove = (event: TouchEvent): void => {
