@@ -11,7 +11,7 @@ const lateStyles = [
   /[{}](?=[^{}]*:focus-visible)([^{}]*,)?((?!:focus-visible)[^{},])+(,[^{}]*)?\{/,
   /\{(?=[^{}]*display:(inline-)?flex)([^{}]*;)?(row-|column-)?gap:/,
   /[{;](inset[\w-]*|(margin|padding|border)-(inline|block)|border-(start|end)-[\w-]+):/,
-  /[{;](aspect-ratio|accent-color|translate|rotate|scale):/,
+  /[{;](contain-intrinsic-(width|height)|aspect-ratio|accent-color|translate|rotate|scale):/,
   /overflow(-[xy])?:clip|overflow-wrap:anywhere|subgrid/,
   /(color-mix|light-dark|oklch|oklab)\(/,
   /\d([dsl]v[hw]|cq[whib]|r?lh)\b/,
