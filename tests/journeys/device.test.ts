@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { useJourney } from "./support/journey";
+import { imitate, neverOpensDatabases } from "./support/phones";
 
 const journey = useJourney();
 
@@ -25,4 +26,10 @@ test("the label tells system and browser, and the service that the host names is
   await journey.waitUntilUsable();
   expect(await readLabel()).toEqual(label);
   expect(journey.api.callsOf("GET outside/devices.example/agent.js")).toHaveLength(1);
+});
+
+test("a browser that never opens its database tells the label all the same", async () => {
+  journey.preparePage = imitate(neverOpensDatabases);
+  await journey.open({ widgetType: "change-phone", frame: "phone", config: { fpToken: "key" } });
+  expect(await readLabel()).toMatchObject({ device_id: "visitor-key-us" });
 });

@@ -1,6 +1,9 @@
+import { limitTime } from "#framework/timing";
+
 const DATABASE = "poker-widgets";
 const STORE = "keys";
 const KEY = "device";
+const OPENING_TIME = 2000;
 const IV_LENGTH = 12;
 const ALGORITHM = "AES-GCM";
 
@@ -35,7 +38,8 @@ function getDeviceKey(): Promise<CryptoKey> {
 async function loadDeviceKey(): Promise<CryptoKey> {
   const opening = indexedDB.open(DATABASE);
   opening.onupgradeneeded = () => opening.result.createObjectStore(STORE);
-  const database = await finish(opening);
+  // Safari 14.1.1 may never answer a page's first request.
+  const database = await limitTime(finish(opening), OPENING_TIME);
   const held = await finish<CryptoKey | undefined>(database.transaction(STORE).objectStore(STORE).get(KEY));
   if (held) return held;
   const key = await crypto.subtle.generateKey({ name: ALGORITHM, length: 256 }, false, [
