@@ -97,3 +97,10 @@ export function selectsOnlyInFocus() {
 export function neverOpensDatabases() {
   IDBFactory.prototype.open = () => new EventTarget() as IDBOpenDBRequest;
 }
+
+/** Samsung's browser and Chrome turn light pages dark, on the player's wish. It runs in a page that is open. */
+export async function darken(page: Page) {
+  await page.emulateMedia({ colorScheme: "dark" });
+  const browser = await page.context().newCDPSession(page);
+  await browser.send("Emulation.setAutoDarkModeOverride", { enabled: true });
+}
