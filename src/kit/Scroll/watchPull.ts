@@ -38,23 +38,19 @@ export function watchPull(
     onPullEnd(event);
   };
 
-  wrapper.addEventListener("touchstart", handleStart, { passive: true });
-  wrapper.addEventListener("touchmove", handleMove, { passive: false });
-  wrapper.addEventListener("touchend", handleEnd);
-  wrapper.addEventListener("touchcancel", handleEnd);
-  return () => {
-    wrapper.removeEventListener("touchstart", handleStart);
-    wrapper.removeEventListener("touchmove", handleMove);
-    wrapper.removeEventListener("touchend", handleEnd);
-    wrapper.removeEventListener("touchcancel", handleEnd);
-  };
+  function listen(change: "addEventListener" | "removeEventListener"): void {
+    wrapper[change]("touchstart", handleStart as EventListener, { passive: true });
+    wrapper[change]("touchmove", handleMove as EventListener, { passive: false });
+    wrapper[change]("touchend", handleEnd as EventListener);
+    wrapper[change]("touchcancel", handleEnd as EventListener);
+  }
+
+  listen("addEventListener");
+  return () => listen("removeEventListener");
 }
 
 /** Whether anything between the touched element and the wrapper can still scroll up by itself. */
-function isScrolled(target: Element, wrapper: Element): boolean {
-  for (let element: Element | null = target; element; element = element.parentElement) {
-    if (element.scrollTop > 0) return true;
-    if (element === wrapper) break;
-  }
-  return false;
+function isScrolled(element: Element | null, wrapper: Element): boolean {
+  if (!element) return false;
+  return element.scrollTop > 0 || (element !== wrapper && isScrolled(element.parentElement, wrapper));
 }
