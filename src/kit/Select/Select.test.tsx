@@ -228,6 +228,27 @@ test("Enter takes what is typed, unless the player has gone on to another", asyn
   }
 });
 
+test("a whole name is chosen however the player goes on, and a part of one isn't", async () => {
+  const onSelectItem = await showChoice({ useSearch: true });
+  const input = page.find<HTMLInputElement>(".Select input");
+  const endings = [
+    () => userEvent.keyboard("{Tab}"),
+    () => userEvent.click(page.find(".before")),
+    // As a phone's keyboard goes by "Done".
+    () => input.blur(),
+  ];
+  for (const [index, end] of endings.entries()) {
+    const name = ["Peru", "Mali", "Chad"][index]!;
+    for (const typed of [name.toLowerCase(), "malt", "cuba"]) {
+      await userEvent.click(input);
+      await userEvent.keyboard(typed);
+      await end();
+      await vi.waitFor(() => expect([getList(), input.value]).toEqual([null, name]));
+    }
+  }
+  expect(onSelectItem.mock.calls.flat()).toEqual(["Peru", "Mali", "Chad"]);
+});
+
 test("an owner may take any text for a choice; a real choice still shows all the others", async () => {
   class FreeChoice extends Component<{ view: AnyView }, { text: string }> {
     override state = { text: "Malta" };

@@ -12,6 +12,7 @@ import { isSameView } from "#framework/view/isSameView";
 import * as BaseContainerType from "#registry/BaseContainerType";
 import * as ContainerType from "#registry/ContainerType";
 import * as ParamType from "#registry/ParamType";
+import { foldText } from "#services/formats/foldText";
 import { describeField, FieldContext, type FieldLink, type Labelled } from "../base/FieldContext";
 import {
   findChosenItem,
@@ -199,7 +200,16 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
 
   /** A press on the select itself has its own meaning. */
   private handlePressOutside = (event: Event): void => {
-    if (!this.content.current?.contains(event.target as Node)) this.close();
+    if (!this.content.current?.contains(event.target as Node)) this.leave();
+  };
+
+  /** A name that is typed in full is a choice, however the player goes on. */
+  private leave = (): void => {
+    const { isSearching, searchText } = this.state;
+    const name = isSearching && searchText !== this.props.value && foldText(searchText);
+    const item = this.props.items.filter(isTappable).find(({ text }) => text && foldText(text) === name);
+    if (item) this.choose(item);
+    this.close();
   };
 
   private getListing(): Listing {
@@ -311,7 +321,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
 
   private handleInputBlur = ({ target }: FocusEvent): void => {
     this.isWindowLeft = target === document.activeElement;
-    if (!this.isWindowLeft) this.close();
+    if (!this.isWindowLeft) this.leave();
   };
 
   /** After a choice the field still has the focus, which otherwise selects its text. */
