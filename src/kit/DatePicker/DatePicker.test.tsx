@@ -56,6 +56,26 @@ test("a day is picked from the calendar, by mouse or by keys", async () => {
   expect(chosen).toEqual(new Date(2015, 10, 26));
 });
 
+test("on a phone the calendar takes the focus and gives it back; a keyboard still types into the field", async () => {
+  page.remove();
+  page = createKitPage({ isTouchScreen: true });
+  await show();
+  const endings = [
+    () => userEvent.click(day(24)),
+    () => userEvent.keyboard("{Escape}"),
+    () => userEvent.keyboard("{ArrowDown}{ArrowRight}{Enter}"),
+    () => userEvent.keyboard("{Control>}a{/Control}25.12.2015{Escape}"),
+  ];
+  for (const end of endings) {
+    await userEvent.click(input());
+    await vi.waitFor(() => expect(document.activeElement).toBe(page.find("[role=dialog]")));
+    await end();
+    await vi.waitFor(() => expect([calendar(), document.activeElement]).toEqual([null, input()]));
+  }
+  const days = [new Date(2015, 10, 24), new Date(2015, 10, 24), new Date(2015, 11, 25)];
+  expect(report.mock.calls.flat()).toEqual(days);
+});
+
 test("a date of birth is looked for thirty years back, and never in the future", async () => {
   await show({ name: "birthDate", value: null });
   await userEvent.click(input());

@@ -95,8 +95,11 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
     this.input = element;
   };
 
+  /** At the page's end, a phone's screen reader would hardly find it. */
   private setPopup = (element: HTMLElement | null): void => {
     this.popup = element;
+    const isWaitedFor = document.activeElement === this.input && this.state.typedText === null;
+    if (isWaitedFor && this.getParam(ParamType.isTouchScreen)) element?.focus({ preventScroll: true });
   };
 
   // Life
@@ -229,6 +232,7 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
   }
 
   private handlePressOutside = (event: Event): void => {
+    if (this.popup?.contains(document.activeElement)) this.focus();
     if (event.target !== this.input) this.setOpen(false);
   };
 
@@ -254,6 +258,11 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
   }
 
   private handleCalendarKey = (event: KeyboardEvent): void => {
+    // Who has a keyboard on a phone goes on in the field.
+    if (event.target === this.popup) {
+      this.focus();
+      this.handleInputKey(event);
+    }
     if (event.key !== "Escape") return;
     event.stopPropagation();
     this.closeWithFocus();
@@ -352,6 +361,7 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
       <div
         ref={this.setPopup}
         role="dialog"
+        tabIndex={-1}
         aria-label={this.props.label || this.getLocalizedText("calendar")}
         onKeyDown={this.handleCalendarKey}
       >

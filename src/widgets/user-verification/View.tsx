@@ -358,7 +358,7 @@ export class PokerWidgetUserVerificationContainer extends FormContainer<Verifica
         label={field.label}
         value={toDay(this.getFieldValue(key))}
         tabIndex={0}
-        readOnly
+        readOnly={!this.getParam(ParamType.isTouchScreen)}
         popperPlacement="bottom-start"
         disabled={!this.allowEdit() || field.isReadOnly}
         onChangeValue={(date: Date | null) => this.change(key, date ?? "")}
