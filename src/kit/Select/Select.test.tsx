@@ -1,6 +1,6 @@
 import { Component } from "preact";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { userEvent } from "vitest/browser";
+import { page as browserPage, userEvent } from "vitest/browser";
 import { wait } from "#framework/timing";
 import type { AnyView } from "#framework/view/components";
 import { createKitPage, type KitPage } from "../testing";
@@ -305,6 +305,25 @@ test("choices without a text have a name", async () => {
   await userEvent.click(page.find(".Select__button"));
   for (const element of [select, page.find("[role=option]")]) {
     expect(element.getAttribute("aria-label")).toBe("English");
+  }
+});
+
+test("by touch, a screen reader hears the choice and comes to the list next", async () => {
+  const [Field, Select] = [page.get("FORM_FIELD"), page.get("SELECT")];
+  const items = NAMES.map((text) => ({ key: text, text, selected: text === "Malta" }));
+  for (const [named, name] of [
+    [<Field key="field" label="Country" children={<Select {...{ items }} />} />, "Country Malta"],
+    [<Select key="own" label="Country" {...{ items }} />, "Country Malta"],
+    [<Select key="none" {...{ items }} />, "Malta"],
+  ] as const) {
+    await page.show(<div className="around">{named}</div>);
+    const select = browserPage.getByRole("combobox", { name, exact: true });
+    await expect.element(select).toBeInTheDocument();
+    const element = select.element() as HTMLElement;
+    element.click();
+    await vi.waitFor(() => expect(page.find(`[aria-owns="${getList()!.id}"]`).contains(element)).toBe(true));
+    element.click();
+    await vi.waitFor(() => expect(page.element.querySelector("[aria-owns]")).toBeNull());
   }
 });
 

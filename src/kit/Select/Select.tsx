@@ -212,6 +212,12 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     this.close();
   };
 
+  /** A phone's screen reader goes through the page in its order, and would come to the list last. */
+  private setList = (list: HTMLElement | null): void => {
+    if (list) this.content.current?.parentElement?.parentElement?.setAttribute("aria-owns", list.id);
+    else document.querySelector(`[aria-owns="${this.id}-list"]`)?.removeAttribute("aria-owns");
+  };
+
   private getListing(): Listing {
     if (this.isExpanded()) return { entries: this.props.items };
     const { searchFromBeginning, emptyFindText } = this.props;
@@ -394,6 +400,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
         {...this.props}
         {...this.getListProps()}
         listId={`${this.id}-list`}
+        listRef={this.setList}
         listName={pick(description, ["aria-label", "aria-labelledby"])}
         target={target ?? this.content.current}
         onPressOutside={this.handlePressOutside}
@@ -443,6 +450,14 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     return isItem(entries[this.findCurrentItem(entries)]) ? `${this.id}-current` : undefined;
   }
 
+  /** WebKit tells no value of a combobox that is no input, so its name has the choice, too. */
+  private nameChoice(name: AriaAttributes): PanelProps["aria"] {
+    const { id } = this;
+    const choice = this.getChoiceText();
+    if (!choice || choice === name["aria-label"]) return name;
+    return { ...name, id, "aria-labelledby": `${name["aria-labelledby"] ?? id} ${id}-choice` };
+  }
+
   private getSemantics(): AriaAttributes {
     const isShown = this.isPopupShown();
     return {
@@ -461,7 +476,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     // A screen reader taps what has the role, and not what is drawn in it.
     const semantics: PanelProps = this.isExpanded()
       ? { role: "listbox", aria: { ...label, "aria-activedescendant": this.getCurrentId() } }
-      : { role: "combobox", aria: { ...label, ...this.getSemantics() }, onTouchTap };
+      : { role: "combobox", aria: { ...this.nameChoice(label), ...this.getSemantics() }, onTouchTap };
     return (
       <Panel
         className={this.getClassName()}
@@ -473,7 +488,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
         hotKeysHandlers={this.hotKeysHandlers}
         onBlur={this.handleBlur}
       >
-        <div ref={this.content} className={`${baseClassName}__content`}>
+        <div ref={this.content} id={`${this.id}-choice`} className={`${baseClassName}__content`}>
           {this.renderContent(field)}
         </div>
       </Panel>

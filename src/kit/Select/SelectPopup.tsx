@@ -23,6 +23,7 @@ export interface SelectPopupProps extends Omit<PlacementOptions, "useTargetWidth
 
 interface OwnProps extends SelectPopupProps, SelectListProps, ListOptions {
   listId: string;
+  listRef: (list: HTMLElement | null) => void;
   listName: AriaAttributes;
   useSearch?: boolean;
   useIcon?: boolean;
@@ -69,11 +70,12 @@ export class SelectPopup extends Component<OwnProps> {
   }
 
   private renderItems(): VNode {
-    const { baseClassName, useScroll, multiSelect, listId, listName, onPressOutside } = this.props;
+    const { baseClassName, useScroll, multiSelect, listId, listRef, listName, onPressOutside } = this.props;
     const columnCount = this.countColumns();
     const list = (
       <div
         id={listId}
+        ref={listRef}
         className={`${baseClassName}__popup_list`}
         style={columnCount > 1 ? { columnCount } : undefined}
         role="listbox"
