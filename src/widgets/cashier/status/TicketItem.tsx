@@ -83,8 +83,14 @@ export class TicketItemContainer extends PokerWidgetBaseContainer<TicketItemProp
     );
   }
 
+  /** Phones' screen readers pass over the card itself. */
   protected renderName({ name }: Ticket): VNode {
-    return <div className="name">{name}</div>;
+    const Panel = this.getPrototypeComponent(BaseContainerType.Panel);
+    return (
+      <Panel className="name" role="button" aria={{ "aria-expanded": this.allowActions() }}>
+        {name}
+      </Panel>
+    );
   }
 
   protected renderExpirationDate(ticket: Ticket): VNode {
