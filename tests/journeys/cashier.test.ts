@@ -60,7 +60,9 @@ test("the status tab fetches only itself; tickets are paged, used and redeemed; 
   await journey.tap("Next tickets");
   await journey.page.locator(".ticket-nav-button.prev:not(.disable)").waitFor();
   const loads = journey.api.callsOf("GET v2/users/me/tickets").length;
-  await ticket("Spring Satellite").tap();
+  // As a phone's screen reader taps it.
+  const name = journey.page.getByRole("button", { name: "Spring Satellite", expanded: false });
+  await name.evaluate((element: HTMLElement) => element.click());
   await journey.tap("Redeem");
   expect((await journey.waitForCommand(/redeem-ticket/)).data.id).toBe("13");
   await expect.poll(() => journey.api.callsOf("GET v2/users/me/tickets").length).toBe(loads + 1);
