@@ -203,11 +203,12 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     if (!this.content.current?.contains(event.target as Node)) this.leave();
   };
 
-  /** A name that is typed in full is a choice, however the player goes on. */
+  /** A name that is typed in full is a choice, however the player goes on. One of several would be undone by it. */
   private leave = (): void => {
     const { isSearching, searchText } = this.state;
-    const name = isSearching && searchText !== this.props.value && foldText(searchText);
-    const item = this.props.items.filter(isTappable).find(({ text }) => text && foldText(text) === name);
+    const { items, multiSelect, value } = this.props;
+    const name = isSearching && !multiSelect && searchText !== value && foldText(searchText);
+    const item = items.filter(isTappable).find(({ text }) => text && foldText(text) === name);
     if (item) this.choose(item);
     this.close();
   };
