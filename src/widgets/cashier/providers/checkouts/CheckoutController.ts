@@ -78,7 +78,7 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
       this.checkout = this.openCheckout(script, order, ending);
     } catch (error) {
       ending.close();
-      throw error;
+      this.showInternalError(error);
     }
   }
 
@@ -86,7 +86,9 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
   private createEnding(): Ending {
     const { player, visit } = this;
     const close = once(() => {
-      if (visit === this.visit) this.setOpen(false);
+      if (visit !== this.visit) return;
+      this.checkout = undefined;
+      this.setOpen(false);
     });
     const succeed = once((tell: () => void) => {
       close();

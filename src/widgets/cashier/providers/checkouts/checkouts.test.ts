@@ -14,13 +14,14 @@ interface Opened {
 
 function setUp() {
   const opened: Opened[] = [];
-  const configure = (options: Opened) => ({ open: () => opened.push(options), close() {} });
+  const closeCheckout = vi.fn();
+  const configure = (options: Opened) => ({ open: () => opened.push(options), close: closeCheckout });
   const instamojo = { open: vi.fn(), close: vi.fn() };
   class Razorpay {
     constructor(private readonly options: Opened) {}
     open = () => opened.push(this.options);
     on() {}
-    close() {}
+    close = closeCheckout;
   }
   vi.stubGlobal("document", { getElementById: () => null, querySelector: () => null });
   const load = serveScripts({ RbkmoneyCheckout: { configure }, Instamojo: instamojo, Razorpay });
@@ -29,14 +30,14 @@ function setUp() {
     cashier.send(`PW_${provider}_CHECKOUT`, result);
     await pass(TAP_TIME);
   }
-  return { ...cashier, opened, instamojo, load, start };
+  return { ...cashier, opened, closeCheckout, instamojo, load, start };
 }
 
 test.each([
   ["RBK_MONEY", (checkout: Opened) => checkout.closed()],
   ["RAZORPAY", (checkout: Opened) => checkout.modal.ondismiss()],
 ])("%s opens one checkout at a time, and closing it shows nothing", async (provider, close) => {
-  const { start, opened, load, alerts, errors } = setUp();
+  const { start, opened, closeCheckout, load, alerts, errors, changePlayer } = setUp();
   await Promise.all([start(provider), start(provider)]);
   expect(opened).toHaveLength(1);
   close(opened[0]!);
@@ -44,6 +45,23 @@ test.each([
   close(opened[0]!);
   await start(provider);
   expect([opened.length, load.mock.calls.length, alerts, errors]).toEqual([2, 1, [], []]);
+  close(opened[1]!);
+  changePlayer();
+  await pass();
+  expect(closeCheckout).not.toHaveBeenCalled();
+});
+
+test("a checkout that fails to open is told, and the next one opens", async () => {
+  const { start, instamojo, facade } = setUp();
+  const failed = vi.fn();
+  facade.addNotificationListener("INTERNAL_ERROR", failed);
+  instamojo.open.mockImplementationOnce(() => {
+    throw new Error("No such payment");
+  });
+  for (const tries of [1, 2]) {
+    await start("INSTAMOJO", { location: "https://pay.test/1" });
+    expect([instamojo.open.mock.calls.length, failed.mock.calls.length]).toEqual([tries, 1]);
+  }
 });
 
 test("RBK Money opens for its invoice, and tells the success once, with the new balance", async () => {
