@@ -255,13 +255,14 @@ describe("a payment", () => {
     values["bambora-venuspoint/expiry"] = new Date(2027, 2);
     await choose("venuspoint", { parameters: { "bambora-venuspoint/expiry": { name: "customExpiryDate" } } });
     const msg = "No hunter2 for MIRA-77 until 03/27 in session-7";
-    for (const reply of [new Error("offline"), { errors: [{ msg }] }]) {
+    const unknown = { txState: "INCONSISTENT", errors: [{ msg: "Read timeout" }] };
+    for (const reply of [new Error("offline"), unknown, { errors: [{ msg }] }]) {
       await submit("venuspoint");
       await answer(reply);
     }
     expect(calls[0]).toMatchObject({ body: { username: "mira 77" } });
-    expect([calls.length, errors]).toEqual([2, [unconfirmed, { text: msg }]]);
-    expect(events[1]).toMatchObject({ eventValue: "errorMessage: No … for … until … in …" });
+    expect([calls.length, errors]).toEqual([3, [unconfirmed, unconfirmed, { text: msg }]]);
+    expect(events[2]).toMatchObject({ eventValue: "errorMessage: No … for … until … in …" });
   });
 
   test.each([
@@ -269,6 +270,7 @@ describe("a payment", () => {
     ["a success", paid, true],
     ["a page to go on with", { success: true, redirectOutput: { url: "https://bank.test/" } }, true],
     ["a loss", new Error("offline"), true],
+    ["an unknown end", { txState: "INCONSISTENT" }, true],
   ])("after %s the form rests only if it can't simply be put right", async (_name, reply, rests) => {
     const { choose, submit, calls, model } = setUp();
     await choose("sticpay");

@@ -44,7 +44,7 @@ test.each<[string, ProcessReply, object, object?]>([
   ],
   [
     "a cashout that waits for the operator",
-    { success: true, txState: "WAITING_APPROVAL", messages },
+    { success: true, txState: "WAITING_APPROVAL", messages: [...messages, unlabelled] },
     success("cashout-success\nAmount: 10 USD\nThank you"),
     { paymentType: "withdrawal" },
   ],
@@ -65,7 +65,6 @@ test.each<[string, ProcessReply, object, object?]>([
     success("GB00"),
   ],
   ["nothing", {}, failure("")],
-  ["an unknown outcome", { txState: "INCONSISTENT", errors: [{ msg: "Read timeout" }] }, failure("")],
   ["a state that is no success", { success: true, txState: "CANCELLED" }, failure("pw-payment-declined")],
   ["a failure's reason", { success: true, txState: "FAILED", messages: [{ label: "No" }] }, failure("No")],
   ["a refusal's reason", { success: false, messages: [{ label: "No" }] }, failure("No")],

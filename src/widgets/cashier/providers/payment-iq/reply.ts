@@ -49,8 +49,8 @@ interface Reader {
 }
 
 export function readReply(reply: ProcessReply, order: PaymentOrder, reader: Reader): Outcome {
-  // Nobody knows how it ended, whatever its errors say.
-  if (reply.txState === "INCONSISTENT") return { kind: "failure", reason: "" };
+  // Nobody knows how it ended, whatever its errors say, so it is as good as lost.
+  if (reply.txState === "INCONSISTENT") throw new Error(reply.txState);
   const errors = Array.isArray(reply.errors) ? reply.errors : [];
   const general = errors.find(({ field, msg }) => !field || !msg);
   if (general) return { kind: "failure", reason: general.msg ?? "" };
@@ -101,7 +101,8 @@ function readReceipt({ txState, messages }: ProcessReply, order: PaymentOrder, {
   if (isCashout || isWaiting || !receipt?.value) {
     // All that it waits for is the operator.
     const isReceived = isCashout && txState === BamboraTxState.WAITING_APPROVAL;
-    return joinParts([isReceived && getText("pw-cashier-cashout-success"), writeLines(messages)], "\n");
+    if (!isReceived) return writeLines(messages);
+    return joinParts([getText("pw-cashier-cashout-success"), writeLines(messages.filter(labelOf))], "\n");
   }
 
   const accepted = getText("pw-cashier-bambora-deposit-success", { amount: receipt.value });
