@@ -136,7 +136,7 @@ test("a reward takes no second tap until a moment after a load that began after 
 
 test("checks follow a new id, and go on after failures until the request has expired", async () => {
   const { answer, callsOf, rewards, shownErrors } = await openTracked();
-  for (const reply of [processing("b"), lost, { message: "Server Error" }, lost]) {
+  for (const reply of [processing("b"), lost, { message: "Server Error", data: undefined }, lost]) {
     expect(rewards.getRewards()[0]?.rewardStatus).toBe(Status.PENDING_ACTION);
     await vi.advanceTimersByTimeAsync(5000);
     await answer("monitoringStatus", reply);

@@ -194,7 +194,7 @@ export class WidgetPromoRewardsScreenController extends PokerWidgetBaseControlle
       kind: CHECK,
       key: request.id,
       call: () => this.requestPromoRewardStatus(String(request.id)),
-      read: (reply) => ("data" in reply || reply.errors ? reply : undefined),
+      read: (reply) => (reply.data || reply.errors ? reply : undefined),
       success: ({ data }) => {
         if (isStillProcessing(data))
           return this.track(entityId, monitoring.symfonyDataParser.parseMonitoringStatus(data));
