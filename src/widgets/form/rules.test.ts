@@ -84,7 +84,8 @@ describe("a scheme", () => {
   test("fetches the countries for a telephone number that is read by one", () => {
     const needs = (field: object) => read([{ name: "phone", type: "tel", ...field }]).needResources;
     const depends = [{ name: "countryId", place: "telMask" }];
-    expect([{}, { telMask: 3 }, { depends }].map(needs)).toEqual([[], ["country"], ["country"]]);
+    const found = [{}, { depends: {} }, { telMask: 3 }, { depends }].map(needs);
+    expect(found).toEqual([[], [], ["country"], ["country"]]);
   });
 
   test("replaces all three addresses or none", () => {

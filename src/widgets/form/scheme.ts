@@ -60,10 +60,10 @@ const needsConfirmation = ({ name, confirm }: FieldDescriptor, around: Surroundi
 
 /** The shared list that a field needs. A telephone number's country may be fixed, or come from an earlier act. */
 const needsOf = ({ type, resourceType, telMask, depends }: FieldDescriptor) =>
-  resourceType || (type === FieldType.TEL && (telMask || depends) ? ResourceType.COUNTRY : []);
+  resourceType || (type === FieldType.TEL && (telMask || depends?.length) ? ResourceType.COUNTRY : []);
 
 /** An unfinished registration brings along what was answered before this page. */
-const isGiven = ({ type, depends }: FieldDescriptor) => type === FieldType.HIDDEN && !depends;
+const isGiven = ({ type, depends }: FieldDescriptor) => type === FieldType.HIDDEN && !depends?.length;
 
 /** What is repeated out of sight is still the login, or the address, that it was. */
 function kindOf(field: FieldDescriptor, former?: FieldDescriptor): Partial<FieldDescriptor> {
