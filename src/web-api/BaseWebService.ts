@@ -16,7 +16,7 @@ import {
 import type { LocalizationLookup } from "#services/lookups";
 import { isTrustedAddress } from "#services/page/addressChecks";
 import { reportRequestTime } from "#services/reportTime";
-import { closeGaps, dropEmptyErrors, type ReplyDocument } from "./replyDocument";
+import { type ReplyDocument, tidyReply } from "./replyDocument";
 import { traceRequest } from "./traceRequest";
 
 export type HttpMethod = "GET" | "POST" | "PUT" | "DELETE";
@@ -270,7 +270,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
       const text = await response.text();
       const reply: ReplyDocument = JSON.parse(text || (mayBeEmpty ? "{}" : ""));
       if (typeof reply !== "object" || !reply) throw new Error("No document");
-      dropEmptyErrors(reply);
+      tidyReply(reply);
       onBegin?.(reply);
       const location = response.headers.get("Location");
       if (location) {
@@ -285,8 +285,7 @@ export class BaseWebService extends withScope(withFacade(Object)) {
         throw new Error(`Status ${status}`);
       }
       // Some languages write an empty list as null. In the answer to a change, null is no data.
-      reply.data = isQuestion && reply.data === null ? [] : closeGaps(reply.data);
-      reply.included = closeGaps(reply.included);
+      if (isQuestion && reply.data === null) reply.data = [];
       this.sendTiming({ action, method: request.method, value: performance.now() - start });
       const isRefused = auth === this.getAuth() && !this.lacksToken(isQuestion);
       this.reportError(address, reply, sendUnauthorized && isRefused);

@@ -40,11 +40,14 @@ export interface ReplyDocument<A = Attributes> {
   links?: unknown;
 }
 
-/** Some servers list no errors, or none for each field, with every good answer. One without a text still says no. */
-export function dropEmptyErrors(reply: { errors?: unknown }): void {
-  const { errors } = reply;
+/** Evens out what servers write in several ways, for all who read the reply. */
+export function tidyReply(reply: ReplyDocument): void {
+  // Some list no errors, or none for each field, with every good answer. One without a text still says no.
+  const errors: unknown = reply.errors;
   const entries = typeof errors === "object" ? Object.values(errors ?? {}) : [errors];
   if (!entries.flatMap((entry) => entry || []).length) delete reply.errors;
+  reply.data = closeGaps(reply.data);
+  reply.included = closeGaps(reply.included);
 }
 
 /** Throws the reply's first error, if it has one. */

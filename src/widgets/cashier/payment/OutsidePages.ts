@@ -15,7 +15,7 @@ import { FormHelper } from "#services/helper/FormHelper";
 import { addQuery } from "#services/helper/serverValues";
 import { isTrustedAddress, isWebAddress } from "#services/page/addressChecks";
 import { openFromTimer, Questions } from "#shell/host/Questions";
-import { dropEmptyErrors, type ReplyDocument } from "#web-api/replyDocument";
+import { type ReplyDocument, tidyReply } from "#web-api/replyDocument";
 import type { Twin } from "../twins";
 import { PaymentPageEvent } from "../vocabulary";
 import type { OfferedPage, PaymentForm, SentPayment, Values } from "./records";
@@ -227,8 +227,8 @@ export class OutsidePagesController extends PokerWidgetBaseController {
     for (const [name, value] of Object.entries(sender)) if (name in elements) fields[name] ||= value;
     if (this.wrapper === PlatformType.QT) fields.webview = true;
     const answer = await new FormHelper().sendRequest(action, enctype, method.toLowerCase(), fields);
-    const reply = (answer ?? {}) as ReplyDocument;
-    dropEmptyErrors(reply);
+    const reply: ReplyDocument = Object(answer);
+    tidyReply(reply);
     return reply;
   }
 

@@ -353,6 +353,11 @@ test.each([
   ["a message that says no", [resultOf("message", { success: false })], false],
   ["a refused form", [selfSent, refusal("Wrong")], false],
   ["a form's message that says no", [selfSent, resultOf("message", { success: "0" })], false],
+  [
+    "the same in a list with a gap",
+    [selfSent, { data: { ...resultOf("message", { success: "0" }).data } }],
+    false,
+  ],
   ["a message of success", [paid], true],
   ["a form's success", [selfSent, paid], true],
   ["a form's success with an empty list of errors", [selfSent, { ...paid, errors: [] }], true],
