@@ -5,19 +5,13 @@ const presses = ["mousedown", "click"];
 /** A place in the page that shows one view at a time. */
 export class ViewRoot {
   private element: Element | null = null;
-  private content: ChildNode | null | undefined;
-  private key: unknown;
 
-  /** What stands there already stays, or a game in it would end; but the page may have emptied the place. */
   show(element: Element, view: VNode): void {
-    if (element === this.element && element.firstChild === this.content && view.key === this.key) return;
     this.clear();
     element.textContent = "";
     this.element = element;
     for (const type of presses) element.addEventListener(type, dropRepeat, true);
     render(view, element);
-    this.content = element.firstChild;
-    this.key = view.key;
   }
 
   clear(): void {

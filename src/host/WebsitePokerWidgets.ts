@@ -2,6 +2,7 @@ import type { VNode } from "preact";
 import type { BaseController } from "#framework/BaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as ParamType from "#registry/ParamType";
+import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { BasePokerWidgets, type MessageListener, type PokerWidgetsApi } from "./BasePokerWidgets";
 import { ViewRoot } from "./ViewRoot";
 
@@ -23,6 +24,8 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
   private readonly root = new ViewRoot();
   /** Counts what the page has asked for: it may change its mind while a widget is fetched. */
   private wishes = 0;
+  /** The type of the widget on the page, until it closes: the page may only hide it then. */
+  private shownType = "";
   /** What stands for each listener of the page. */
   private readonly guards = new WeakMap<MessageListener, MessageListener>();
 
@@ -38,6 +41,11 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
           : api.render(widgetType, target),
       unmount: () => this.unmount(),
     } as WebsiteWidgetsApi;
+  }
+
+  override send(messageType: string, body?: object): void {
+    if (messageType === WidgetMessageType.ON_CLOSE) this.shownType = "";
+    super.send(messageType, body);
   }
 
   /** A listener's fault is the page's own: the widget goes on, and the other listeners hear the message, too. */
@@ -61,7 +69,11 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
     const wish = ++this.wishes;
     const launcher = this.getController<WidgetLoader>(ControllerType.POKER_WIDGET_LAUNCHER);
     await launcher?.loadPermanentWidget(widgetType);
-    if (wish === this.wishes) this.root.show(element, this.renderPage(widgetType));
+    // A page may draw itself again without care, and a running game would end. A widget that has failed is empty.
+    const isShown = widgetType === this.shownType && element.querySelector(".poker-widget-content > *");
+    if (wish !== this.wishes || isShown) return;
+    this.root.show(element, this.renderPage(widgetType));
+    this.shownType = widgetType;
   }
 
   private unmount(): void {

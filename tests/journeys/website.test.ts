@@ -308,6 +308,23 @@ test("a page that draws itself again leaves a running game alone, and gets back 
   expect(await account.textContent()).not.toContain("Loading");
 });
 
+test("what has failed or closed begins anew when the page draws it again", async () => {
+  const account = await openBelowField({ widgetType: "change-password" });
+  const { page } = journey;
+  const alerts = await journey.listen("on-error");
+  await page.route(/\/change-password-[^/]*\.js/, (route) => route.abort());
+  await render("change-password");
+  await expect.poll(alerts).toHaveLength(1);
+  await page.unrouteAll();
+  await render("change-password");
+  const password = account.getByLabel("Current password").and(page.locator(":not([readonly])"));
+  await password.fill("river-card-9");
+
+  await journey.send("close", { widgetType: "change-password" });
+  await render("change-password");
+  await expect.poll(() => password.inputValue()).toBe("");
+});
+
 test("a link doesn't put a guest into its writer's account", async () => {
   await journey.openWidget({ widgetType: "change-phone", hasClient: false });
   const { page, origin } = journey;
