@@ -12,7 +12,6 @@ import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import type { Id } from "#services/helper/serverValues";
-import { parseInteger } from "#services/helper/values";
 import type { CountryInfoData } from "#services/records";
 import type { RequestData } from "#web-api/BaseWebService";
 import { whenGood } from "#web-api/readAttributes";
@@ -148,9 +147,9 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     this.changeClientState(isLateToken ? { ...prevState, playerId: answeredFor } : prevState);
   }
 
-  /** A host may send the id as a text, and some languages write one as "1,001". */
+  /** A host may send the id as a text, and some languages write one as "1,001" or "1001.0". */
   private changePlayerId(given: Id): void {
-    const playerId = parseInteger(String(given).replace(/\b\D(?=\d{3}\b)/g, "")) || 0;
+    const playerId = Number(String(given).replace(/\.0$|[^\d-]/g, "")) || 0;
     const prevState = this.getCurrentState();
     if (playerId === prevState.playerId) return;
     this.formerId = this.model.getUserDetails()?.id || prevState.playerId;

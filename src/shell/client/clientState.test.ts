@@ -109,8 +109,8 @@ test("a start with a token and a player changes the state twice and brings back 
   expect(client().getAdditionalExternalURLParams()).toEqual({ playerId: 7 });
   expect(common().getTrackedRequests()).toEqual([expect.objectContaining({ id: 1 })]);
   expect(stored[7]).toHaveLength(1);
-  send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: "1,008" });
-  expect(client().getAdditionalExternalURLParams()).toEqual({ playerId: 1008 });
+  send("POKER_WIDGET_CHANGE_PLAYER_ID", { playerId: "1,00,008" });
+  expect(client().getAdditionalExternalURLParams()).toEqual({ playerId: 100008 });
 });
 
 test("a new player never sees the balance that was asked for the former one", async () => {
