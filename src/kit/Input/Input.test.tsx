@@ -318,6 +318,13 @@ test("a field shows its value formatted until it is edited, and selects it all w
   await wait(20);
   await userEvent.keyboard("8");
   expect(input().value).toHaveLength(3);
+
+  // On a busy phone the next field is tapped before this one has selected its text.
+  input().blur();
+  input().focus();
+  input().blur();
+  await wait(20);
+  expect(document.activeElement).toBe(document.body);
 });
 
 test("the application's own keyboard gets the field in place of the focus", async () => {

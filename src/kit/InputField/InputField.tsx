@@ -165,6 +165,7 @@ export class InputField extends BaseContainer<InputFieldProps> {
   };
 
   private handleBlur = (event: FocusEvent): void => {
+    clearTimeout(this.selecting);
     // Shows the start of a long text. To set the caret there would bring the focus back on iPhones.
     if (this.props.selectAllRange) (event.target as HTMLInputElement).scrollLeft = 0;
     this.props.onBlur?.(event);
