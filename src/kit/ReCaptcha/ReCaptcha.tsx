@@ -98,11 +98,11 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
       requestService(this.props.locale ?? "");
       return;
     }
+    clearInterval(this.readyCheck);
     const { elementID = "", sitekey, theme, type, size, badge, tabindex, locale, hl = locale } = this.props;
     const settings = { sitekey, theme, type, size, badge, tabindex, hl };
     this.widget = service.render(elementID, { ...settings, ...callbacksOf(this.link) });
     this.props.onloadCallback?.();
-    clearInterval(this.readyCheck);
   };
 
   reset(): void {
