@@ -16,8 +16,8 @@ function create() {
   const controller = new WidgetSupportChatUsedeskProviderController(SCOPE);
   facade.registerController(controller.getType(), controller);
   return {
-    setUp: (id: number) =>
-      controller.initChat({ key: "key", openChatOnLoad: false, user: { id } as UserDetails }),
+    setUp: (id?: number) =>
+      controller.initChat({ key: "key", openChatOnLoad: false, user: id ? ({ id } as UserDetails) : null }),
     send: (data: string) => facade.sendNotification(`${SCOPE}--SUPPORT_CHAT_USEDESK_SEND_MESSAGE`, { data }),
   };
 }
@@ -63,6 +63,16 @@ test("a start without a token doesn't keep the next one from being stored", asyn
   await setUp(1);
   getChatToken.mockReturnValueOnce("");
   window.__usedeskWidgetInitedCallback!();
+  window.__usedeskWidgetInitedCallback!();
+  await setUp(1);
+  expect(userIdentify).toHaveBeenLastCalledWith({ token: "chat-1" });
+});
+
+test("a guest who logs in goes on with their own chat, not with that of a guest before them", async () => {
+  const { setUp } = create();
+  const { userIdentify } = addMessenger();
+  localStorage.setItem("usedeskToken", '"chat-0"');
+  await setUp();
   window.__usedeskWidgetInitedCallback!();
   await setUp(1);
   expect(userIdentify).toHaveBeenLastCalledWith({ token: "chat-1" });

@@ -66,6 +66,8 @@ export class WidgetSupportChatUsedeskProviderController extends ChatProviderCont
     }
     // Already now, so that no token is kept as nobody's. A chat that was begun before logging in goes on after it.
     if (user) this.store.storeValue(OWNER_KEY, user.id);
+    // The messenger tells which chat a guest has by now.
+    else this.store.removeStoredValue(TOKEN_KEY);
     service.controllers.clear();
     service.attach(this);
     window.__usedeskWidgetInitedCallback = service.toAll((controller) => controller.keepToken());
