@@ -151,11 +151,23 @@ test.each([
   ["change-display-name", "Form design", ".one-form", "Display name"],
   ["change-address", "Foreign number", ".poker-widget-change-address", "Postal code"],
 ])(
-  "%s, %s: a saved form stays filled where the details lack that",
+  "%s, %s: what support takes out goes, and what is saved stays where the details lack it",
   async (widgetType, setUp, form, label) => {
+    const { details } = player("expat_finn");
+    details.zipCode = "BS1 1AA";
     await journey.openWidget({ widgetType, setUp, player: "expat_finn" });
     const part = journey.page.locator(form);
-    await part.getByLabel(label).fill("BS1 4QD");
+    const entry = part.getByLabel(label);
+    await expect.poll(() => entry.inputValue()).not.toBe("");
+    // What support has taken out goes, though the former details still fill the form at first.
+    Object.assign(details, { displayName: null, zipCode: "" });
+    const fresh = journey.api.faults.hold({ call: "GET users/me" });
+    await journey.send("change-auth", { auth: "" });
+    await journey.changePlayer("expat_finn");
+    await fresh.arrived;
+    fresh.release();
+    await expect.poll(() => entry.inputValue()).toBe("");
+    await entry.fill("BS1 4QD");
     const entries = () =>
       part
         .locator("input, select")

@@ -87,7 +87,11 @@ export abstract class FormScreenController extends MountedScreenController {
 
   protected updateFormFromUserDetails(details: UserDetails): void {
     const { Parameters, Values } = this.form;
-    const known = Object.entries(this.readDetails(details)).filter(([key]) => !Parameters[key]?.changed);
+    // Some operators' details lack what the player has just saved.
+    const known = Object.entries(this.readDetails(details)).filter(([key, value]) => {
+      const { changed } = Parameters[key] ?? {};
+      return changed === undefined || (value && !changed);
+    });
     this.updateForm({ Values: { ...Values, ...Object.fromEntries(known) } });
   }
 

@@ -32,6 +32,8 @@ export class PokerWidgetChangeAddressScreenModel extends modelWith(
     ...addressValues,
     /** The player has edited the form, so fresh details leave it alone. */
     lockForm: false,
+    /** Some operators' details lack what the player has saved here; it stays. */
+    isSaved: false,
     errors: {} as AddressErrors,
     showErrors: false,
   },

@@ -21,7 +21,7 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     this.addScopeHandler(NotificationType.PW_CA_CHANGE_VALUE, this.changeValue);
     this.addScopeHandler(NotificationType.PW_CA_SAVE, this.save);
     this.addScopeHandler(NotificationType.PW_CA_SEND_FORM_SUCCESS, ({ data, isPast }) => {
-      if (!isPast) this.screenModel.setLockForm(false);
+      if (!isPast) this.screenModel.update({ lockForm: false, isSaved: true });
       SharedData.userDetails.ask(this);
       this.sendScopeNotification(NotificationType.PW_CA_COMPLETE, data);
     });
@@ -66,12 +66,13 @@ export class PokerWidgetChangeAddressScreenController extends ScreenController {
     super.checkScreenReady();
   }
 
-  /** Some operators' details only name the country, and lack what the player has just saved. */
+  /** Some operators' details only name the country. */
   private updateFormFromUserDetails(): void {
     const { userDetails, userCountryId } = this.clientModel.fields;
     if (!userDetails) return;
+    const keys = this.keys.filter((key) => userDetails[key] || !this.screenModel.getIsSaved());
     this.screenModel.update({
-      ...Object.fromEntries(this.keys.map((key) => [key, userDetails[key] || undefined])),
+      ...pick(userDetails, keys),
       ...(userCountryId && { countryId: userCountryId }),
     });
   }

@@ -25,7 +25,7 @@ export class WidgetChangeDisplayNameScreenController extends FormScreenControlle
     };
   }
 
-  protected readDetails({ displayName }: UserDetails): FormValues {
-    return displayName ? { displayName } : {};
+  protected readDetails({ displayName = "" }: UserDetails): FormValues {
+    return { displayName };
   }
 }

@@ -16,6 +16,8 @@ export class PokerWidgetChangeDisplayNameScreenModel extends modelWith(
     displayName: "",
     /** The player has typed, so fresh details leave the field alone. */
     lockForm: false,
+    /** Some operators' details lack what the player has saved here; it stays. */
+    isSaved: false,
     errors: {} as Record<string, string>,
   },
   { async: false },

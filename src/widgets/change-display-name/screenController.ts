@@ -17,7 +17,7 @@ export class PokerWidgetChangeDisplayNameScreenController extends ScreenControll
     );
     this.addScopeHandler(NotificationType.PW_CDN_SAVE, this.save);
     this.addScopeHandler(NotificationType.PW_CDN_SEND_FORM_SUCCESS, ({ sent, isPast }) => {
-      if (!isPast) this.screenModel.update({ lockForm: false, errors: {} });
+      if (!isPast) this.screenModel.update({ lockForm: false, isSaved: true, errors: {} });
       SharedData.userDetails.ask(this);
       this.sendScopeNotification(NotificationType.PW_CDN_COMPLETE, sent);
     });
@@ -57,7 +57,9 @@ export class PokerWidgetChangeDisplayNameScreenController extends ScreenControll
   }
 
   protected updateFormFromUserDetails(): void {
-    this.screenModel.update({ displayName: this.clientModel.getUserDetails()?.displayName || undefined });
+    const displayName = this.clientModel.getUserDetails()?.displayName;
+    if (displayName || !this.screenModel.getIsSaved())
+      this.screenModel.update({ displayName: displayName ?? "" });
   }
 
   protected updateErrorsFromResponse(result: RequestResult): void {
