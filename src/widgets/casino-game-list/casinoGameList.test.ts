@@ -29,7 +29,6 @@ test.each<[Partial<GameFilter>, string]>([
   [{ selectedProviders: [] }, ""],
   [{ selectedCurrency: "EUR" }, "123"],
   [{ selectedCurrency: "USD" }, "23"],
-  [{ selectedCurrency: "" }, "123"],
 ])("%j lets the games %j pass", (choices, ids) => {
   const all = { searchText: "", selectedCategories: [-1], selectedProviders: [-1], selectedCurrency: -1 };
   const passed = games.filter((game) => filterGamesFunction(game, { ...all, ...choices }));
@@ -91,12 +90,22 @@ describe("the list", () => {
     expect(shownErrors).toEqual([{ text: "pw-casino-game-list-request-failed" }]);
   });
 
-  test("an empty choice of categories is all of them, in the settings and from the host", async () => {
+  test("an empty choice is any, in the settings and from the host", async () => {
     const { model, notify } = await open("qt", "");
-    expect(model.getFilteredGames()).toHaveLength(3);
-    notify("POKER_WIDGET_CHANGE_SELECTED_CATEGORIES", "live");
-    notify("POKER_WIDGET_CHANGE_SELECTED_CATEGORIES", "");
-    expect(model.getFilteredGames()).toHaveLength(3);
+    const count = () => model.getFilteredGames().length;
+    expect(count()).toBe(3);
+    for (const nothing of ["", [], [""]]) {
+      notify("POKER_WIDGET_CHANGE_SELECTED_CATEGORIES", "live");
+      expect(count()).toBeLessThan(3);
+      notify("POKER_WIDGET_CHANGE_SELECTED_CATEGORIES", nothing);
+      expect(count()).toBe(3);
+    }
+    for (const nothing of ["", "-1"]) {
+      notify("POKER_WIDGET_CHANGE_CASINO_CURRENCY", "USD");
+      expect(count()).toBe(2);
+      notify("POKER_WIDGET_CHANGE_CASINO_CURRENCY", nothing);
+      expect(count()).toBe(3);
+    }
   });
 
   test("asks for everything anew in another language, and keeps what it has until then", async () => {

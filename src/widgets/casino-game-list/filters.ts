@@ -17,8 +17,11 @@ export interface GameFilter {
   searchText: string;
 }
 
-/** Settings and hosts write "any" as a text, too. */
-export const toChoice = (value: Choice): Choice => (value === String(ANY) ? ANY : value);
+/** Settings and hosts write "any" as a text, too, or choose nothing. */
+export const toChoice = (value: Choice): Choice => (value && value !== String(ANY) ? value : ANY);
+
+/** Categories in a list or by commas. */
+export const toChoices = (keys: unknown): Choice[] => String([keys]).split(",").map(toChoice);
 
 const isInCategories = ({ categories }: CasinoGame, chosen: Choice[]) =>
   chosen.includes(ANY) || intersection(chosen.map(String), categories.map(String)).length > 0;
@@ -27,7 +30,7 @@ const isOfProviders = ({ provider = "" }: CasinoGame, chosen: Choice[]) =>
   chosen.includes(ANY) || chosen.includes(provider);
 
 const takesCurrency = ({ table }: CasinoGame, currency: Choice) =>
-  !currency || currency === NO_CURRENCY || !table?.limits || hasOwn(table.limits, currency);
+  currency === NO_CURRENCY || !table?.limits || hasOwn(table.limits, currency);
 
 export function filterGamesFunction(game: CasinoGame, filter: GameFilter): boolean {
   return (

@@ -24,6 +24,7 @@ import {
   type GameFilter,
   getCategoryProviders,
   toChoice,
+  toChoices,
 } from "./filters";
 import { GameOpener, type GameStart, isNativeHost } from "./GameOpener";
 import type { PokerWidgetCasinoGameListModel } from "./models";
@@ -56,10 +57,10 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
     this.addScopeHandler(NotificationType.PW_CASINO_CHANGE_SEARCH_STRING, (text) => this.search(text));
     this.addScopeHandler(NotificationType.PW_CASINO_CHANGE_PROVIDER, (code) => this.chooseProvider(code));
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_CHANGE_SELECTED_CATEGORIES, (keys) =>
-      this.chooseCategories([keys || ANY].flat()),
+      this.chooseCategories(toChoices(keys)),
     );
     this.setWidgetsScopeNoteHandler(NotificationType.POKER_WIDGET_CHANGE_CASINO_CURRENCY, (currency) => {
-      this.screenModel.setSelectedCurrency(currency);
+      this.screenModel.setSelectedCurrency(toChoice(currency));
       this.updateFilteredGames();
     });
 
@@ -75,9 +76,7 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
 
   override init(): unknown {
     this.screenModel.update({
-      selectedCategories: String(this.getScopeParam(ParamType.casinoCategories) || ANY)
-        .split(",")
-        .map(toChoice),
+      selectedCategories: toChoices(this.getScopeParam(ParamType.casinoCategories)),
       selectedCurrency: toChoice(this.getScopeParam(ParamType.casinoCurrency)),
       selectedProviders: [ANY],
       page: this.groupsByProviders() ? CasinoGameListPage.PROVIDER_LIST : CasinoGameListPage.GAME_LIST,
@@ -217,9 +216,8 @@ export class PokerWidgetCasinoGameListController extends ScreenController {
   }
 
   /** The host answers a search while the player types on. Only other categories than those end it. */
-  protected chooseCategories(keys: Choice[]): void {
+  protected chooseCategories(selectedCategories: Choice[]): void {
     const { searchText, selectedCategories: former } = this.screenModel.fields;
-    const selectedCategories = keys.map(toChoice);
     this.searchesAll &&= selectedCategories.includes(ANY) || deepEqual(selectedCategories, former);
     this.screenModel.setSelectedCategories(selectedCategories);
     this.updateCategoryProviders();
