@@ -208,14 +208,15 @@ describe("the player's account", () => {
 });
 
 test.each([
-  [undefined, -1, Number.NaN],
-  [null, -1, Number.NaN],
-  ["0", 0, 0],
-])("%j is the member status %d, and the amount %d of a reward or rakeback", (sent, status, amount) => {
+  [undefined, -1, 99, Number.NaN],
+  [null, -1, 99, Number.NaN],
+  ["0", 0, 0, 0],
+])("%j is the member status %d, and a reward's state %d and amount %d", (sent, status, state, amount) => {
   const read = (type: string, record: object) =>
     new PromotionsDataParser().getParseAttributesFunctionByType(type)({ ...record });
   expect(read("promotion-member-state", { status: sent })).toMatchObject({ status });
-  expect(read("promotion-reward-member-money", { value: sent })).toMatchObject({ value: amount });
+  const member = read("promotion-reward-member-money", { state: sent, value: sent });
+  expect(member).toMatchObject({ state, value: amount });
   const included = [resource({ currency: "EUR", rakebackUnpaid: sent }, "1", "rakeback-info")];
   const { rakebackInfo } = new UsersDataParser().parseUserDetailsData({ data: resource({}), included });
   expect(rakebackInfo).toEqual({ EUR: { rakebackUnpaid: amount } });

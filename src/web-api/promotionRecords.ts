@@ -1,3 +1,4 @@
+import * as RewardStatus from "#registry/codes/PromoRewardReleaseStatus";
 import type { Id } from "#services/helper/serverValues";
 import type { Attributes } from "./replyDocument";
 
@@ -31,7 +32,7 @@ export const noRewardMember = {
   id: 0 as Id,
   rewardId: 0 as Id,
   /** A `PromoRewardReleaseStatus`. */
-  state: 0,
+  state: RewardStatus.IDLE as number,
   /** NaN where the server names none. */
   value: Number.NaN,
   earnedPoints: 0,

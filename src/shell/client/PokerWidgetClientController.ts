@@ -428,7 +428,7 @@ function getUnpaid<Field extends string>(
   info: Record<string, { [name in Field]: number }> | undefined,
   field: Field,
 ): { currencies: string[]; isKnown: boolean } {
-  const known = Object.entries(info ?? {}).filter(([, entry]) => !Number.isNaN(entry[field]));
+  const known = Object.entries(info ?? {}).filter(([, entry]) => Number.isFinite(entry[field]));
   return {
     currencies: known.filter(([, entry]) => entry[field] > 0).map(([currency]) => currency),
     isKnown: known.length > 0,
