@@ -60,6 +60,9 @@ test("on a phone the calendar takes the focus and gives it back; a keyboard stil
   page.remove();
   page = createKitPage({ isTouchScreen: true });
   await show();
+  // As by Android's screen reader, which opens no calendar: the field needs a keyboard.
+  input().focus();
+  expect(input().inputMode).toBe("text");
   const endings = [
     () => userEvent.click(day(24)),
     () => userEvent.keyboard("{Escape}"),
@@ -69,6 +72,7 @@ test("on a phone the calendar takes the focus and gives it back; a keyboard stil
   for (const end of endings) {
     await userEvent.click(input());
     await vi.waitFor(() => expect(document.activeElement).toBe(page.find("[role=dialog]")));
+    expect(input().inputMode).toBe("none");
     await end();
     await vi.waitFor(() => expect([calendar(), document.activeElement]).toEqual([null, input()]));
   }

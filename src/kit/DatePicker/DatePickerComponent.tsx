@@ -26,6 +26,11 @@ const USUAL_AGE = 30;
 
 const Calendar = lazyView(() => import("./Calendar"), "Calendar");
 
+/** It would cover the calendar. Android's screen reader opens none: its tap only gives the field the focus. */
+const hideKeyboard = ({ currentTarget }: FieldEvent): void => {
+  currentTarget.inputMode = "none";
+};
+
 type DateValue = Date | string | null;
 
 export interface DatePickerProps
@@ -285,9 +290,9 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
         }
       : {
           type: "text",
-          // A keyboard would cover the calendar.
-          inputMode: this.getParam(ParamType.isTouchScreen) ? "none" : "text",
+          inputMode: "text",
           readOnly,
+          onPointerDown: hideKeyboard,
           onClick: this.open,
           onKeyDown: this.handleInputKey,
         };
