@@ -33,7 +33,7 @@ export type TransactionId = Id;
 export type HistoryQuery = object;
 
 /** What a refresh forgets. */
-export const noData = {
+const noData = {
   /** By ISO code. */
   balance: null as Record<string, BalanceInfo> | null,
   /** The ISO codes of the balance, in the server's order. */
