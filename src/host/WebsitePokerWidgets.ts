@@ -19,12 +19,14 @@ interface WidgetLoader extends BaseController {
   loadPermanentWidget(widgetType: string): Promise<void>;
 }
 
+const endings: string[] = [WidgetMessageType.ON_BACK, WidgetMessageType.ON_CLOSE];
+
 /** The bridge to an ordinary page: messages are events. */
 export class WebsitePokerWidgets extends BasePokerWidgets {
   private readonly root = new ViewRoot();
   /** Counts what the page has asked for: it may change its mind while a widget is fetched. */
   private wishes = 0;
-  /** The type of the widget on the page, until it closes: the page may only hide it then. */
+  /** The type of the widget on the page, until the player leaves it: the page may only hide it then. */
   private shownType = "";
   /** What stands for each listener of the page. */
   private readonly guards = new WeakMap<MessageListener, MessageListener>();
@@ -44,7 +46,7 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
   }
 
   override send(messageType: string, body?: object): void {
-    if (messageType === WidgetMessageType.ON_CLOSE) this.shownType = "";
+    if (endings.includes(messageType)) this.shownType = "";
     super.send(messageType, body);
   }
 
@@ -69,9 +71,9 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
     const wish = ++this.wishes;
     const launcher = this.getController<WidgetLoader>(ControllerType.POKER_WIDGET_LAUNCHER);
     await launcher?.loadPermanentWidget(widgetType);
-    // A page may draw itself again without care, and a running game would end. A widget that has failed is empty.
-    const isShown = widgetType === this.shownType && element.querySelector(".poker-widget-content > *");
-    if (wish !== this.wishes || isShown) return;
+    // A page may draw itself again without care, and a running game would end. All else begins anew.
+    const isPlaying = widgetType === this.shownType && element.querySelector(".game > *");
+    if (wish !== this.wishes || isPlaying) return;
     this.root.show(element, this.renderPage(widgetType));
     this.shownType = widgetType;
   }

@@ -293,12 +293,17 @@ test("a link doesn't make a demo a game for money", async () => {
   ]);
 });
 
-test("a page that draws itself again leaves a running game alone, and gets back what it has emptied", async () => {
+test("a page that draws itself again leaves a game alone until that is left, and gets back what it has emptied", async () => {
   const account = await openDemo();
+  const left = await journey.listen("on-back");
   const game = await account.locator(".game iframe").elementHandle();
   await render("casino-game");
   await journey.settle();
   expect(await game!.evaluate((frame) => frame.isConnected)).toBe(true);
+  await account.frameLocator(".game iframe").getByRole("button", { name: "Back to the lobby" }).click();
+  await expect.poll(left).toHaveLength(1);
+  await render("casino-game");
+  await account.frameLocator(".game iframe").getByRole("button", { name: "Back to the lobby" }).waitFor();
 
   await render("change-phone");
   await account.getByLabel("New number").waitFor();
@@ -308,7 +313,7 @@ test("a page that draws itself again leaves a running game alone, and gets back 
   expect(await account.textContent()).not.toContain("Loading");
 });
 
-test("what has failed or closed begins anew when the page draws it again", async () => {
+test("a widget without a game begins anew when the page draws it again, also after a failure", async () => {
   const account = await openBelowField({ widgetType: "change-password" });
   const { page } = journey;
   const alerts = await journey.listen("on-error");
@@ -319,8 +324,6 @@ test("what has failed or closed begins anew when the page draws it again", async
   await render("change-password");
   const password = account.getByLabel("Current password").and(page.locator(":not([readonly])"));
   await password.fill("river-card-9");
-
-  await journey.send("close", { widgetType: "change-password" });
   await render("change-password");
   await expect.poll(() => password.inputValue()).toBe("");
 });

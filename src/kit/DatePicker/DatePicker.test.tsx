@@ -63,6 +63,11 @@ test("on a phone the calendar takes the focus and gives it back; a keyboard stil
   // As by Android's screen reader, which opens no calendar: the field needs a keyboard.
   input().focus();
   expect(input().inputMode).toBe("text");
+  // As a tap on its label does.
+  input().click();
+  expect(input().inputMode).toBe("none");
+  await vi.waitFor(() => expect(calendar()).not.toBeNull());
+  await userEvent.keyboard("{Escape}");
   const endings = [
     () => userEvent.click(day(24)),
     () => userEvent.keyboard("{Escape}"),
@@ -72,7 +77,6 @@ test("on a phone the calendar takes the focus and gives it back; a keyboard stil
   for (const end of endings) {
     await userEvent.click(input());
     await vi.waitFor(() => expect(document.activeElement).toBe(page.find("[role=dialog]")));
-    expect(input().inputMode).toBe("none");
     await end();
     await vi.waitFor(() => expect([calendar(), document.activeElement]).toEqual([null, input()]));
   }

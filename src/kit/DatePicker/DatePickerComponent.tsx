@@ -26,11 +26,6 @@ const USUAL_AGE = 30;
 
 const Calendar = lazyView(() => import("./Calendar"), "Calendar");
 
-/** It would cover the calendar. Android's screen reader opens none: its tap only gives the field the focus. */
-const hideKeyboard = ({ currentTarget }: FieldEvent): void => {
-  currentTarget.inputMode = "none";
-};
-
 type DateValue = Date | string | null;
 
 export interface DatePickerProps
@@ -227,7 +222,13 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
   // Opening and closing
 
   private open = (): void => {
+    this.hideKeyboard();
     this.setOpen(true);
+  };
+
+  /** It would cover the calendar. Android's screen reader opens none: its tap only gives the field the focus. */
+  private hideKeyboard = (): void => {
+    if (this.input) this.input.inputMode = "none";
   };
 
   private closeWithFocus(): void {
@@ -292,7 +293,7 @@ export class DatePickerComponent extends Component<DatePickerProps, DatePickerSt
           type: "text",
           inputMode: "text",
           readOnly,
-          onPointerDown: hideKeyboard,
+          onPointerDown: this.hideKeyboard,
           onClick: this.open,
           onKeyDown: this.handleInputKey,
         };

@@ -247,6 +247,22 @@ test("a whole name is chosen however the player goes on, and a part of one isn't
     }
   }
   expect(onSelectItem.mock.calls.flat()).toEqual(["Peru", "Mali", "Chad"]);
+
+  // Nothing new may come under the finger before the press has hit its aim.
+  await userEvent.click(input);
+  await userEvent.keyboard("peru");
+  page.find(".before").dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+  input.blur();
+  expect(onSelectItem).toHaveBeenCalledTimes(3);
+  page.find(".before").dispatchEvent(new MouseEvent("mouseup", { bubbles: true }));
+  await vi.waitFor(() => expect(input.value).toBe("Peru"));
+
+  // What was given up stays so, also when the player comes by again.
+  await userEvent.click(input);
+  await userEvent.keyboard("chad{Escape}{Tab}");
+  await userEvent.click(input);
+  await userEvent.keyboard("{Tab}");
+  expect(onSelectItem).toHaveBeenCalledTimes(4);
 });
 
 test("an owner may take any text for a choice; a real choice still shows all the others", async () => {

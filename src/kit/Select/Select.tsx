@@ -123,6 +123,8 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
   private readonly content = createRef<HTMLDivElement>();
   /** The search has lost the focus with the whole window, and gets it back with that. */
   private isWindowLeft = false;
+  /** Since the list has opened: what was given up with Escape is no choice. */
+  private typedText = "";
 
   override createInitialState(): SelectState {
     const { useSearch, value } = this.props;
@@ -185,6 +187,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
   };
 
   private close = (): void => {
+    this.typedText = "";
     this.setState({ isOpen: false, isSearching: false, currentItem: null });
     this.props.onClose?.();
   };
@@ -200,18 +203,19 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
 
   /** A press on the select itself has its own meaning. */
   private handlePressOutside = (event: Event): void => {
-    if (!this.content.current?.contains(event.target as Node)) this.leave();
+    if (this.content.current?.contains(event.target as Node)) return;
+    const item = this.findTypedItem();
+    this.close();
+    // A country may bring further fields: they must not come under the finger before the press has hit its aim.
+    if (item) addEventListener("mouseup", () => this.choose(item), { capture: true, once: true });
   };
 
   /** A name that is typed in full is a choice, however the player goes on. One of several would be undone by it. */
-  private leave = (): void => {
-    const { isSearching, searchText } = this.state;
+  private findTypedItem(): SelectItem | undefined {
     const { items, multiSelect, value } = this.props;
-    const name = isSearching && !multiSelect && searchText !== value && foldText(searchText);
-    const item = items.filter(isTappable).find(({ text }) => text && foldText(text) === name);
-    if (item) this.choose(item);
-    this.close();
-  };
+    const name = !multiSelect && this.typedText !== value && foldText(this.typedText);
+    return items.filter(isTappable).find(({ text }) => text && foldText(text) === name);
+  }
 
   /** A phone's screen reader goes through the page in its order, and would come to the list last. */
   private setList = (list: HTMLElement | null): void => {
@@ -328,7 +332,10 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
 
   private handleInputBlur = ({ target }: FocusEvent): void => {
     this.isWindowLeft = target === document.activeElement;
-    if (!this.isWindowLeft) this.leave();
+    if (this.isWindowLeft) return;
+    const item = this.findTypedItem();
+    if (item) this.choose(item);
+    else this.close();
   };
 
   /** After a choice the field still has the focus, which otherwise selects its text. */
@@ -339,6 +346,7 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
   };
 
   private search = (text: string): void => {
+    this.typedText = text === this.getFieldText() ? "" : text;
     const written = this.props.items.filter(isTappable).find((item) => item.text === text);
     if (text === this.getFieldText()) this.setState({ isSearching: false, searchText: "" });
     // A browser that fills in an address opens no list to choose from. A first key does: "1" may become "12".

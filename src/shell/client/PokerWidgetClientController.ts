@@ -268,13 +268,13 @@ export class PokerWidgetClientController extends PokerWidgetBaseController {
     });
   }
 
-  /** Once more when the player has changed the language meanwhile. */
+  /** Once more when the player has changed the language meanwhile; but the former names are better than none. */
   private async loadCountries(): Promise<CountryInfoData[]> {
     const localization = this.getScopeModel(ModelType.POKER_WIDGET_LOCALIZATION_MODEL);
     const locale = localization.getLocaleKey();
     const reply = await this.getScopeParam(ParamType.countryWebService).getCountries();
-    if (localization.getLocaleKey() !== locale) return this.loadCountries();
-    return this.getParam(ParamType.countriesDataParser).parseCountriesData(reply);
+    const read = () => this.getParam(ParamType.countriesDataParser).parseCountriesData(reply);
+    return localization.getLocaleKey() === locale ? read() : this.loadCountries().catch(read);
   }
 
   /** The list of countries is translated, so the name in the details finds one only where they have no id. */

@@ -308,15 +308,18 @@ test("countries that don't come within half a minute are told as lost, and still
   expect([heard.map(({ length }) => length), client().getCountries()]).toEqual([[1, 1], []]);
 });
 
-test("countries that were asked for before the language changed come in the new one", async () => {
+test.each([
+  ["in the new one", "Österreich"],
+  ["in the former one where the second call is lost", "Austria"],
+])("countries that were asked for before the language changed come %s", async (_, name) => {
   const country = (name: string) => ({ data: [{ attributes: { countryId: 4, name } }] });
   send("WA_GET_COUNTRIES_REQUEST");
   await vi.advanceTimersByTimeAsync(0);
   localeKey = "de";
   send("POKER_WIDGET_LOCALE_CHANGED", "en");
   await answer("getCountries", country("Austria"));
-  await answer("getCountries", country("Österreich"));
-  expect(client().getCountries()).toMatchObject([{ name: "Österreich" }]);
+  await answer("getCountries", name === "Austria" ? {} : country(name));
+  expect(client().getCountries()).toMatchObject([{ name }]);
 });
 
 test("exchange rates are loaded again when they are old, and when the clock was set back", async () => {
