@@ -69,6 +69,8 @@ test.each([
   await journey.shows(/My card is blocked/);
   await journey.changePlayer("OttoFolds");
   await soon(states).toBe("021021");
+  // The host would take the widget away.
+  expect(journey.commands().filter((url) => url.includes("on-close"))).toEqual([]);
   await journey.press(open);
   await journey.shows(/Hello! I only stand in/);
   expect(await chat().textContent()).not.toContain("My card is blocked");

@@ -30,7 +30,9 @@ export class WidgetSupportChatScreenController extends MountedScreenController {
     const report = (message: string) => () => {
       this.isOpen = message === WidgetMessageType.ON_OPEN;
       this.screenModel.setIsOpening(false);
-      this.tellHostOfEntry(message);
+      // A service may close its window for the next player, and the host would take the widget away.
+      const isSettingUp = this.screenModel.getProviderWidgetState() === ProviderWidgetState.LOAD;
+      if (this.isOpen || !isSettingUp) this.tellHostOfEntry(message);
     };
     this.addScopeHandler(NotificationType.SUPPORT_CHAT_ON_OPEN, report(WidgetMessageType.ON_OPEN));
     this.addScopeHandler(NotificationType.SUPPORT_CHAT_ON_CLOSE, report(WidgetMessageType.ON_CLOSE));

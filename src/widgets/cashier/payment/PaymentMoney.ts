@@ -44,10 +44,10 @@ export class PaymentMoney {
       hasRates,
     );
     const areSame = deepEqual(lists, tab.screenModel.getData(Object.keys(lists)));
-    const { currentCurrency, billCurrency, paymentCurrencies } = tab.screenModel.fields;
+    const { currentCurrency, billCurrency, paymentCurrencies, paymentAmount } = tab.screenModel.fields;
     const choice = { currentCurrency, billCurrency };
-    // Without the rates, the only currency may be one of several.
-    const isChosen = this.hadRates || paymentCurrencies.length > 1;
+    // Without the rates, the only currency may be one of several. Who has typed an amount has taken it.
+    const isChosen = this.hadRates || paymentCurrencies.length > 1 || paymentAmount !== "";
     this.hadRates = hasRates;
     tab.screenModel.update(lists);
     this.storeCurrencies(areSame ? choice : this.currencyChoice.fit(isChosen ? choice : undefined));

@@ -285,9 +285,10 @@ test("payments go on without the exchange rates when these are lost", async () =
 });
 
 test.each([
-  ["the first visit", []],
-  ["the next one", ["status", "deposit"]],
-])("what was the only currency for want of rates is no choice of the player's: at %s", async (_, tabs) => {
+  ["no choice of the player's, at the first visit", [], "", null],
+  ["none at the next one", ["status", "deposit"], "", null],
+  ["one for who has typed an amount", [], "30", "EUR"],
+])("what was the only currency for want of rates is %s", async (_, tabs, amount, currentCurrency) => {
   const cashier = await openDeposit("qt", { getExchangeRates: new Error("lost") });
   for (const tab of tabs) await cashier.goTo(tab);
   const billCurrency = { name: "billCurrency", value: "", multiOptions: { EUR: "EUR" } };
@@ -297,10 +298,11 @@ test.each([
   cashier.send("PW_CASHIER_DEPOSIT_CHANGE_PAYMENT_METHOD", "bank");
   await settle();
   expect(screen(cashier)).toMatchObject({ paymentCurrencies: ["EUR"], currentCurrency: "EUR" });
+  if (amount) cashier.send("PW_CASHIER_DEPOSIT_AMOUNT_CHANGE", { value: amount });
   cashier.replies.getExchangeRates = euroToDollar(150);
   cashier.notify("WA_GET_EXCHANGE_RATES_REQUEST");
   await settle();
-  expect(screen(cashier)).toMatchObject({ paymentCurrencies: ["EUR", "USD"], currentCurrency: null });
+  expect(screen(cashier)).toMatchObject({ paymentCurrencies: ["EUR", "USD"], currentCurrency });
 });
 
 test("nothing goes out until a success is dealt with, and a failed reload leaves no amount behind", async () => {

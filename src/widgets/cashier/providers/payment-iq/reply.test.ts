@@ -12,6 +12,7 @@ const messages = [
   { label: "Thank you" },
 ];
 const unlabelled = { keys: ["bank.iban", "iban"], label: "bank.iban", value: "GB00" };
+const fee = { keys: ["receiptDepositFee"], label: "receiptDepositFee", value: "0 EUR" };
 const success = (text: string) => ({ kind: "success", text });
 const failure = (reason: string) => ({ kind: "failure", reason });
 const redirect = (redirectOutput: object) => ({ success: true, redirectOutput });
@@ -44,8 +45,8 @@ test.each<[string, ProcessReply, object, object?]>([
   ],
   [
     "a cashout that waits for the operator",
-    { success: true, txState: "WAITING_APPROVAL", messages: [...messages, unlabelled] },
-    success("cashout-success\nAmount: 10 USD\nThank you"),
+    { success: true, txState: "WAITING_APPROVAL", messages: [...messages, unlabelled, fee] },
+    success("cashout-success\nAmount: 10 USD\nThank you\nGB00"),
     { paymentType: "withdrawal" },
   ],
   [
@@ -56,8 +57,8 @@ test.each<[string, ProcessReply, object, object?]>([
   ],
   [
     "a receipt that has keys for labels",
-    { success: true, messages: [...messages, unlabelled] },
-    success("bambora-deposit-success 10 USD\nThank you"),
+    { success: true, messages: [...messages, unlabelled, fee] },
+    success("bambora-deposit-success 10 USD\nThank you\nGB00"),
   ],
   [
     "what is still to be done, without labels",

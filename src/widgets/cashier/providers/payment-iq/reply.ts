@@ -102,14 +102,14 @@ function readReceipt({ txState, messages }: ProcessReply, order: PaymentOrder, {
     // All that it waits for is the operator.
     const isReceived = isCashout && txState === BamboraTxState.WAITING_APPROVAL;
     if (!isReceived) return writeLines(messages);
-    return joinParts([getText("pw-cashier-cashout-success"), writeLines(messages.filter(labelOf))], "\n");
+    return joinParts([getText("pw-cashier-cashout-success"), writeLines(messages.filter(isClear))], "\n");
   }
 
   const accepted = getText("pw-cashier-bambora-deposit-success", { amount: receipt.value });
   const currency = getText("pw-cashier-bambora-deposit-receive-funds", { currency: order.moneyType });
   const isExchanged = order.billMoneyType !== order.moneyType;
   return joinParts(
-    [isExchanged ? `${accepted} ${currency}` : accepted, writeLines(others.filter(labelOf))],
+    [isExchanged ? `${accepted} ${currency}` : accepted, writeLines(others.filter(isClear))],
     "\n",
   );
 }
@@ -118,6 +118,9 @@ const joinParts = (parts: unknown[], separator: string) => parts.filter(Boolean)
 
 /** Where the merchant has written none, PaymentIQ gives one of the keys in its place. */
 const labelOf = ({ keys, label = "" }: Message) => (keys?.includes(label) ? "" : label);
+
+/** A bare "0 EUR" says nothing. */
+const isClear = (message: Message) => labelOf(message) || !/\d [A-Z]{3}$/.test(String(message.value));
 
 const writeLines = (messages: Message[]) =>
   joinParts(
