@@ -120,13 +120,14 @@ function readMethods(
     ...camelCaseKeys(resource.attributes),
   });
 
+  const moneyTypes = attributes.moneyTypes.flatMap((codes) => String(codes).split(","));
+
   const method: PaymentMethod = {
     ...attributes,
     id,
     originalId: id,
-    limits: Object.fromEntries(
-      related("paymentLimits").map((limits) => readLimits(limits, attributes.moneyTypes)),
-    ),
+    moneyTypes,
+    limits: Object.fromEntries(related("paymentLimits").map((limits) => readLimits(limits, moneyTypes))),
     redirect: redirect && { location: redirect.location },
     dependedValues: Object.fromEntries(
       related("dependedValues").map(({ attributes }) => [attributes.elementName, attributes.possibleValues]),

@@ -98,7 +98,7 @@ describe("payment methods", () => {
 
   test.each([
     [{ 0: "EUR", 2: "USD" }, ["EUR", "USD"]],
-    ["EUR", ["EUR"]],
+    ["EUR,USD", ["EUR", "USD"]],
     [{}, []],
   ])("a method sent for the currencies %j is for %j", (moneyTypes, currencies) => {
     const data = [{ ...method("7"), attributes: { moneyTypes } }];
