@@ -25,6 +25,8 @@ async function choose(select: string, option: string) {
 test("a player makes a link, hands it on, invites a friend and finds them on the next tab", async () => {
   await journey.open({ widgetType, frame: "phone", setUp: "Share buttons" });
   await journey.tap("Show my links");
+  // While the rows unfold, a slow machine misses a button.
+  await journey.settle();
   await journey.tap("Get a link");
   await journey.shows(/campaign=2#welcome/);
   const link = await journey.page.locator(".url").first().innerText();
