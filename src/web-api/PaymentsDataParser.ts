@@ -119,7 +119,6 @@ function readMethods(
     ...resource.attributes,
     ...camelCaseKeys(resource.attributes),
   });
-
   const moneyTypes = attributes.moneyTypes.flatMap((codes) => String(codes).split(","));
 
   const method: PaymentMethod = {

@@ -257,12 +257,19 @@ test("a whole name is chosen however the player goes on, and a part of one isn't
   page.find(".before").dispatchEvent(new MouseEvent("mouseup", { bubbles: true }));
   await vi.waitFor(() => expect(input.value).toBe("Peru"));
 
+  // An iPhone sends nothing more for a tap on what can't be tapped.
+  await userEvent.click(input);
+  await userEvent.keyboard("mali");
+  page.find(".before").dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+  input.blur();
+  await vi.waitFor(() => expect(input.value).toBe("Mali"));
+
   // What was given up stays so, also when the player comes by again.
   await userEvent.click(input);
   await userEvent.keyboard("chad{Escape}{Tab}");
   await userEvent.click(input);
   await userEvent.keyboard("{Tab}");
-  expect(onSelectItem).toHaveBeenCalledTimes(4);
+  expect(onSelectItem).toHaveBeenCalledTimes(5);
 });
 
 test("an owner may take any text for a choice; a real choice still shows all the others", async () => {

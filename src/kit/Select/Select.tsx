@@ -1,4 +1,4 @@
-import { pick } from "es-toolkit";
+import { once, pick } from "es-toolkit";
 import {
   type AriaAttributes,
   type ComponentChildren,
@@ -92,6 +92,9 @@ interface SelectState {
 
 /** A field for text needs the keys to the left and right itself. */
 const SEARCH_KEYS = { prev: "up", next: "down", select: "enter", close: "esc" };
+
+/** In milliseconds. */
+const LONGEST_PRESS = 500;
 
 let selectCount = 0;
 
@@ -206,8 +209,12 @@ export class Select extends BaseContainer<SelectProps, SelectState> {
     if (this.content.current?.contains(event.target as Node)) return;
     const item = this.findTypedItem();
     this.close();
+    if (!item) return;
     // A country may bring further fields: they must not come under the finger before the press has hit its aim.
-    if (item) addEventListener("mouseup", () => this.choose(item), { capture: true, once: true });
+    const choose = once(() => this.choose(item));
+    addEventListener("mouseup", choose, { capture: true, once: true });
+    // iPhones tell no end of a press on what can't be tapped.
+    setTimeout(choose, LONGEST_PRESS);
   };
 
   /** A name that is typed in full is a choice, however the player goes on. One of several would be undone by it. */
