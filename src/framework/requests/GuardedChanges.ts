@@ -1,3 +1,5 @@
+import * as ModelType from "#registry/ModelType";
+import type { Model as AnyModel } from "../Facade";
 import type { ScopeController } from "../scope/ScopeController";
 import { limitTime } from "../timing";
 import * as calls from "./calls";
@@ -21,6 +23,10 @@ interface Run {
   visit: number;
   wish: unknown;
   state: "sent" | "telling" | "told";
+}
+
+interface ScreensModel extends AnyModel {
+  getActiveWidgets(): Record<string, number>;
 }
 
 /** The second tap of a finger must not press what the answer to the first has brought under it. */
@@ -96,7 +102,8 @@ export class GuardedChanges<Model extends calls.FlagModel> {
       return false;
     }
     const { isGood, result } = outcome;
-    const isPast = run.visit < this.visits.length || (isLate && run.wish !== this.getWish());
+    const isPast =
+      run.visit < this.visits.length || (isLate && run.wish !== this.getWish()) || this.isOutOfSight();
     // A refusal can be put right at once.
     if (isPast || (!isGood && result.success)) this.end(run);
     else {
@@ -127,6 +134,13 @@ export class GuardedChanges<Model extends calls.FlagModel> {
   private isHeard({ playerId, visit }: Run): boolean {
     const hasOtherCome = this.visits.slice(visit).some((id) => id && id !== playerId);
     return !this.controller.isRemoved && !hasOtherCome && playerId === getPlayerId(this.controller);
+  }
+
+  /** The player has left the widget. One that never came into sight is a skin's own. */
+  private isOutOfSight(): boolean {
+    const { controller } = this;
+    const screens = controller.getWidgetsScopeModel<ScreensModel>(ModelType.POKER_WIDGET_SCREENS_MODEL);
+    return screens?.getActiveWidgets()[controller.getScopeName()] === 0;
   }
 
   /** What keeps another one of its kind back. */
