@@ -72,10 +72,19 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
     const launcher = this.getController<WidgetLoader>(ControllerType.POKER_WIDGET_LAUNCHER);
     await launcher?.loadPermanentWidget(widgetType);
     // A page may draw itself again without care, and a running game would end. All else begins anew.
-    const isPlaying = widgetType === this.shownType && element.querySelector(".game > *");
+    const isPlaying = widgetType === this.shownType && element.querySelector(".poker-root .game > *");
     if (wish !== this.wishes || isPlaying) return;
     this.root.show(element, this.renderPage(widgetType));
     this.shownType = widgetType;
+    this.clearWith(element.firstElementChild!);
+  }
+
+  /** A page may empty the widget's place, or remove it, without a word. */
+  private clearWith(drawn: Element): void {
+    const { wishes } = this;
+    new ResizeObserver(() => {
+      if (!drawn.isConnected && wishes === this.wishes) this.root.clear();
+    }).observe(drawn);
   }
 
   private unmount(): void {

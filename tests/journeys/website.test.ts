@@ -274,19 +274,19 @@ test("a link doesn't choose another account to activate than the website", async
   expect(journey.sentCode("+420000000077")).toBeTruthy();
 });
 
-async function openDemo() {
+async function openGame(isDemo = true) {
   const account = await openBelowField({ widgetType: "casino-game" });
-  await journey.page.evaluate(() => {
+  await journey.page.evaluate((isDemo) => {
     const { pokerWidgets } = window as unknown as Website;
-    const widgetProps = { gameId: 1, currency: "-1", isDemo: true };
+    const widgetProps = { gameId: 1, currency: "-1", isDemo };
     pokerWidgets.send("set-props", { widgetType: "casino-game", widgetProps });
-  });
+  }, isDemo);
   await render("casino-game");
   return account;
 }
 
 test("a link doesn't make a demo a game for money", async () => {
-  const account = await openDemo();
+  const account = await openGame();
   await account.locator(".game iframe").waitFor();
   expect(journey.api.callsOf("POST v2/*").map(({ path }) => path)).toEqual([
     "v2/casino/games/1/session-demo",
@@ -294,7 +294,7 @@ test("a link doesn't make a demo a game for money", async () => {
 });
 
 test("a page that draws itself again leaves a game alone until that is left, and gets back what it has emptied", async () => {
-  const account = await openDemo();
+  const account = await openGame();
   const left = await journey.listen("on-back");
   const game = await account.locator(".game iframe").elementHandle();
   await render("casino-game");
@@ -311,6 +311,34 @@ test("a page that draws itself again leaves a game alone until that is left, and
   await render("change-phone");
   await account.getByLabel("New number").waitFor();
   expect(await account.textContent()).not.toContain("Loading");
+});
+
+test("a page's own tiles are no running game, and one whose place the page empties has ended", async () => {
+  const account = await openGame(false);
+  const { page, api } = journey;
+  const game = account.locator(".game iframe");
+  const showTiles = () =>
+    account.evaluate((place) => (place.innerHTML = "<b class=game><i>Our games</i></b>"));
+  await game.waitFor();
+  await page.evaluate(() => (window as unknown as Website).pokerWidgets.unmount());
+  await showTiles();
+  await render("casino-game");
+  await game.waitFor();
+
+  await showTiles();
+  await journey.settle();
+  const sessions = () => api.callsOf("POST v2/*").length;
+  const before = sessions();
+  await journey.changePlayer("ines_allin");
+  await journey.settle();
+  expect(sessions()).toBe(before);
+  const clicks = await account.evaluateHandle((place) => {
+    const details: number[] = [];
+    place.addEventListener("click", (event) => details.push((event as MouseEvent).detail));
+    return details;
+  });
+  await page.getByText("Our games").dblclick();
+  expect(await clicks.jsonValue()).toEqual([1, 2]);
 });
 
 test("a widget without a game begins anew when the page draws it again, also after a failure", async () => {
