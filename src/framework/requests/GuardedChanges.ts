@@ -1,3 +1,4 @@
+import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import type { Model as AnyModel } from "../Facade";
 import type { ScopeController } from "../scope/ScopeController";
@@ -103,7 +104,9 @@ export class GuardedChanges<Model extends calls.FlagModel> {
     }
     const { isGood, result } = outcome;
     const isPast =
-      run.visit < this.visits.length || (isLate && run.wish !== this.getWish()) || this.isOutOfSight();
+      run.visit < this.visits.length ||
+      (isLate && run.wish !== this.getWish()) ||
+      (__PLATFORM__ !== PlatformType.QT && isOutOfSight(this.controller));
     // A refusal can be put right at once.
     if (isPast || (!isGood && result.success)) this.end(run);
     else {
@@ -136,13 +139,6 @@ export class GuardedChanges<Model extends calls.FlagModel> {
     return !this.controller.isRemoved && !hasOtherCome && playerId === getPlayerId(this.controller);
   }
 
-  /** The player has left the widget. One that never came into sight is a skin's own. */
-  private isOutOfSight(): boolean {
-    const { controller } = this;
-    const screens = controller.getWidgetsScopeModel<ScreensModel>(ModelType.POKER_WIDGET_SCREENS_MODEL);
-    return screens?.getActiveWidgets()[controller.getScopeName()] === 0;
-  }
-
   /** What keeps another one of its kind back. */
   private list(): Run[] {
     const isGuestGone = ({ playerId, visit }: Run) => !playerId && visit < this.visits.length;
@@ -154,6 +150,15 @@ export class GuardedChanges<Model extends calls.FlagModel> {
     const busy = this.list().map(({ change }) => change.flag);
     for (const flag of this.flags) this.getModel().setParam(flag, busy.includes(flag));
   }
+}
+
+/**
+ * For pages that show one widget after the other, unlike the native client's. A widget whose views were never counted
+ * is a skin's own.
+ */
+function isOutOfSight(controller: ScopeController): boolean {
+  const screens = controller.getWidgetsScopeModel<ScreensModel>(ModelType.POKER_WIDGET_SCREENS_MODEL);
+  return screens?.getActiveWidgets()[controller.getScopeName()] === 0;
 }
 
 async function check({ lookUp, key }: Run["change"], outcome: calls.Outcome, isLate: boolean) {

@@ -303,21 +303,6 @@ describe("a change", () => {
     ]);
   });
 
-  test("is past while its widget is out of sight", async () => {
-    const views: Record<string, number> = {};
-    const screens = { getActiveWidgets: () => views };
-    facade.registerModel("PokerWidgets--POKER_WIDGET_SCREENS_MODEL", screens as never);
-    const { answers, change, successes } = createRequests();
-    for (const [index, count] of [1, 0, 1].entries()) {
-      const paid = change({ key: index });
-      views.A = count;
-      answers[index]!.resolve({ data: "paid" });
-      await paid;
-    }
-    expect(successes).toMatchObject([{ key: 0 }, { key: 1, isPast: true }, { key: 2 }]);
-    expect(successes[2]).not.toHaveProperty("isPast");
-  });
-
   test.each([
     ["a good answer", (answer: Answer) => answer.resolve({ data: "paid" }), TAP_TIME],
     ["a loss", (answer: Answer) => answer.reject(new Error("lost")), TAP_TIME],
