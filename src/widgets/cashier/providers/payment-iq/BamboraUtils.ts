@@ -24,6 +24,15 @@ const apcoLacks: Record<PaymentType, string[]> = {
   withdrawal: ["PAYKASA", "ECOPAYZ", "SOFORT", "GIROPAY", "IDEAL"],
 };
 
+/** A record of its own has the operator's word on its PSP; a preset only has the countries of the whole gateway. */
+function chooseCountries({ isPreset, allowedCountries = [] }: PaymentIqMethod, served: string[]): string[] {
+  if (!allowedCountries.length) return served;
+  if (!isPreset) return allowedCountries;
+  const common = allowedCountries.filter((code) => served.includes(String(code).toLowerCase()));
+  // An empty list would mean everywhere.
+  return common.length ? common : ["none"];
+}
+
 /** The operator describes only half of a PaymentIQ method; this adds the fields that its PSP asks for. */
 export class BamboraUtils extends withScope(withFacade(Object)) {
   onlyDigit = onlyDigit;
@@ -73,8 +82,7 @@ export class BamboraUtils extends withScope(withFacade(Object)) {
   private decorateMethod(paymentType: PaymentType, method: PaymentIqMethod): void {
     const { id } = method;
     const psp = psps[this.getMethodFromId(id)];
-    if (psp?.allowedCountries && !method.allowedCountries?.length)
-      method.allowedCountries = psp.allowedCountries;
+    if (psp?.allowedCountries) method.allowedCountries = chooseCountries(method, psp.allowedCountries);
     if (!method.parameters) return;
     const hasOwnCashier = this.hasOwnCashier(id);
     const parameters = hasOwnCashier ? {} : { ...method.parameters };

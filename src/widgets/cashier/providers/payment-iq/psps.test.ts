@@ -3,6 +3,7 @@ import type { Texts } from "#registry/notices";
 import type { MethodsById } from "../../data/models";
 import type { Method } from "../../payment/records";
 import { AMOUNT, isFieldShown } from "../../payment/rules/fields";
+import { getAllowedMethods } from "../../payment/rules/methods";
 import type { PaymentType } from "../../vocabulary";
 import { createProviders } from "../testing";
 import en from "../texts/en";
@@ -141,13 +142,24 @@ test("the decoration keeps the server's order, and leaves the method's preset an
     parameters: { "bambora-interac/mobile": { required: true } },
   });
   expect(method.allowedCountries).toBeUndefined();
-  expect(decorate("directa24", "deposit", {})).toMatchObject({
-    isPreset: true,
-    allowedCountries: { length: 13 },
-  });
-  expect(decorate("directa24", "deposit", { allowedCountries: ["br"] }).allowedCountries).toEqual(["br"]);
   expect(decorate("interac", "deposit", { gateway: "other", parameters }).parameters).toBe(parameters);
 });
+
+test.each([
+  [true, undefined, "BR IN"],
+  [true, [], "BR IN"],
+  [true, ["GB", "DE", "BR"], "BR"],
+  [true, ["gb"], ""],
+  [false, ["gb", "br"], "GB BR"],
+  [false, [], "BR IN"],
+])(
+  "Directa24 as a preset (%j) that is sent for %j is offered in %j",
+  (isPreset, allowedCountries, offered) => {
+    const method = decorate("directa24", "deposit", { isPreset, allowedCountries }) as Method;
+    const isOffered = (country: string | null) => getAllowedMethods(["a"], { a: method }, country).length > 0;
+    expect(["GB", "DE", "BR", "IN", "", null].filter(isOffered).join(" ")).toBe(offered);
+  },
+);
 
 test.each([
   ["deposit", "PAYKASA", false],
