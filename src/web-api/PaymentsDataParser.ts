@@ -119,7 +119,8 @@ function readMethods(
     ...resource.attributes,
     ...camelCaseKeys(resource.attributes),
   });
-  const moneyTypes = attributes.moneyTypes.flatMap((codes) => String(codes).split(","));
+  // Some servers write them as one text, each with separators of its own.
+  const moneyTypes = attributes.moneyTypes.flatMap((codes) => String(codes).match(/[^\s,;|/"[\]]+/g) ?? []);
 
   const method: PaymentMethod = {
     ...attributes,

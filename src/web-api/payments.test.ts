@@ -99,6 +99,9 @@ describe("payment methods", () => {
   test.each([
     [{ 0: "EUR", 2: "USD" }, ["EUR", "USD"]],
     ["EUR,USD", ["EUR", "USD"]],
+    ["EUR, USD", ["EUR", "USD"]],
+    ["EUR;USDT-TRC20 | BTC", ["EUR", "USDT-TRC20", "BTC"]],
+    ['["EUR","USD"]', ["EUR", "USD"]],
     [{}, []],
   ])("a method sent for the currencies %j is for %j", (moneyTypes, currencies) => {
     const data = [{ ...method("7"), attributes: { moneyTypes } }];
