@@ -1,7 +1,7 @@
 import type { Page } from "playwright";
 import { describe, expect, test } from "vitest";
 import { type Journey, useJourney } from "./support/journey";
-import { hasOneWindow, imitate, selectsOnlyInFocus } from "./support/phones";
+import { focusesWithoutMargin, hasOneWindow, imitate, selectsOnlyInFocus } from "./support/phones";
 
 const widgetType = "cashier";
 const journey = useJourney();
@@ -357,6 +357,27 @@ describe("deposit", () => {
     await page.locator(".currencies-list select").selectOption("EUR");
     const code = page.getByLabel("Code on the card");
     expect(await code.evaluate((field) => getComputedStyle(field).textAlign)).not.toBe("center");
+  });
+
+  test("no field that keys lead to stays behind the button, and none moves under a finger", async () => {
+    journey.preparePage = async (page) => {
+      await imitate(focusesWithoutMargin)(page);
+      await page.setViewportSize({ width: 360, height: 580 });
+    };
+    await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
+    await choose("Card");
+    await journey.page.locator(".currencies-list select").selectOption("EUR");
+    const placeOf = async (name: string) =>
+      (await journey.page.getByRole("textbox", { name }).boundingBox())!;
+    await amountField().press("5");
+    const before = await placeOf("Name on the card");
+    await journey.page.touchscreen.tap(before.x + 9, before.y + 9);
+    await journey.rest();
+    expect(await placeOf("Name on the card")).toEqual(before);
+
+    await journey.page.keyboard.press("Tab");
+    const button = (await journey.page.getByRole("button", { name: "Deposit now" }).boundingBox())!;
+    await expect.poll(async () => (await placeOf("Valid until")).y).toBeLessThan(button.y - 44);
   });
 
   test("methods with views of their own", async () => {

@@ -104,3 +104,11 @@ export async function darken(page: Page) {
   const browser = await page.context().newCDPSession(page);
   await browser.send("Emulation.setAutoDarkModeOverride", { enabled: true });
 }
+
+/** All of Safari: a field that gets the focus is scrolled into sight without the margin that its styles ask for. */
+export function focusesWithoutMargin() {
+  const style = document.createElement("style");
+  style.textContent = "* { scroll-margin: 0 !important }";
+  addEventListener("keydown", () => document.head.append(style), true);
+  addEventListener("focusin", () => requestAnimationFrame(() => style.remove()), true);
+}

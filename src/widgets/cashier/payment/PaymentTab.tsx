@@ -111,6 +111,13 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
     if (reason) scrollToWhole(reason);
   }
 
+  /** Only Safari has left it behind the button: there the margin of the styles counts for nothing. */
+  private showFocused = ({ target }: FocusEvent): void => {
+    const field = target as Element;
+    // The browser scrolls first. A finger has tapped what is in sight.
+    if (field.closest("[data-by-keys]")) requestAnimationFrame(() => scrollToWhole(field));
+  };
+
   private followMethod(): void {
     const row = this.methodsList.current?.querySelector(".scroll-area");
     this.chosenMethod.follow(row, row?.querySelector(".selected"));
@@ -670,7 +677,7 @@ export abstract class PaymentTabContainer extends PokerWidgetCashierTabBaseConta
       this.isInfoPay() && "onlyTextInfo",
     );
     return (
-      <div className={className} aria-busy={this.isBusy()}>
+      <div className={className} aria-busy={this.isBusy()} onFocusIn={this.showFocused}>
         {this.renderContentChildren()}
       </div>
     );
