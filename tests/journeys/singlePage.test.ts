@@ -1,0 +1,75 @@
+import { expect, test } from "vitest";
+import { type Opening, useJourney } from "./support/journey";
+import type { Website } from "./support/website";
+
+const journey = useJourney("site");
+const { api } = journey;
+
+interface Case extends Opening {
+  /** The web call whose answer is kept back until the player has left the widget. */
+  call: string;
+  send(): Promise<unknown>;
+  /** A part of each text that the website hears by then. */
+  told: string[];
+  /** In place of another widget the website shows none. */
+  isTakenAway?: boolean;
+}
+
+const outcomes = ["on-alert", "on-error", "show-confirm", "open-link", "on-complete", "on-close", "on-back"];
+
+/** Where the website shows one widget after the other, and none without a type. */
+const show = (widgetType?: string) =>
+  journey.page.evaluate((widgetType) => {
+    const { pokerWidgets } = window as unknown as Website;
+    if (widgetType) pokerWidgets.render(widgetType, document.getElementById("rootUI")!);
+    else pokerWidgets.unmount();
+  }, widgetType);
+
+async function deposit(method: string) {
+  await journey.tap(method);
+  await journey.page.getByRole("button", { name: method, pressed: true }).waitFor();
+  await journey.page.locator(".method-amount input").fill("25");
+  await journey.tap("Deposit now");
+}
+
+test.each<[string, Case]>([
+  [
+    "a deposit whose bank wants the whole page",
+    {
+      widgetType: "cashier",
+      setUp: "Deposit",
+      call: "POST payments/deposits/*",
+      async send() {
+        await journey.tap("Bank transfer");
+        await journey.page.getByLabel("Your bank").selectOption("hill");
+        await deposit("Bank transfer");
+      },
+      told: ["Earlier deposit (€25.00): This payment wasn't finished"],
+    },
+  ],
+])("%s is only told of when the player is elsewhere by then", async (_, sent) => {
+  const { call, send, told, isTakenAway, ...opening } = sent;
+  await journey.openOnWebsite(opening);
+  const { page } = journey;
+  const heard = await journey.listen(...outcomes);
+  const address = page.url();
+  const held = api.faults.hold({ call });
+  await send();
+  await held.arrived;
+  await show(isTakenAway ? undefined : "change-phone");
+  const field = page.getByLabel("New number");
+  if (!isTakenAway) await field.fill("777123456");
+
+  held.release();
+  const toldTexts = told.map((text) => expect.stringContaining(text));
+  await expect.poll(heard).toEqual(toldTexts);
+  await journey.settle();
+  expect([page.url(), page.context().pages().length]).toEqual([address, 1]);
+  expect(await page.locator("dialog, iframe").count()).toBe(0);
+  if (!isTakenAway) expect(await field.inputValue()).toMatch(/777/);
+
+  await show(opening.widgetType);
+  await journey.waitUntilUsable();
+  await journey.rest();
+  expect(await heard()).toEqual(toldTexts);
+});
