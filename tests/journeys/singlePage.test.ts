@@ -34,6 +34,16 @@ async function deposit(method: string) {
 
 test.each<[string, Case]>([
   [
+    "a game that would ask for a window",
+    {
+      widgetType: "casino-game-list",
+      frame: "phone",
+      call: "POST v2/casino/games/*",
+      send: () => journey.tap("Play: Foggy Harbour"),
+      told: [],
+    },
+  ],
+  [
     "a deposit whose bank wants the whole page",
     {
       widgetType: "cashier",

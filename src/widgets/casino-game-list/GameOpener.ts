@@ -58,7 +58,7 @@ export class GameOpener {
 
   async start(game: GameStart): Promise<void> {
     const { id, isDemo } = game;
-    const { createSessionGamesRequested: busy, selectedCurrency: currency } = this.model.fields;
+    const { createSessionGamesRequested: busy, selectedCurrency: currency, isShown } = this.model.fields;
     if (busy.includes(id)) return;
     this.model.setCreateSessionGamesRequested([...busy, id]);
     await this.requests.send({
@@ -68,7 +68,8 @@ export class GameOpener {
       read: readGameAddress,
       success: ({ data: address }) => {
         this.endRequest(id);
-        this.open(game, address);
+        // The list lives on when a website shows another widget.
+        if (this.model.getIsShown() === isShown) this.open(game, address);
       },
       failed: (result) => {
         this.endRequest(id);
