@@ -47,6 +47,27 @@ describe("in the native client", () => {
     await arrivesAt(journey, "Sunday Lantern");
   });
 
+  test("a promotion's page waits two seconds for its name, and opens for nobody but who has tapped", async () => {
+    await journey.open(still);
+    await journey.tap("Banner 2");
+    const tap = async () => {
+      const name = journey.api.faults.hold({ call: "GET promotions/*" });
+      await journey.page.locator(`${ACTIVE} > [aria-label="Warm-up week"]`).click();
+      await name.arrived;
+      return name;
+    };
+    const late = await tap();
+    const { data } = await journey.waitForCommand(/show-application-page/);
+    expect(JSON.parse(data.opt!)).toEqual({ promotionId: 1 });
+    late.release();
+
+    const former = await tap();
+    await journey.changePlayer("lena.queen");
+    former.release();
+    await journey.settle();
+    expect(journey.commands().filter((url) => url.includes("application-page"))).toHaveLength(1);
+  });
+
   test("a link that is a script stays in the page, and the row rewinds", async () => {
     await journey.open({ widgetType, setUp: "Rewinding" });
     await journey.tap("Previous");

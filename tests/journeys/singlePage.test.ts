@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { type Opening, useJourney } from "./support/journey";
+import { type Opening, stillBanners, useJourney } from "./support/journey";
 import type { Website } from "./support/website";
 
 const journey = useJourney("site");
@@ -15,7 +15,16 @@ interface Case extends Opening {
   isTakenAway?: boolean;
 }
 
-const outcomes = ["on-alert", "on-error", "show-confirm", "open-link", "on-complete", "on-close", "on-back"];
+const outcomes = [
+  "on-alert",
+  "on-error",
+  "show-confirm",
+  "show-application-page",
+  "open-link",
+  "on-complete",
+  "on-close",
+  "on-back",
+];
 
 /** Where the website shows one widget after the other, and none without a type. */
 const show = (widgetType?: string) =>
@@ -40,6 +49,19 @@ test.each<[string, Case]>([
       frame: "phone",
       call: "POST v2/casino/games/*",
       send: () => journey.tap("Play: Foggy Harbour"),
+      told: [],
+    },
+  ],
+  [
+    "a banner's promotion",
+    {
+      widgetType: "banner",
+      operator: stillBanners,
+      call: "GET promotions/*",
+      async send() {
+        await journey.tap("Banner 2");
+        await journey.page.locator('.active > [aria-label="Warm-up week"]').click();
+      },
       told: [],
     },
   ],

@@ -1,5 +1,6 @@
 import type { Notice } from "#framework/notices";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { wait } from "#framework/timing";
 import type { WidgetProps } from "#framework/widget/WidgetRootModel";
 import * as CommandType from "#registry/CommandType";
 import * as ControllerType from "#registry/ControllerType";
@@ -10,6 +11,7 @@ import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import { camelCaseKeysDeep } from "#services/helper/serverValues";
 import { withScheme } from "#services/page/addressChecks";
+import { forThisPlayer } from "#shell/host/Questions";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { type BannerImage, type BannerPlace, type BannerPlaces, banners } from "#web-api/banners";
@@ -20,6 +22,9 @@ import type { BannerProps, WidgetBannerRootModel } from "./models";
 import { findBannerPlaceInfo } from "./place";
 
 export type BannerClick = Partial<BannerImage> & { widgetProps?: WidgetProps };
+
+/** A page that opens later would come between the player and something else. */
+const NAME_TIME = 2000;
 
 /** Finds the widget's place among those of the host or the web API, and leads where a tapped banner points. */
 export class WidgetBannerScreenController extends MountedScreenController {
@@ -182,11 +187,16 @@ export class WidgetBannerScreenController extends MountedScreenController {
   }
 
   private async openDeepLink(click: BannerClick): Promise<void> {
-    const additional = await this.getAdditionalDeepLinkOptions(click);
-    this.sendWidgetsScopeNotification(NotificationType.SHOW_APPLICATION_PAGE, {
-      deepLinkPageType: click.deepLinkPageType ?? undefined,
-      deepLinkOptions: { ...click.deepLinkOptions, ...additional },
-    });
+    const deepLinkOptions = { ...click.deepLinkOptions };
+    const open = forThisPlayer(this, () =>
+      this.sendWidgetsScopeNotification(NotificationType.SHOW_APPLICATION_PAGE, {
+        deepLinkPageType: click.deepLinkPageType ?? undefined,
+        deepLinkOptions,
+      }),
+    );
+    const additional = this.getAdditionalDeepLinkOptions(click);
+    Object.assign(deepLinkOptions, await Promise.race([additional, wait(NAME_TIME)]));
+    open();
   }
 
   /** The client titles a promotion's page before it has loaded it. */
