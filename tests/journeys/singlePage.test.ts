@@ -105,3 +105,24 @@ test.each<[string, Case]>([
   await journey.rest();
   expect(await heard()).toEqual(toldTexts);
 });
+
+test("a promotion that is being joined when its list opens again isn't offered any longer than that", async () => {
+  await journey.openOnWebsite({ widgetType: "promo-list" });
+  const { page } = journey;
+  const join = page.getByRole("button", { name: "Join for €15.00" });
+  const turnCard = () => page.locator('.front:has([aria-label="High roller pass"])').click();
+  let sendJoin!: () => void;
+  const joinSent = new Promise<void>((resolve) => (sendJoin = resolve));
+  await page.route("**/api/promotions/**", (route) =>
+    route.request().method() === "GET" ? route.fallback() : joinSent.then(() => route.fallback()),
+  );
+  await turnCard();
+  await join.click();
+  await show("change-phone");
+  await page.getByLabel("New number").waitFor();
+  await show("promo-list");
+  await turnCard();
+  await join.waitFor();
+  sendJoin();
+  await join.waitFor({ state: "detached" });
+});

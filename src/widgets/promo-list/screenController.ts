@@ -41,6 +41,8 @@ export class WidgetPromoListScreenController extends MountedScreenController {
     this.addScopeHandler(NotificationType.PROMO_LIST_GET_PROMOTIONS, (body) =>
       this.getPromotions(body?.pullDownActive),
     );
+    // A join has ended that a closed list had sent, and this one may still offer it.
+    this.addParentScopeHandler(NotificationType.PROMO_LIST_GET_PROMOTIONS, () => this.requestPromotions());
     this.addScopeHandler(NotificationType.PROMO_LIST_CHANGE_TAB, (currentTab) =>
       this.updateFilteredPromotions({ currentTab }),
     );
@@ -221,7 +223,11 @@ export class WidgetPromoListScreenController extends MountedScreenController {
       kind: "join",
       key: id,
       call: () =>
-        promotions.promotionsWebService.promotionConfirmMembership(id, joinCode ? { joinCode } : {}),
+        promotions.promotionsWebService
+          .promotionConfirmMembership(id, joinCode ? { joinCode } : {})
+          .finally(() => {
+            if (this.isRemoved) this.sendParentScopeNotification(NotificationType.PROMO_LIST_GET_PROMOTIONS);
+          }),
       read: unlessRefused,
       success: () => this.onPromotionConfirmMembership(id),
       failed: (result) => this.onJoinFailed(result),
