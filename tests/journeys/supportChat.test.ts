@@ -252,4 +252,49 @@ describe("on a website", () => {
     expect(await opened()).toHaveLength(2);
     expect(website.api.callsOf("GET outside/*")).toHaveLength(loads);
   });
+
+  const nothing = /^(?!.*(river_mira|My card))/s;
+
+  test.each([
+    ["Zendesk classic", "open", nothing],
+    ["Zendesk messenger", "open", nothing],
+    ["Freshdesk", "open", nothing],
+    ["Tawk.to", "open", nothing],
+    ["Usedesk", "open-usedesk-chat", nothing],
+    // It has no way to end a conversation.
+    ["LiveChat", "open", /{"customerName":" ","customerEmail":" "}$/],
+  ])("%s keeps a player's chat from whoever comes after its widget has closed", async (setUp, open, left) => {
+    await website.openWidget({ widgetType, setUp, hasClient: false, player: null });
+    const { page } = website;
+    await page.goto(`${website.origin}/index.html`);
+    await page.evaluate(configure, website.config);
+    const chat = page.locator(".stand-in-chat");
+    const read = async () => (await chat.allTextContents()).join();
+    const write = async () => {
+      await page.evaluate(renderWidget, widgetType);
+      await website.waitUntilUsable();
+      await website.send(open, { widgetType });
+      await chat.getByLabel("Your question").fill("My card is blocked");
+      await page.keyboard.press("Enter");
+      await soon(read).toContain("My card");
+    };
+
+    await write();
+    await page.evaluate(closeWidget);
+    await website.changePlayer("river_mira");
+    await website.settle();
+    expect(await read(), "A guest's own chat goes on").toContain("My card");
+
+    await write();
+    await page.evaluate(closeWidget);
+    await website.changePlayer("OttoFolds");
+    await soon(read).toMatch(left);
+
+    await website.changePlayer("river_mira");
+    await write();
+    // A website leaves its page for members as soon as somebody logs out.
+    await website.send("change-player-id", { playerId: 0 });
+    await page.evaluate(closeWidget);
+    await soon(read).toMatch(left);
+  });
 });

@@ -6,11 +6,13 @@ import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
+import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
 import * as WidgetType from "#registry/WidgetType";
 import { CloseSupportChatCmd, InitSupportChatCmd, OpenSupportChatCmd } from "./commands";
 import { WidgetSupportChatRootModel, WidgetSupportChatScreenModel } from "./models";
+import { ChatService } from "./providers/ChatService";
 import { WidgetSupportChatFacebookProviderController } from "./providers/facebook";
 import { WidgetSupportChatFreshdeskProviderController } from "./providers/freshdesk";
 import { WidgetSupportChatLivechatProviderController } from "./providers/livechat";
@@ -32,6 +34,9 @@ export class WidgetSupportChatInitializer extends EntryWidgetInitializer {
       ScopeUtil.getName(widgetsScope, WidgetType.SUPPORT_CHAT),
       ControllerType.WIDGET_SUPPORT_CHAT_INITIALIZER,
     );
+    this.addParentScopeHandler(NotificationType.WA_USER_DETAILS_CHANGED, (user) => {
+      for (const service of ChatService.all) service.passOnWhenClosed(user);
+    });
   }
 
   override initPokerWidgetDefault(scope: string): void {

@@ -2,13 +2,14 @@ import { CustomError } from "#framework/errors";
 import { limitTime } from "#framework/timing";
 import { classNames } from "#framework/view/classNames";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
+import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import { loadScriptPromise } from "#services/helper/loading";
-import type { Id } from "#services/helper/serverValues";
 import { isSecureAddress } from "#services/page/addressChecks";
 import type { UserDetails } from "#web-api/userRecords";
 import { ProviderWidgetState } from "../models";
+import type { ChatService } from "./ChatService";
 
 export interface ChatOptions {
   /** Null for a guest. */
@@ -25,7 +26,7 @@ export const SETUP_TIME = 60_000;
 
 /** What the controllers of all chat services do alike. */
 export abstract class ChatProviderController extends PokerWidgetBaseController {
-  protected abstract readonly service: { controllers: Set<unknown>; playerId?: Id };
+  protected abstract readonly service: ChatService;
   protected openChatOnLoad = false;
 
   /** Ends when the chat can be used. One that already counts as failed may still come. */
@@ -47,17 +48,20 @@ export abstract class ChatProviderController extends PokerWidgetBaseController {
 
   private async setUp(options: ChatOptions): Promise<void> {
     const { service } = this;
-    const playerId = options.user?.id;
+    const playerId = options.user?.id ?? null;
     this.openChatOnLoad = options.openChatOnLoad;
-    if (service.playerId && service.playerId !== playerId) this.endSession();
+    service.passTo(playerId);
     await this.loadScript(options);
     if (this.isRemoved) return;
     await this.createWidget(options);
     service.playerId = playerId;
+    this.passOnWhenClosed();
   }
 
-  /** Keeps the former player's conversation from the next one, where the service has a way to. */
-  protected endSession(): void {}
+  private passOnWhenClosed(): void {
+    const client = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
+    this.service.passOnWhenClosed(client.getUserDetails());
+  }
 
   protected abstract loadScript(options: ChatOptions): Promise<unknown>;
 
@@ -87,6 +91,7 @@ export abstract class ChatProviderController extends PokerWidgetBaseController {
 
   override dispose(): void {
     this.service.controllers.delete(this);
+    this.passOnWhenClosed();
     super.dispose();
   }
 

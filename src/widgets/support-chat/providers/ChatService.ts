@@ -1,14 +1,23 @@
 import type { Id } from "#services/helper/serverValues";
-import type { ChatProviderController } from "./ChatProviderController";
+import type { UserDetails } from "#web-api/userRecords";
+
+/** What the service asks of a controller; `ChatProviderController` is one. */
+interface ChatController {
+  isRemoved: boolean;
+  onLoad(): void;
+  onOpen(): void;
+  onClose(): void;
+}
 
 /**
  * A chat service as the page has it. Its script and its subscriptions can't be taken back, so they are made once;
  * the controllers of the entries that use it come and go.
  */
-export class ChatService<Controller extends ChatProviderController = ChatProviderController> {
+export class ChatService<Controller extends ChatController = ChatController> {
+  static readonly all: ChatService[] = [];
   readonly controllers = new Set<Controller>();
-  /** Whose conversation it has; a guest's goes on after logging in. */
-  playerId?: Id;
+  /** Whose conversation it has, once it is set up. A guest's (null) goes on after logging in. */
+  playerId?: Id | null;
   private hasSubscribed = false;
   private hasLoaded = false;
   private endLoading!: () => void;
@@ -16,6 +25,23 @@ export class ChatService<Controller extends ChatProviderController = ChatProvide
   readonly loaded = new Promise<void>((resolve) => {
     this.endLoading = resolve;
   });
+
+  /** `endSession` keeps a player's conversation and name from the next one, as far as the service has a way to. */
+  constructor(private readonly endSession = () => {}) {
+    ChatService.all.push(this);
+  }
+
+  /** A player's conversation ends for a guest, too: phones are handed on after logging out. */
+  passTo(playerId: Id | null): void {
+    if (this.playerId === undefined) return;
+    if (this.playerId && this.playerId !== playerId) this.endSession();
+    this.playerId = playerId;
+  }
+
+  /** An open widget sets the chat up anew for the next player. Without one, the service's own button is still there. */
+  passOnWhenClosed(user: UserDetails | null): void {
+    if (!this.controllers.size) this.passTo(user?.id ?? null);
+  }
 
   subscribeOnce(subscribe: () => void): void {
     if (this.hasSubscribed) return;

@@ -19,7 +19,22 @@ declare global {
   }
 }
 
-const service = new ChatService();
+let clearing: Promise<unknown> | undefined;
+
+/** What is set before this ends is lost with the former player's record. */
+async function clearUser(): Promise<void> {
+  try {
+    if (window.fcWidget?.isLoaded()) {
+      clearing ??= window.fcWidget.user.clear();
+      await clearing;
+    }
+  } catch {
+    // Nobody has written yet.
+  }
+  clearing = undefined;
+}
+
+const service = new ChatService(clearUser);
 
 export class WidgetSupportChatFreshdeskProviderController extends ChatProviderController {
   protected readonly service = service;
@@ -42,12 +57,7 @@ export class WidgetSupportChatFreshdeskProviderController extends ChatProviderCo
       chat.on("widget:opened", service.onOpen);
       chat.on("widget:closed", service.onClose);
     });
-    try {
-      // What is set before this ends is lost with the former player's record.
-      if (this.isReady()) await chat.user.clear();
-    } catch {
-      // Nobody has written yet.
-    }
+    await clearUser();
     chat.user.setProperties({
       firstName: user?.nick ?? "",
       email: user?.email ?? "",

@@ -40,8 +40,21 @@ interface ScreensModel extends Model {
   getActiveTableScreen?(): unknown;
 }
 
-const service = new ChatService();
+const service = new ChatService(() => introduce(null));
 let knowsCustomer = false;
+
+function introduce(user: ChatOptions["user"]): void {
+  const chat = window.LiveChatWidget!;
+  if (user || knowsCustomer) {
+    // It refuses empty texts, and would keep the former player's.
+    const customerName = user?.nick || " ";
+    const customerEmail = user?.email || " ";
+    chat.call("set_customer_name", customerName);
+    chat.call("set_customer_email", customerEmail);
+    chat.call("set_session_variables", { customerName, customerEmail });
+  }
+  knowsCustomer = Boolean(user);
+}
 
 function onVisibilityChanged({ visibility }: { visibility: string }): void {
   if (visibility === "maximized") service.onOpen();
@@ -65,15 +78,7 @@ export class WidgetSupportChatLivechatProviderController extends ChatProviderCon
   protected createWidget({ user }: ChatOptions): Promise<void> {
     window.LiveChatWidget ??= new LiveChatQueue();
     const chat = window.LiveChatWidget;
-    if (user || knowsCustomer) {
-      // It refuses empty texts, and would keep the former player's.
-      const customerName = user?.nick || " ";
-      const customerEmail = user?.email || " ";
-      chat.call("set_customer_name", customerName);
-      chat.call("set_customer_email", customerEmail);
-      chat.call("set_session_variables", { customerName, customerEmail });
-    }
-    knowsCustomer = Boolean(user);
+    introduce(user);
     service.subscribeOnce(() =>
       chat.on("ready", () => {
         window.LiveChatWidget!.on("visibility_changed", onVisibilityChanged);

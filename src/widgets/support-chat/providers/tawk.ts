@@ -18,7 +18,16 @@ declare global {
   }
 }
 
-const service = new ChatService();
+const service = new ChatService(() => {
+  window.Tawk_API?.endChat?.();
+  introduce(null);
+});
+
+/** Once it has loaded, it reads no visitor any more; and it refuses empty texts. */
+function introduce(user: ChatOptions["user"]): void {
+  const visitor = { name: user?.nick || " ", email: user?.email || " " };
+  window.Tawk_API?.setAttributes?.(visitor, (error) => error && console.log(error));
+}
 
 export class WidgetSupportChatTawkProviderController extends ChatProviderController {
   protected readonly service = service;
@@ -44,16 +53,8 @@ export class WidgetSupportChatTawkProviderController extends ChatProviderControl
   }
 
   protected createWidget({ user }: ChatOptions): Promise<void> {
-    if (user || service.playerId) {
-      // Once it has loaded, it reads no visitor any more; and it refuses empty texts.
-      const visitor = { name: user?.nick || " ", email: user?.email || " " };
-      window.Tawk_API?.setAttributes?.(visitor, (error) => error && console.log(error));
-    }
+    if (user) introduce(user);
     return service.loaded;
-  }
-
-  protected override endSession(): void {
-    window.Tawk_API?.endChat?.();
   }
 
   isReady(): boolean {

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { loadScriptPromise } from "#services/helper/loading";
 import { Cookie } from "#services/storage/Cookie";
 import { Store } from "#services/storage/Store";
+import { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import { createShell } from "#shell/testing";
 import type { UserDetails } from "#web-api/userRecords";
 import { WidgetSupportChatUsedeskProviderController } from "./usedesk";
@@ -12,7 +13,8 @@ const SCOPE = "PokerWidgets--chat--0";
 
 function create() {
   const settings = { "chat--usedeskScriptUrl": "https://chat.example/{key}.js" };
-  const { facade } = createShell({ settings, params: { store: new Store(), cookie: new Cookie() } });
+  const params = { store: new Store(), cookie: new Cookie() };
+  const { facade } = createShell({ models: [PokerWidgetClientModel], settings, params });
   const controller = new WidgetSupportChatUsedeskProviderController(SCOPE);
   facade.registerController(controller.getType(), controller);
   return {

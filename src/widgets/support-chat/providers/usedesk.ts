@@ -30,7 +30,15 @@ const OWNER_KEY = "usedeskTokenOwner";
 const MESSENGER_KEY = "usedesk_messenger_token";
 const QUIET_TIME = 1000;
 
-const service: ChatService<WidgetSupportChatUsedeskProviderController> = new ChatService();
+/** A running messenger stays in its chat, so the next player gets another one. */
+const service: ChatService<WidgetSupportChatUsedeskProviderController> = new ChatService(() => {
+  service.toAll((controller) => controller.dropMessage())();
+  if (!window.usedeskMessenger) return;
+  delete window.usedeskMessenger;
+  document.getElementById("usedesk-messenger")?.remove();
+  const script = document.getElementById(SCRIPT_ID);
+  if (script) forgetScript(script as HTMLScriptElement);
+});
 
 /** The host drives this chat by messages of its own. A kept token lets a player's conversation go on. */
 export class WidgetSupportChatUsedeskProviderController extends ChatProviderController {
@@ -81,16 +89,6 @@ export class WidgetSupportChatUsedeskProviderController extends ChatProviderCont
     return this.addScript(url, SCRIPT_ID);
   }
 
-  /** A running messenger stays in its chat, so the next player gets another one. */
-  protected override endSession(): void {
-    clearTimeout(this.pendingSend);
-    if (!window.usedeskMessenger) return;
-    delete window.usedeskMessenger;
-    document.getElementById("usedesk-messenger")?.remove();
-    const script = document.getElementById(SCRIPT_ID);
-    if (script) forgetScript(script as HTMLScriptElement);
-  }
-
   protected createWidget({ user }: ChatOptions): void {
     const token = (user && this.store.getStoredValue<string>(TOKEN_KEY)) || "";
     window.usedeskMessenger?.userIdentify({ name: user?.nick, token });
@@ -136,8 +134,12 @@ export class WidgetSupportChatUsedeskProviderController extends ChatProviderCont
     this.pendingSend = setTimeout(() => window.usedeskMessenger?.sendMessage({ message }), QUIET_TIME);
   }
 
-  override dispose(): void {
+  dropMessage(): void {
     clearTimeout(this.pendingSend);
+  }
+
+  override dispose(): void {
+    this.dropMessage();
     super.dispose();
   }
 }

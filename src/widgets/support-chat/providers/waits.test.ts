@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { loadScriptPromise } from "#services/helper/loading";
+import { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import { createShell } from "#shell/testing";
 import type { UserDetails } from "#web-api/userRecords";
 import { type ChatProviderController, SETUP_TIME } from "./ChatProviderController";
@@ -13,6 +14,7 @@ vi.mock("#services/helper/loading", () => ({ loadScriptPromise: vi.fn(), forgetS
 
 function create<Controller extends ChatProviderController>(Class: new (scope: string) => Controller) {
   const shell = createShell({
+    models: [PokerWidgetClientModel],
     settings: {
       "chat--livechat168AppUrl": "https://chat.example/",
       "chat--zenDeskScriptUrl": "https://chat.example/",
@@ -51,6 +53,19 @@ test("Zendesk's opening is reported only when its launcher comes in time, and be
   controller.onOpen();
   controller.remove();
   expect(vi.getTimerCount()).toBe(0);
+});
+
+test("Zendesk's session ends also when widget and player have gone before the chat is there", async () => {
+  const { controller } = create(WidgetSupportChatZendeskClassicProviderController);
+  const zE = vi.fn((target: unknown) => typeof target === "function" && setTimeout(target, 1000));
+  Object.assign(window, { zE });
+  Object.assign(controller, { setLocaleWidget() {} });
+  const setup = controller.initChat({ ...options, user: { id: 1 } as UserDetails });
+  await vi.advanceTimersByTimeAsync(0);
+  controller.remove();
+  await vi.advanceTimersByTimeAsync(1000);
+  await setup;
+  expect(zE).toHaveBeenCalledWith("webWidget", "logout");
 });
 
 test("Zendesk's session ends for whoever follows a player, and for nobody else", async () => {

@@ -17,8 +17,21 @@ const LAUNCHER_ID = "launcher";
 const OPEN_CHECK_INTERVAL = 100;
 const OPEN_CHECK_LIMIT = 3000;
 
-const messenger = new ChatService();
-const classic = new ChatService();
+const messenger = new ChatService(() => window.zE!("messenger", "logoutUser"));
+const classic = new ChatService(() => {
+  window.zE!("webWidget", "logout");
+  window.zE!("webWidget", "clear");
+  prefill(null);
+});
+
+function prefill(user: ChatOptions["user"]): void {
+  const known = (value?: string) => ({ value: value ?? "", readOnly: Boolean(value) });
+  window.zE!("webWidget", "prefill", {
+    name: known(user?.nick),
+    email: known(user?.email),
+    phone: known(user?.phoneNumber),
+  });
+}
 
 /** What Zendesk's two generations have in common. */
 abstract class ZendeskController extends ChatProviderController {
@@ -87,10 +100,6 @@ export class WidgetSupportChatZendeskProviderController extends ZendeskControlle
     return super.createWidget(options);
   }
 
-  protected override endSession(): void {
-    window.zE!("messenger", "logoutUser");
-  }
-
   protected onChatInit(): void {
     this.subscribe("messenger:on");
   }
@@ -123,22 +132,12 @@ export class WidgetSupportChatZendeskClassicProviderController extends ZendeskCo
   }
 
   protected override createWidget(options: ChatOptions): Promise<void> {
-    const { user } = options;
-    const known = (value?: string) => ({ value: value ?? "", readOnly: Boolean(value) });
     this.isToBeOpen = false;
     this.service.attach(this);
     window.zE!("webWidget", "clear");
     this.setLocaleWidget();
-    window.zE!("webWidget", "prefill", {
-      name: known(user?.nick),
-      email: known(user?.email),
-      phone: known(user?.phoneNumber),
-    });
+    prefill(options.user);
     return super.createWidget(options);
-  }
-
-  protected override endSession(): void {
-    window.zE!("webWidget", "logout");
   }
 
   protected onChatInit(): void {
