@@ -7,34 +7,40 @@ interface Settings {
   "expired-callback"(): void;
 }
 
-/** One button, which solves the captcha and then lets it expire. */
+/** One button, which solves the captcha and then lets it expire. Like the real service, it forgets no callback. */
 function startCaptcha() {
-  const resets: (() => void)[] = [];
+  const captchas: { settings: Settings; reset(): void }[] = [];
 
   function render(elementId: string, settings: Settings) {
-    const button = document.createElement("button");
     let isSolved = false;
     const draw = () => {
-      button.textContent = isSolved ? "Solved. Let it expire" : "I am no robot";
+      const button = document.getElementById(elementId)?.querySelector("button");
+      if (button) button.textContent = isSolved ? "Solved. Let it expire" : "I am no robot";
     };
-    button.className = "stand-in-captcha";
-    button.style.cssText =
-      "width:100%;max-width:304px;height:78px;border:1px solid #ccc;border-radius:4px;font:inherit;color:#222;background:#f9f9f9";
-    button.onclick = () => {
+    const reset = () => {
+      isSolved = false;
+      draw();
+    };
+    const press = () => {
       isSolved = !isSolved;
       draw();
       if (isSolved) settings.callback(`solved-${settings.sitekey}`);
       else settings["expired-callback"]();
     };
+    addButton(elementId, press);
     draw();
-    document.getElementById(elementId)?.append(button);
-    const reset = () => {
-      isSolved = false;
-      draw();
-    };
-    return resets.push(reset) - 1;
+    return captchas.push({ settings, reset }) - 1;
   }
-  Object.assign(window, { grecaptcha: { render, reset: (widget: number) => resets[widget]?.() } });
+
+  function addButton(elementId: string, press: () => void) {
+    const button = document.createElement("button");
+    button.className = "stand-in-captcha";
+    button.style.cssText =
+      "width:100%;max-width:304px;height:78px;border:1px solid #ccc;border-radius:4px;font:inherit;color:#222;background:#f9f9f9";
+    button.onclick = press;
+    document.getElementById(elementId)?.append(button);
+  }
+  Object.assign(window, { grecaptcha: { render, reset: (widget: number) => captchas[widget]?.reset() } });
 }
 
 export default { "GET www.google.com/recaptcha/api.js": () => script(startCaptcha) } satisfies Routes;

@@ -146,7 +146,8 @@ describe.concurrent.each(Object.keys(widgets))("%s", (widgetType) => {
   });
 
   test("leaves nothing behind", async ({ website, expect }) => {
-    const { before, after } = await measureOpenings(website, widgetType, OPENINGS);
+    // Where there is one, the set-up with every kind of field.
+    const { before, after } = await measureOpenings(website, widgetType, OPENINGS, check.refuses);
     expect(after.things).toEqual(before.things);
   });
 });

@@ -73,7 +73,7 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
   private readyCheck: ReturnType<typeof setInterval> | undefined;
 
   override onComponentMounted(): void {
-    this.readyCheck = setInterval(this.draw, READY_CHECK_INTERVAL);
+    this.readyCheck = setInterval(() => this.draw(), READY_CHECK_INTERVAL);
     this.draw();
   }
 
@@ -92,7 +92,8 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
     this.props.componentRef?.(element);
   };
 
-  private draw = (): void => {
+  /** As an arrow function it would hold the component for the callbacks, which the minifier writes into it. */
+  private draw(): void {
     const service = globalThis.grecaptcha;
     if (!service?.render) {
       requestService(this.props.locale ?? "");
@@ -103,7 +104,7 @@ export class ReCaptcha extends BaseComponent<ReCaptchaProps> {
     const settings = { sitekey, theme, type, size, badge, tabindex, hl };
     this.widget = service.render(elementID, { ...settings, ...callbacksOf(this.link) });
     this.props.onloadCallback?.();
-  };
+  }
 
   reset(): void {
     if (this.widget !== null) globalThis.grecaptcha?.reset(this.widget);

@@ -11,9 +11,14 @@ const FIRST_OPENINGS = 2;
 const SECOND_LOOKS = 10;
 
 /** What a website's page holds before and after a widget was opened and closed many times. */
-export async function measureOpenings(journey: Journey, widgetType: string, openings: number) {
+export async function measureOpenings(
+  journey: Journey,
+  widgetType: string,
+  openings: number,
+  setUp?: string,
+) {
   // The page's own widget stays open, and a banner in it holds more views once it has turned.
-  await journey.openWidget({ widgetType, frame: "phone", hasClient: false, operator: stillBanners });
+  await journey.openWidget({ widgetType, setUp, frame: "phone", hasClient: false, operator: stillBanners });
   const { page, config } = journey;
   // The entry of a widget that the address names would never be closed.
   if (entryModules.get(widgetType)) await page.goto(`${journey.origin}/index.html`);
