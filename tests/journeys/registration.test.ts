@@ -8,6 +8,7 @@ import {
   sendsPickedFilesEmpty,
   tellsOfFilesSetByScripts,
 } from "./support/phones";
+import { closeWidget, configure, renderWidget, type Website } from "./support/website";
 
 const widgetType = "registration-form";
 const SEND = "POST v2/registration/acts/*";
@@ -445,7 +446,55 @@ describe("in the native client", () => {
 
 describe("on a website", () => {
   const journey = useJourney("site");
-  const { field, type, chooseCountry, box, hasFocus } = newcomer(journey);
+  const { field, type, chooseCountry, box, hasFocus, fillAccount } = newcomer(journey);
+
+  /** A page that draws the widget only when the player asks for it. */
+  async function openPage(
+    ...registrationActs: NonNullable<Opening["operator"]>["registrationActs"] & object
+  ) {
+    await journey.openWidget({ widgetType, hasClient: false, operator: { registrationActs } });
+    await journey.page.goto(`${journey.origin}/index.html`);
+    await journey.page.evaluate(configure, journey.config);
+  }
+
+  test("the page hears once of each account, also when the player has left before the answer", async () => {
+    await openPage("account");
+    const { page } = journey;
+    const [registered, closed] = [await journey.listen("on-register"), await journey.listen("on-close")];
+    const register = async (nick: string, meanwhile: () => Promise<unknown>) => {
+      await page.evaluate(renderWidget, widgetType);
+      await fillAccount(nick);
+      const answer = journey.api.faults.hold({ call: SEND });
+      await page.locator(".main-action").click();
+      await answer.arrived;
+      await meanwhile();
+      answer.release();
+      await expect.poll(() => journey.api.operator.findPlayer(nick)).toBeTruthy();
+      await journey.settle();
+    };
+    const accounts = async () => (await registered()).map((body) => JSON.parse(body));
+    const account = (nick: string) => ({
+      widgetType: "registration",
+      data: { nick, password: "ace-of-clubs", email: "nora@example.com", phone: null, promotions: [1, 2] },
+    });
+    const leave = () => page.evaluate(closeWidget);
+
+    await register("new_nora", leave);
+    expect(await accounts()).toEqual([account("new_nora")]);
+    expect(await closed()).toEqual([]);
+
+    await register("new_nils", async () => {
+      await leave();
+      await journey.changePlayer("river_mira");
+    });
+    await journey.changePlayer(null);
+    await page.evaluate(() => {
+      const { pokerWidgets } = window as unknown as Website;
+      pokerWidgets.on("on-register", () => pokerWidgets.unmount());
+    });
+    await register("new_nele", async () => {});
+    expect(await accounts()).toEqual([account("new_nora"), account("new_nele")]);
+  });
 
   test.each([
     ["Safari 14.1", imitate(tellsOfFilesSetByScripts, focusesWhatIsSelected)],

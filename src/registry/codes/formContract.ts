@@ -97,3 +97,9 @@ export interface FormReport extends FormContent {
   allowedLogin: boolean;
   player: { promotions?: Record<string, unknown>[] } | null;
 }
+
+/** Goes with each call that sends an act, for who may be gone before the report. */
+export interface SentForm extends FormContent {
+  /** Whom the answer has made a player, if it ends the flow. */
+  player: Promise<FormReport["player"]>;
+}

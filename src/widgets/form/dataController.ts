@@ -4,7 +4,7 @@ import { GuardedRequests } from "#framework/requests/GuardedRequests";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as FieldType from "#registry/codes/FieldType";
-import type { FormContent } from "#registry/codes/formContract";
+import type { FormContent, FormReport } from "#registry/codes/formContract";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -152,7 +152,12 @@ export class WidgetFormController extends PokerWidgetBaseController {
       // Each act is a step of its own, and the buttons see to second taps; but two taps on "Back" are one.
       key: method === "GET" && !isUnseen(fields) ? "back" : ++this.sentActs,
       isSlow: fieldsOf(fields).some(({ type }) => type === FieldType.FILE),
-      call: () => this.callFor(key, { action, url, method }, sendData, options),
+      call: () => {
+        const answer = this.callFor(key, { action, url, method }, sendData, options);
+        const player = answer.then(this.readPlayer, () => null);
+        this.sendScopeNotification(NotificationType.W_FORM_CALLBACK_SENT, { parameters, values, player });
+        return answer;
+      },
       read: ifAccepted,
       success: take,
       failed: take,
@@ -202,19 +207,24 @@ export class WidgetFormController extends PokerWidgetBaseController {
     this.model.setFormSendButtonRequested(busy.filter((name) => name !== button));
   }
 
+  private readPlayer = (reply: ReplyDocument): FormReport["player"] => {
+    const [record] = resourcesOf(reply);
+    if (record?.type !== "player") return null;
+    return this.getParam(ParamType.usersDataParser).parseUserDetailsData({ ...reply, data: record });
+  };
+
   private takeAnswer(
     button: string,
     { data: reply, isPast }: Success<ReplyDocument>,
     sent: FormContent,
   ): void {
-    const [record] = resourcesOf(reply);
-    if (record?.type === "multi-step-form" && !isPast) {
+    const player = this.readPlayer(reply);
+    if (resourcesOf(reply)[0]?.type === "multi-step-form" && !isPast) {
       // A scheme still on its way, in another language perhaps, would bring back an act that is done.
       this.requests.reset("getSchemeRequested");
       this.sendScopeNotification(NotificationType.W_FORM_GET_SCHEME_SUCCESS, { success: true, data: reply });
-    } else if (record?.type === "player") {
-      const data = this.getParam(ParamType.usersDataParser).parseUserDetailsData({ ...reply, data: record });
-      this.sendScopeNotification(NotificationType.W_FORM_COMPLETE, { success: true, data, sent });
+    } else if (player) {
+      this.sendScopeNotification(NotificationType.W_FORM_COMPLETE, { success: true, data: player, sent });
       // The account exists, however little the record tells of it.
       if (!reply.errors) return;
     }

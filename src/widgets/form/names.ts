@@ -1,7 +1,7 @@
 import type { ServerError } from "#framework/errors";
 import type { RequestResult, Success } from "#framework/requests/calls";
 import type * as ControllerType from "#registry/ControllerType";
-import type { FormContent, FormReport } from "#registry/codes/formContract";
+import type { FormContent, FormReport, SentForm } from "#registry/codes/formContract";
 import type * as ModelType from "#registry/ModelType";
 import type * as NotificationType from "#registry/NotificationType";
 import type * as ParamType from "#registry/ParamType";
@@ -48,6 +48,7 @@ declare module "#registry/notices" {
     [NotificationType.W_FORM_SEND_CODE_REQUEST]: { identity: unknown };
     [NotificationType.W_FORM_SEND_CODE_SUCCESS]: Success<ReplyDocument>;
     [NotificationType.W_FORM_SEND_CODE_FAILED]: RequestResult;
+    [NotificationType.W_FORM_CALLBACK_SENT]: SentForm;
     [NotificationType.W_FORM_CALLBACK_RESPONSE_FORM]: FormReport;
     [NotificationType.W_FORM_CALLBACK_ERROR_FROM_RESPONSE]: FormContent & {
       errors: Record<string, ServerError>;

@@ -1,13 +1,14 @@
 import { mapValues } from "es-toolkit";
 import type { Notice } from "#framework/notices";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { getPlayerId } from "#framework/requests/playerChanges";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ControllerType from "#registry/ControllerType";
 import * as AttrSubTypeType from "#registry/codes/AttrSubTypeType";
 import * as FieldType from "#registry/codes/FieldType";
 import * as FormState from "#registry/codes/FormState";
-import type { FormContent, FormReport } from "#registry/codes/formContract";
+import type { FormContent, FormReport, SentForm } from "#registry/codes/formContract";
 import { getApiIdentityProvider } from "#registry/codes/IdentityProviderType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
@@ -70,6 +71,7 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
       if (hasForm) this.sendScopeNotification(NotificationType.WA_CLOSE, {}, form);
       else this.sendScopeNotification(NotificationType.WA_REGISTRATION_CLOSE);
     });
+    this.addScopeHandler(NotificationType.W_FORM_CALLBACK_SENT, this.tellIfLeft, form);
     this.addScopeHandler(
       NotificationType.W_FORM_CALLBACK_RESPONSE_FORM,
       (report) => this.handleWaFormCallbackResponseForm(report),
@@ -257,18 +259,34 @@ export class WidgetRegistrationController extends PokerWidgetBaseController {
   }
 
   private complete(report: FormReport): void {
+    this.tellAccount(this.getWayIn(report), report.player);
+    this.closeWidgetAfterRegistration();
+  }
+
+  /** Nothing of a closed widget hears the answer any more, but the host has to know the new account. */
+  private tellIfLeft = async ({ player, ...form }: SentForm): Promise<void> => {
+    const wayIn = this.getWayIn(form);
+    const playerId = getPlayerId(this);
+    const created = await player;
+    if (created && this.isRemoved && getPlayerId(this) === playerId) this.tellAccount(wayIn, created);
+  };
+
+  /** What the host can log in with. */
+  private getWayIn(form: FormContent): object | null {
     const { identityProvider, accessToken } = this.screenModel.fields;
     const account = {
-      nick: this.getLoginFieldValue(report),
-      password: this.getPasswordFieldValue(report),
-      email: this.getEmailFieldValue(report),
-      phone: this.getPhoneFieldValue(report),
+      nick: this.getLoginFieldValue(form),
+      password: this.getPasswordFieldValue(form),
+      email: this.getEmailFieldValue(form),
+      phone: this.getPhoneFieldValue(form),
     };
-    const promotions = report.player?.promotions?.map(({ id }) => id) ?? [];
-    if (account.password && (account.nick || account.email || account.phone))
-      this.handleWaRegUserCreated({ ...account, promotions });
-    else if (identityProvider) this.handleWaRegUserCreated({ identityProvider, accessToken, promotions });
-    this.closeWidgetAfterRegistration();
+    if (account.password && (account.nick || account.email || account.phone)) return account;
+    return identityProvider ? { identityProvider, accessToken } : null;
+  }
+
+  private tellAccount(wayIn: object | null, player: FormReport["player"]): void {
+    const promotions = player?.promotions?.map(({ id }) => id) ?? [];
+    if (wayIn) this.handleWaRegUserCreated({ ...wayIn, promotions });
   }
 
   protected handleWaRegUserCreated(data: object): void {
