@@ -496,6 +496,31 @@ describe("on a website", () => {
     expect(await accounts()).toEqual([account("new_nora"), account("new_nele")]);
   });
 
+  test("an act's field gets the focus, but not out of one of the page's own", async () => {
+    await openPage("details");
+    const search = await journey.page.evaluateHandle(() => {
+      const field = document.createElement("input");
+      document.body.prepend(field);
+      field.focus();
+      return field;
+    });
+    await journey.page.evaluate(renderWidget, widgetType);
+    await journey.waitUntilUsable();
+    await journey.settle();
+    await journey.page.keyboard.type("roulette");
+    expect(await search.evaluate(({ value }) => value)).toBe("roulette");
+
+    await openPage("provider", "details");
+    await journey.page.evaluate(renderWidget, widgetType);
+    // A phone's keyboard sends no keys, and a screen reader's tap leaves the focus nowhere and has no pointer.
+    await journey.page.mouse.move(-1, -1);
+    await field("nick").fill("new_nora");
+    await field("email").fill("nora@example.com");
+    await field("email").blur();
+    await journey.page.locator(".main-action").evaluate((button: HTMLElement) => button.click());
+    await hasFocus("zipCode");
+  });
+
   test.each([
     ["Safari 14.1", imitate(tellsOfFilesSetByScripts, focusesWhatIsSelected)],
     ["iOS 26.5", imitate(sendsPickedFilesEmpty, selectsOnlyInFocus)],

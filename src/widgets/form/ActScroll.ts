@@ -1,6 +1,7 @@
 import { ModelEventType } from "#framework/BaseModel";
 import { lazyViewsLoaded } from "#kit/base/lazyView";
 import type { ScrollEngine } from "#kit/Scroll/ScrollEngine";
+import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import type { FormView } from "./mirrors";
@@ -19,6 +20,8 @@ export class ActScroll {
   private engine: ScrollEngine | undefined;
   /** Until then the fields can't be measured. */
   private isDrawn = false;
+  /** Whether the player has gone on to the act, or it came by itself. */
+  private isSentFor = false;
 
   constructor(
     private readonly view: FormView,
@@ -51,6 +54,7 @@ export class ActScroll {
     if (name === "formFields") {
       this.schemeNumber++;
       this.isDrawn = false;
+      this.isSentFor = this.view.getScopeModel(ModelType.WIDGET_FORM_MODEL).getFormRequested();
     }
     if (name === "screenReady" && value) this.showAct();
     if (name === "showError" && value) this.showFirstError();
@@ -71,8 +75,16 @@ export class ActScroll {
     if (schemeNumber !== this.schemeNumber) return;
     this.isDrawn = true;
     // On a slow line the player may be typing by now.
-    if (formFieldFocus && values === model.getValues()) this.scrollToField(formFieldFocus);
+    if (formFieldFocus && values === model.getValues() && this.isPlayerHere())
+      this.scrollToField(formFieldFocus);
     this.checkAgreementRead();
+  }
+
+  /** On a website they may be typing beside the form. The button that has led to an act leaves the focus nowhere. */
+  private isPlayerHere(): boolean {
+    if (__PLATFORM__ !== PlatformType.SITE) return true;
+    const { activeElement, body } = document;
+    return activeElement === body ? this.isSentFor : Boolean(activeElement?.closest(".poker-widget"));
   }
 
   private async showFirstError(): Promise<void> {
