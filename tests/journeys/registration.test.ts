@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { type Journey, type Opening, typeInto, useJourney } from "./support/journey";
-import { findBarriers, findRawTexts } from "./support/looks";
+import { findBarriers, findCoveredFields, findRawTexts } from "./support/looks";
 import {
   focusesWhatIsSelected,
   imitate,
@@ -276,6 +276,16 @@ describe("in the native client", () => {
     await journey.tap("Create account");
     expect(await registered()).toMatchObject({ password: "river-card-9" });
     expect(callsOf(SEND)[0]!.fields).toMatchObject({ holder: "Hanna Keller-Novak", taxPin: "6789" });
+  });
+
+  test("above the keyboard of a turned phone the fields have the room", async () => {
+    await open();
+    await journey.page.setViewportSize({ width: 640, height: 200 });
+    await journey.settle();
+    expect(await findCoveredFields(journey.page)).toEqual([]);
+    await fillAccount();
+    await journey.tap("Next");
+    await journey.shows("About you");
   });
 
   test("a long agreement has to be read to its end, a short one is read at once", async () => {
