@@ -154,7 +154,7 @@ export class WidgetFormController extends PokerWidgetBaseController {
       isSlow: fieldsOf(fields).some(({ type }) => type === FieldType.FILE),
       call: () => {
         const answer = this.callFor(key, { action, url, method }, sendData, options);
-        const player = answer.then(this.readPlayer, () => null);
+        const player = answer.then(this.readPlayer).catch(() => null);
         this.sendScopeNotification(NotificationType.W_FORM_CALLBACK_SENT, { parameters, values, player });
         return answer;
       },
