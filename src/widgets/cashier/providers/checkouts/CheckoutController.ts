@@ -4,7 +4,9 @@ import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseCont
 import * as ControllerType from "#registry/ControllerType";
 import * as ModelType from "#registry/ModelType";
 import { openFromTimer } from "#shell/host/Questions";
+import type { SentPayment } from "../../payment/records";
 import { whenPaymentIsLeft } from "../../payment/whenPaymentIsLeft";
+import { nameEarlier } from "../../tab/nameEarlier";
 import { deposit } from "../../twins";
 import { loadProviderScript } from "../loadProviderScript";
 import type { PokerWidgetRazorpayModel, PokerWidgetRBKMoneyModel } from "../models";
@@ -18,7 +20,10 @@ export interface Ending {
 }
 
 /** Loads a provider's script, and keeps to one checkout at a time. Subclasses make the call into the script. */
-export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseController {
+export abstract class CheckoutController<
+  Script,
+  Order extends { sent?: SentPayment },
+> extends PokerWidgetBaseController {
   /** These count up, so that what was begun before can see that it is out of date. */
   private player = 0;
   private visit = 0;
@@ -65,10 +70,20 @@ export abstract class CheckoutController<Script, Order> extends PokerWidgetBaseC
       call: () => this.provideScript(),
       read: (script) => script,
       // It may be a window.
-      success: ({ data }) => openFromTimer(this, () => visit === this.visit && this.open(data, order)),
-      failed: () =>
-        visit === this.visit && this.showOutcome(this.getLocalizedText("common-script-load-failed")),
+      success: ({ data, isPast }) =>
+        isPast
+          ? this.tellPast(order)
+          : openFromTimer(this, () => visit === this.visit && this.open(data, order)),
+      failed: ({ isPast }) => {
+        if (isPast) this.tellPast(order);
+        else if (visit === this.visit) this.showOutcome(this.getLocalizedText("common-script-load-failed"));
+      },
     });
+  }
+
+  private tellPast({ sent }: Order): void {
+    const text = this.getLocalizedText("pw-cashier-payment-unfinished");
+    this.showOutcome(nameEarlier(this, deposit.name, sent?.amountText, text));
   }
 
   private open(script: Script, order: Order): void {

@@ -61,12 +61,12 @@ export class PokerWidgetRBKMoneyController extends CheckoutController<RbkMoney, 
 }
 
 /** This checkout finishes the payment by itself and reports nothing back. */
-export class PokerWidgetInstamojoController extends CheckoutController<Instamojo, string> {
+export class PokerWidgetInstamojoController extends CheckoutController<Instamojo, Attributes> {
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_INSTAMOJO_CONTROLLER);
-    this.addScopeHandler(NotificationType.PW_INSTAMOJO_CHECKOUT, ({ location }) =>
-      isWebAddress(location)
-        ? this.startCheckout(location)
+    this.addScopeHandler(NotificationType.PW_INSTAMOJO_CHECKOUT, (page) =>
+      isWebAddress(page.location)
+        ? this.startCheckout(page)
         : this.showOutcome(this.getLocalizedText("pw-cashier-invalid-response")),
     );
   }
@@ -79,8 +79,8 @@ export class PokerWidgetInstamojoController extends CheckoutController<Instamojo
     return this.getScopeParam(ParamType.instamojoScriptUrl);
   }
 
-  protected openCheckout(instamojo: Instamojo, paymentLink: string): Checkout {
-    instamojo.open(paymentLink);
+  protected openCheckout(instamojo: Instamojo, { location }: Attributes): Checkout {
+    instamojo.open(String(location));
     return instamojo;
   }
 
