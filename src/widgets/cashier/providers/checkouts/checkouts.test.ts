@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { TAP_TIME } from "#framework/requests/GuardedChanges";
+import { oneOf, openCashier } from "../../testing";
 import { createProviders, pass, serveScripts } from "../testing";
 import { findCheckout } from "./findCheckout";
 
@@ -106,6 +107,38 @@ test.each([
   for (const id of [0, 7]) changePlayer(id);
   pay(opened[0]!);
   expect([...alerts, ...posted]).toHaveLength(1);
+});
+
+const [noId, noToken] = [{ playerId: 0 }, { auth: "" }];
+const [id, token] = [{ playerId: 7 }, { auth: "new" }];
+
+test.each<[string, object[], object[], id: number, posted: number]>([
+  ["in the id's order", [noId, noToken], [id, token], 7, 1],
+  ["the token first", [noToken, noId], [token, id], 7, 1],
+  ["by the token alone", [noToken], [token], 7, 1],
+  ["by the id alone", [noId], [id], 7, 1],
+  ["as somebody else", [noId, noToken], [{ playerId: 8 }, token], 8, 0],
+  ["as somebody else, the token first", [noToken], [token, { playerId: 8 }], 8, 0],
+  ["as somebody else, by the token alone", [noToken], [token], 8, 0],
+])("what a guest pays at Razorpay waits for its player, who comes back %s", async (...row) => {
+  const [, leave, comeBack, detailsId, count] = row;
+  const { opened } = setUp();
+  const cashier = await openCashier();
+  const posted = cashier.heard("PW_CASHIER_SEND_FORM_DATA");
+  const hear = async (messages: object[]) => {
+    for (const message of messages)
+      cashier.notify(`POKER_WIDGET_CHANGE_${"auth" in message ? "AUTH" : "PLAYER_ID"}`, message);
+    await pass(TAP_TIME);
+  };
+  cashier.send("PW_RAZORPAY_CHECKOUT", {});
+  await hear([{ auth: "renewed" }]);
+  await hear(leave);
+  opened[0]!.handler({ razorpay_payment_id: "pay_1" });
+  await pass(TAP_TIME);
+  expect(posted).toEqual([]);
+  cashier.replies.getUserDetails = oneOf({ id: detailsId });
+  await hear(comeBack);
+  expect(posted).toHaveLength(count);
 });
 
 test.each(["RBK_MONEY", "INSTAMOJO", "RAZORPAY"])(

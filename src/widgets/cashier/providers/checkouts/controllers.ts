@@ -92,9 +92,28 @@ export class PokerWidgetInstamojoController extends CheckoutController<Instamojo
 
 /** The operator sends a form along with the options, and books the money when it comes back filled in. */
 export class PokerWidgetRazorpayController extends CheckoutController<Razorpay, Attributes> {
+  /** What was paid while nobody was logged in: the operator takes it only from its player. */
+  private readonly waiting: (() => void)[] = [];
+
   constructor(scopeName: string) {
     super(scopeName, ControllerType.POKER_WIDGET_RAZORPAY_CONTROLLER);
     this.addScopeHandler(NotificationType.PW_RAZORPAY_CHECKOUT, (form) => this.startCheckout(form));
+    const listen = (notice: string, act: () => void) =>
+      this.listen(this.inScope(notice, this.getWidgetsScopeName()), act);
+    // The host tells of a player by an id, a token or both, in any order. Only the operator knows who has come.
+    const askWhoCame = () => {
+      if (this.waiting.length && this.client.getAuth())
+        this.sendWidgetsScopeNotification(NotificationType.WA_GET_USER_DETAILS_REQUEST);
+    };
+    listen(NotificationType.POKER_WIDGET_AUTH_CHANGED, askWhoCame);
+    listen(NotificationType.POKER_WIDGET_PLAYER_ID_CHANGED, askWhoCame);
+    listen(NotificationType.WA_GET_USER_DETAILS_SUCCESS, () => {
+      for (const post of this.waiting.splice(0)) post();
+    });
+  }
+
+  private get client() {
+    return this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
   }
 
   protected override get model() {
@@ -112,7 +131,12 @@ export class PokerWidgetRazorpayController extends CheckoutController<Razorpay, 
   protected openCheckout(RazorpayCheckout: Razorpay, form: Attributes, { succeed, close }: Ending): Checkout {
     const checkout = new RazorpayCheckout({
       ...(form.razorpayOptions as object),
-      handler: (response) => succeed(() => this.postResult(form, response)),
+      handler: (response) => {
+        close();
+        const post = () => succeed(() => this.postResult(form, response));
+        if (this.client.getAuth() && !this.client.getGuest()) post();
+        else this.waiting.push(post);
+      },
       modal: { ondismiss: close },
     });
     // One that can't begin tells only this.
