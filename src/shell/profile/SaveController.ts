@@ -1,15 +1,18 @@
 import { pick } from "es-toolkit";
 import type { BaseModel } from "#framework/BaseModel";
 import type { Notice } from "#framework/notices";
-import type { RequestResult } from "#framework/requests/calls";
+import { ANSWER_TIME, type RequestResult } from "#framework/requests/calls";
 import { GuardedChanges } from "#framework/requests/GuardedChanges";
+import { showFailure } from "#framework/requests/showFailure";
 import * as ScopeUtil from "#framework/ScopeUtil";
+import { limitTime } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
 import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { readAttributes } from "#web-api/readAttributes";
 import type { Attributes, ReplyDocument } from "#web-api/replyDocument";
+import { textOfFailure } from "../form/textOfFailure";
 import { findInRecord, hasEntries } from "./playerRecord";
 
 /** What a widget that saves one thing about the player calls its parts. All notices are of its own scope. */
@@ -21,6 +24,8 @@ export interface SaveNames {
   notices: { request: string; success: string; failed: string; complete: string; close?: string };
   /** The entries that the host hears of, even if it has closed the widget before the answer. */
   told?: string[];
+  /** Text keys of what the player hears of a failure then. */
+  texts?: { requestFailed: string; unconfirmed?: string };
 }
 
 export interface SaveResult<Sent = Record<string, string>> extends RequestResult<Attributes> {
@@ -79,15 +84,27 @@ export class SaveController extends PokerWidgetBaseController {
     return turn < (newest.get(this.names.operation) ?? 0);
   }
 
-  /** Nothing of a closed widget hears the answer any more, but the host has to know the new login. */
+  /** Nothing of a closed widget hears the answer any more, but the player must, and the host has to know the new login. */
   private async save(sent: Record<string, string>, turn: number): Promise<ReplyDocument> {
-    const { operation, told } = this.names;
+    const { operation, told, texts } = this.names;
     const client = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
     const playerId = client.getPlayerId();
-    const reply = await this.getWidgetsScopeParam(ParamType.userWebService)[operation](sent);
+    const isClosed = () => this.isRemoved && client.getPlayerId() === playerId && !this.isReplaced(turn);
+    const tellFailure = (result: RequestResult) => {
+      if (!texts || !isClosed()) return;
+      const textKey = textOfFailure(result, texts.requestFailed, texts.unconfirmed);
+      showFailure(this, result, textKey, { withTitle: true });
+    };
+
+    const answer = this.getWidgetsScopeParam(ParamType.userWebService)[operation](sent);
+    limitTime(answer, ANSWER_TIME).then(
+      (data) => readAttributes(data) || tellFailure({ success: true, data }),
+      () => tellFailure({ success: false }),
+    );
+    const reply = await answer;
     if (!readAttributes(reply) || this.isReplaced(turn)) return reply;
     newest.set(operation, turn);
-    if (told && this.isRemoved && client.getPlayerId() === playerId) {
+    if (told && isClosed()) {
       const widgetType = ScopeUtil.getLeafName(this.getParentScopeName());
       this.pokerWidgetSend(WidgetMessageType.ON_COMPLETE, { widgetType, data: pick(sent, told) });
     }

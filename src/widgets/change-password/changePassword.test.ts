@@ -87,3 +87,32 @@ test("the answer for a closed widget reaches the host, unless it is outdated or 
   await answerThird(done);
   expect(told()).toEqual(["second"]);
 });
+
+const refusal = { errors: [{ detail: "Too short" }] };
+
+test.each([
+  { reply: refusal, playerId: 7, told: ["Too short"] },
+  { reply: new Error("lost"), playerId: 7, told: ["w-change-password-unconfirmed"] },
+  { reply: refusal, playerId: 8, told: [] },
+])("player $playerId hears why a closed widget has failed: $told", async ({ reply, playerId, told }) => {
+  const { open, close, save, client, shownErrors } = createPasswords();
+  open();
+  const answer = save("old", "new");
+  close();
+  client.setPlayerId(playerId);
+  await answer(reply);
+  expect(shownErrors).toEqual(told.map((text) => ({ text })));
+});
+
+test("a loss is told once, before or after the widget is closed", async () => {
+  const { open, close, save, shownErrors } = createPasswords();
+  for (const isOpen of [true, false]) {
+    open();
+    const answer = save("old", "new");
+    if (!isOpen) close();
+    await vi.advanceTimersByTimeAsync(60_000);
+    if (isOpen) close();
+    await answer(new Error("lost"));
+    expect(shownErrors.splice(0)).toEqual([{ text: "w-change-password-unconfirmed" }]);
+  }
+});
