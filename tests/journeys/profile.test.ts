@@ -182,6 +182,33 @@ test.each([
   },
 );
 
+test.each([
+  { widgetType: "change-address", player: "ana_nuts", entries: [] },
+  { widgetType: "change-password", player: "river_mira", entries: ["wrong-secret", "secret", "secret"] },
+])(
+  "$widgetType: a refused field comes into sight above a phone's keyboard, also when it is refused again",
+  async ({ widgetType, player, entries }) => {
+    await journey.open({ widgetType, player, frame: "phone", landscape: true });
+    const { page } = journey;
+    await page.setViewportSize({ width: 640, height: 180 });
+    const passwords = page.locator("input[type=password]");
+    for (const [index, text] of entries.entries()) await passwords.nth(index).fill(text);
+    const error = page.getByRole("alert").first();
+    const isInSight = () =>
+      error.evaluate((element) => {
+        const { top, bottom } = element.getBoundingClientRect();
+        return top >= 0 && bottom <= innerHeight;
+      });
+    for (const _ of ["refused", "refused again"]) {
+      await journey.tap("Save");
+      await journey.rest();
+      await expect.poll(isInSight).toBe(true);
+      await page.getByRole("button", { name: "Save" }).scrollIntoViewIfNeeded();
+      expect(await isInSight()).toBe(false);
+    }
+  },
+);
+
 test("the password is changed, and reaches only the operator and the host", async () => {
   const widgetType = "change-password";
   const printed: string[] = [];

@@ -22,6 +22,19 @@ export abstract class FormRootContainer extends WidgetBaseRootContainerFull<obje
     return { screen: mirror<FormScreenModel>(this.getNames().model) };
   }
 
+  override onMounted(): void {
+    super.onMounted();
+    this.subscribeScopeModelChange(this.getNames().model, this.showRefusedField);
+  }
+
+  /** When the same field is refused once more, the state doesn't change. */
+  private showRefusedField = (changes: Record<string, unknown>): void => {
+    if (!readForm(this.getNames().prefix, changes).Errors) return;
+    this.forceUpdate(() =>
+      this.componentBodyContent?.querySelector("[role=alert]")?.scrollIntoView({ block: "center" }),
+    );
+  };
+
   private get form(): Form {
     return readForm(this.getNames().prefix, this.state.screen ?? {});
   }

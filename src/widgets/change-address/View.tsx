@@ -10,7 +10,7 @@ import * as ParamType from "#registry/ParamType";
 import type { Field } from "#shell/form/FieldsContainer";
 import { textOf } from "#shell/form/FieldsContainer";
 import { FormContainer } from "#shell/form/FormContainer";
-import type { AddressField } from "./models";
+import type { AddressErrors, AddressField } from "./models";
 
 const mirrors = {
   pokerWidgetChangeAddressScreenModel: mirror(ModelType.POKER_WIDGET_CHANGE_ADDRESS_SCREEN_MODEL),
@@ -35,6 +35,17 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
   override models() {
     return mirrors;
   }
+
+  override onComponentMounted(): void {
+    super.onComponentMounted();
+    this.subscribeScopeModelChange(ModelType.POKER_WIDGET_CHANGE_ADDRESS_SCREEN_MODEL, this.showRefusedField);
+  }
+
+  /** When the same field is refused once more, the state doesn't change. */
+  private showRefusedField = ({ errors }: { errors?: AddressErrors }): void => {
+    const field = ".pw-change-address-fields .has-error";
+    if (errors) this.forceUpdate(() => document.querySelector(field)?.scrollIntoView({ block: "center" }));
+  };
 
   protected get screen() {
     return this.state.pokerWidgetChangeAddressScreenModel;
