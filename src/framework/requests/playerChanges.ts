@@ -7,6 +7,8 @@ interface ClientState extends Model {
   getPlayerId(): number;
 }
 
+type Listener = Pick<ScopeController, "getWidgetsScopeModel" | "getWidgetsScopeName" | "inScope" | "listen">;
+
 /** 0 while nobody is logged in. */
 export function getPlayerId(controller: Pick<ScopeController, "getWidgetsScopeModel">): number {
   const client = controller.getWidgetsScopeModel<ClientState>(ModelType.POKER_WIDGET_CLIENT_MODEL);
@@ -14,7 +16,7 @@ export function getPlayerId(controller: Pick<ScopeController, "getWidgetsScopeMo
 }
 
 /** Runs when somebody has logged in, be it the player who had just logged out. */
-export function whenPlayerComes(controller: ScopeController, act: (playerId: number) => void): void {
+export function whenPlayerComes(controller: Listener, act: (playerId: number) => void): void {
   const listen = (notice: string, isNews: (id: number) => boolean) =>
     controller.listen(controller.inScope(notice, controller.getWidgetsScopeName()), (body) => {
       const id = Number(body);

@@ -1,3 +1,4 @@
+import { whenPlayerComes } from "#framework/requests/playerChanges";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { themed } from "#framework/view/contexts";
 import { EntryWidgetInitializer } from "#framework/widget/EntryWidgetInitializer";
@@ -6,7 +7,6 @@ import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
 import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
-import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
 import * as ScreenType from "#registry/ScreenType";
 import * as WidgetType from "#registry/WidgetType";
@@ -34,8 +34,8 @@ export class WidgetSupportChatInitializer extends EntryWidgetInitializer {
       ScopeUtil.getName(widgetsScope, WidgetType.SUPPORT_CHAT),
       ControllerType.WIDGET_SUPPORT_CHAT_INITIALIZER,
     );
-    this.addParentScopeHandler(NotificationType.WA_USER_DETAILS_CHANGED, (user) => {
-      for (const service of ChatService.all) service.passOnWhenClosed(user);
+    whenPlayerComes(this, (playerId) => {
+      for (const service of ChatService.all) service.passOnWhenClosed(playerId);
     });
   }
 

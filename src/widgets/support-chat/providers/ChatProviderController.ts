@@ -1,4 +1,5 @@
 import { CustomError } from "#framework/errors";
+import { getPlayerId } from "#framework/requests/playerChanges";
 import { limitTime } from "#framework/timing";
 import { classNames } from "#framework/view/classNames";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
@@ -47,20 +48,20 @@ export abstract class ChatProviderController extends PokerWidgetBaseController {
   };
 
   private async setUp(options: ChatOptions): Promise<void> {
-    const { service } = this;
-    const playerId = options.user?.id ?? null;
+    const { service, playerId } = this;
     this.openChatOnLoad = options.openChatOnLoad;
     service.passTo(playerId);
     await this.loadScript(options);
     if (this.isRemoved) return;
     await this.createWidget(options);
     service.playerId = playerId;
-    this.passOnWhenClosed();
+    service.passOnWhenClosed(this.playerId);
   }
 
-  private passOnWhenClosed(): void {
+  /** Of a host that gives only the token, the player's details tell it. */
+  private get playerId(): number {
     const client = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
-    this.service.passOnWhenClosed(client.getUserDetails());
+    return getPlayerId(this) || Number(client.getUserDetails()?.id ?? 0);
   }
 
   protected abstract loadScript(options: ChatOptions): Promise<unknown>;
@@ -91,7 +92,7 @@ export abstract class ChatProviderController extends PokerWidgetBaseController {
 
   override dispose(): void {
     this.service.controllers.delete(this);
-    this.passOnWhenClosed();
+    this.service.passOnWhenClosed(this.playerId);
     super.dispose();
   }
 

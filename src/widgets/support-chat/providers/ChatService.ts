@@ -1,6 +1,3 @@
-import type { Id } from "#services/helper/serverValues";
-import type { UserDetails } from "#web-api/userRecords";
-
 /** What the service asks of a controller; `ChatProviderController` is one. */
 interface ChatController {
   isRemoved: boolean;
@@ -16,8 +13,8 @@ interface ChatController {
 export class ChatService<Controller extends ChatController = ChatController> {
   static readonly all: ChatService[] = [];
   readonly controllers = new Set<Controller>();
-  /** Whose conversation it has, once it is set up. A guest's (null) goes on after logging in. */
-  playerId?: Id | null;
+  /** Whose conversation it has, once it is set up. A guest's (0) goes on after logging in. */
+  playerId?: number;
   private hasSubscribed = false;
   private hasLoaded = false;
   private endLoading!: () => void;
@@ -32,15 +29,18 @@ export class ChatService<Controller extends ChatController = ChatController> {
   }
 
   /** A player's conversation ends for a guest, too: phones are handed on after logging out. */
-  passTo(playerId: Id | null): void {
+  passTo(playerId: number): void {
     if (this.playerId === undefined) return;
     if (this.playerId && this.playerId !== playerId) this.endSession();
     this.playerId = playerId;
   }
 
-  /** An open widget sets the chat up anew for the next player. Without one, the service's own button is still there. */
-  passOnWhenClosed(user: UserDetails | null): void {
-    if (!this.controllers.size) this.passTo(user?.id ?? null);
+  /**
+   * An open widget sets the chat up anew for the next player. Without one, the service's own button is still there; but
+   * who has only logged out may come back to it.
+   */
+  passOnWhenClosed(playerId: number): void {
+    if (playerId && !this.controllers.size) this.passTo(playerId);
   }
 
   subscribeOnce(subscribe: () => void): void {

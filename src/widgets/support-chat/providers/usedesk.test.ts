@@ -14,12 +14,15 @@ const SCOPE = "PokerWidgets--chat--0";
 function create() {
   const settings = { "chat--usedeskScriptUrl": "https://chat.example/{key}.js" };
   const params = { store: new Store(), cookie: new Cookie() };
-  const { facade } = createShell({ models: [PokerWidgetClientModel], settings, params });
+  const { facade, getModel } = createShell({ models: [PokerWidgetClientModel], settings, params });
   const controller = new WidgetSupportChatUsedeskProviderController(SCOPE);
   facade.registerController(controller.getType(), controller);
   return {
-    setUp: (id?: number) =>
-      controller.initChat({ key: "key", openChatOnLoad: false, user: id ? ({ id } as UserDetails) : null }),
+    setUp(id = 0) {
+      getModel("POKER_WIDGET_CLIENT_MODEL").setPlayerId(id);
+      const user = id ? ({ id } as UserDetails) : null;
+      return controller.initChat({ key: "key", openChatOnLoad: false, user });
+    },
     send: (data: string) => facade.sendNotification(`${SCOPE}--SUPPORT_CHAT_USEDESK_SEND_MESSAGE`, { data }),
   };
 }

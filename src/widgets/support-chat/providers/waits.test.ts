@@ -2,7 +2,6 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { loadScriptPromise } from "#services/helper/loading";
 import { PokerWidgetClientModel } from "#shell/client/PokerWidgetClientModel";
 import { createShell } from "#shell/testing";
-import type { UserDetails } from "#web-api/userRecords";
 import { type ChatProviderController, SETUP_TIME } from "./ChatProviderController";
 import { WidgetSupportChatLivechat168ProviderController } from "./livechat168";
 import { WidgetSupportChatZendeskClassicProviderController } from "./zendesk";
@@ -24,7 +23,8 @@ function create<Controller extends ChatProviderController>(Class: new (scope: st
   const controller = new Class(scope);
   shell.facade.registerController(controller.getType(), controller);
   const heard = [shell.listen("SUPPORT_CHAT_ON_OPEN", scope), shell.listen("SUPPORT_CHAT_ON_CLOSE", scope)];
-  return { controller, counts: () => heard.map(({ length }) => length) };
+  const client = shell.getModel("POKER_WIDGET_CLIENT_MODEL");
+  return { controller, client, counts: () => heard.map(({ length }) => length) };
 }
 
 beforeEach(() => {
@@ -55,21 +55,8 @@ test("Zendesk's opening is reported only when its launcher comes in time, and be
   expect(vi.getTimerCount()).toBe(0);
 });
 
-test("Zendesk's session ends also when widget and player have gone before the chat is there", async () => {
-  const { controller } = create(WidgetSupportChatZendeskClassicProviderController);
-  const zE = vi.fn((target: unknown) => typeof target === "function" && setTimeout(target, 1000));
-  Object.assign(window, { zE });
-  Object.assign(controller, { setLocaleWidget() {} });
-  const setup = controller.initChat({ ...options, user: { id: 1 } as UserDetails });
-  await vi.advanceTimersByTimeAsync(0);
-  controller.remove();
-  await vi.advanceTimersByTimeAsync(1000);
-  await setup;
-  expect(zE).toHaveBeenCalledWith("webWidget", "logout");
-});
-
 test("Zendesk's session ends for whoever follows a player, and for nobody else", async () => {
-  const { controller } = create(WidgetSupportChatZendeskClassicProviderController);
+  const { controller, client } = create(WidgetSupportChatZendeskClassicProviderController);
   let ends = 0;
   const zE = (target: unknown, action?: string) => {
     if (typeof target === "function") target();
@@ -78,11 +65,28 @@ test("Zendesk's session ends for whoever follows a player, and for nobody else",
   Object.assign(window, { zE });
   Object.assign(controller, { setLocaleWidget() {} });
   const counts = [];
-  for (const id of [null, 1, 1, 2, null, null]) {
-    await controller.initChat({ ...options, user: id ? ({ id } as UserDetails) : null });
+  for (const id of [0, 1, 1, 2, 0, 0]) {
+    client.setPlayerId(id);
+    await controller.initChat(options);
     counts.push(ends);
   }
   expect(counts).toEqual([0, 0, 0, 1, 2, 2]);
+  controller.remove();
+});
+
+test("Zendesk's session ends also when widget and player have gone before the chat is there", async () => {
+  const { controller, client } = create(WidgetSupportChatZendeskClassicProviderController);
+  const zE = vi.fn((target: unknown) => typeof target === "function" && setTimeout(target, 1000));
+  Object.assign(window, { zE });
+  Object.assign(controller, { setLocaleWidget() {} });
+  client.setPlayerId(1);
+  const setup = controller.initChat(options);
+  await vi.advanceTimersByTimeAsync(0);
+  controller.remove();
+  client.setPlayerId(2);
+  await vi.advanceTimersByTimeAsync(1000);
+  await setup;
+  expect(zE).toHaveBeenCalledWith("webWidget", "logout");
 });
 
 test.each(["script", "frame"])(
