@@ -123,7 +123,9 @@ export class TfaMethodScreenController extends PokerWidgetBaseController {
     this.sendScopeNotification(NotificationType.PW_TS_SET_DEFAULT_TFA_OPERATIONS, {
       success: ({ data, isPast }) => {
         this.sendScopeNotification(NotificationType.PW_TS_UPDATE_TFA_OPERATIONS, data);
-        if (visit === this.visit && !isPast) this.requestType(this.method.type);
+        const hasLeft = !this.getScopeModel(ModelType.POKER_WIDGET_TFA_SETTINGS_SCREEN_MODEL).getIsShown();
+        // Who has gone to another widget since still counts on their protection.
+        if (visit === this.visit && (!isPast || hasLeft)) this.requestType(this.method.type);
       },
     });
   }
