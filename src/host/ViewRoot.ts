@@ -8,6 +8,8 @@ export class ViewRoot {
 
   show(element: Element, view: VNode): void {
     this.clear();
+    // Another root may have drawn there.
+    render(null, element);
     element.textContent = "";
     this.element = element;
     for (const type of presses) element.addEventListener(type, dropRepeat, true);

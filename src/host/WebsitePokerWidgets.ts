@@ -28,6 +28,7 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
   private wishes = 0;
   /** The type of the widget on the page, until the player leaves it: the page may only hide it then. */
   private shownType = "";
+  private placeObserver: ResizeObserver | undefined;
   /** What stands for each listener of the page. */
   private readonly guards = new WeakMap<MessageListener, MessageListener>();
 
@@ -81,10 +82,9 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
 
   /** A page may empty the widget's place, or remove it, without a word. */
   private clearWith(drawn: Element): void {
-    const { wishes } = this;
-    new ResizeObserver(() => {
-      if (!drawn.isConnected && wishes === this.wishes) this.root.clear();
-    }).observe(drawn);
+    this.placeObserver?.disconnect();
+    this.placeObserver = new ResizeObserver(() => drawn.isConnected || this.root.clear());
+    this.placeObserver.observe(drawn);
   }
 
   private unmount(): void {

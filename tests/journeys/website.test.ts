@@ -325,6 +325,7 @@ test("a page's own tiles are no running game, and one whose place the page empti
   await render("casino-game");
   await game.waitFor();
 
+  await render("casino-game");
   await showTiles();
   await journey.settle();
   const sessions = () => api.callsOf("POST v2/*").length;
@@ -354,6 +355,17 @@ test("a widget without a game begins anew when the page draws it again, also aft
   await password.fill("river-card-9");
   await render("change-password");
   await expect.poll(() => password.inputValue()).toBe("");
+});
+
+test("a widget that the page's address has drawn can be drawn again in its place", async () => {
+  await journey.openOnWebsite({ widgetType: "change-phone" });
+  const field = journey.page.getByLabel("New number");
+  await field.fill("777123456");
+  await journey.page.evaluate(() => {
+    const { pokerWidgets } = window as unknown as Website;
+    pokerWidgets.render("change-phone", document.getElementById("rootUI")!);
+  });
+  await expect.poll(() => field.inputValue()).toBe("");
 });
 
 test("a link doesn't put a guest into its writer's account", async () => {
