@@ -285,7 +285,8 @@ describe("in the native client", () => {
     expect(await findCoveredFields(journey.page)).toEqual([]);
     await fillAccount();
     await journey.tap("Next");
-    await journey.shows("About you");
+    const title = journey.page.getByRole("heading", { name: "About you" });
+    await expect.poll(async () => (await title.boundingBox())?.y).toBeGreaterThan(0);
   });
 
   test("a long agreement has to be read to its end, a short one is read at once", async () => {
@@ -522,12 +523,15 @@ describe("on a website", () => {
 
     await openPage("provider", "details");
     await journey.page.evaluate(renderWidget, widgetType);
-    // A phone's keyboard sends no keys, and a screen reader's tap leaves the focus nowhere and has no pointer.
-    await journey.page.mouse.move(-1, -1);
     await field("nick").fill("new_nora");
     await field("email").fill("nora@example.com");
-    await field("email").blur();
-    await journey.page.locator(".main-action").evaluate((button: HTMLElement) => button.click());
+    // The page may have a button of its own that goes on.
+    await journey.page.evaluate((widgetType) => {
+      const button = document.createElement("button");
+      document.body.prepend(button);
+      button.focus();
+      (window as unknown as Website).pokerWidgets.send("ok", { widgetType });
+    }, widgetType);
     await hasFocus("zipCode");
   });
 

@@ -71,6 +71,8 @@ export class ActScroll {
     const model = this.view.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
     const { formFieldFocus, values } = model.fields;
     this.engine?.scrollTo(0, 0);
+    // In a low window the page around the form scrolls, too.
+    document.querySelector(".widget-registration")?.scrollTo(0, 0);
     await this.untilDrawn();
     if (schemeNumber !== this.schemeNumber) return;
     this.isDrawn = true;
@@ -80,11 +82,10 @@ export class ActScroll {
     this.checkAgreementRead();
   }
 
-  /** On a website they may be typing beside the form. The button that has led to an act leaves the focus nowhere. */
+  /** On a website, the first act may come while they are typing beside the form. */
   private isPlayerHere(): boolean {
-    if (__PLATFORM__ !== PlatformType.SITE) return true;
-    const { activeElement, body } = document;
-    return activeElement === body ? this.isSentFor : Boolean(activeElement?.closest(".poker-widget"));
+    const isInForm = () => Boolean(document.activeElement?.closest(".poker-widget"));
+    return __PLATFORM__ !== PlatformType.SITE || this.isSentFor || isInForm();
   }
 
   private async showFirstError(): Promise<void> {
