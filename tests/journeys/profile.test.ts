@@ -206,6 +206,9 @@ test.each([
       await page.getByRole("button", { name: "Save" }).scrollIntoViewIfNeeded();
       expect(await isInSight()).toBe(false);
     }
+    await journey.changeLocale("de");
+    await journey.rest();
+    expect(await isInSight(), "Only a refusal scrolls").toBe(false);
   },
 );
 

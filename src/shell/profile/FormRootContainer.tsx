@@ -28,11 +28,9 @@ export abstract class FormRootContainer extends WidgetBaseRootContainerFull<obje
   }
 
   /** When the same field is refused once more, the state doesn't change. */
-  private showRefusedField = (changes: Record<string, unknown>): void => {
-    if (!readForm(this.getNames().prefix, changes).Errors) return;
-    this.forceUpdate(() =>
-      this.componentBodyContent?.querySelector("[role=alert]")?.scrollIntoView({ block: "center" }),
-    );
+  private showRefusedField = ({ showError }: { showError?: boolean }): void => {
+    const find = () => this.componentBodyContent?.querySelector("[role=alert]")?.closest(".FormField");
+    if (showError) this.forceUpdate(() => find()?.scrollIntoView({ block: "nearest" }));
   };
 
   private get form(): Form {

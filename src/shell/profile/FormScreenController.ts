@@ -115,7 +115,9 @@ export abstract class FormScreenController extends MountedScreenController {
   protected checkSupportFormSend(): boolean {
     const Errors = this.generateErrors(this.form);
     const hasErrors = Object.keys(Errors).length > 0;
-    this.updateForm({ Errors }, hasErrors);
+    this.updateForm({ Errors }, false);
+    // Off and on again tells the view that they are new.
+    if (hasErrors) this.updateForm({}, true);
     return !hasErrors;
   }
 

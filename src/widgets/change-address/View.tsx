@@ -44,7 +44,7 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
   /** When the same field is refused once more, the state doesn't change. */
   private showRefusedField = ({ errors }: { errors?: AddressErrors }): void => {
     const field = ".pw-change-address-fields .has-error";
-    if (errors) this.forceUpdate(() => document.querySelector(field)?.scrollIntoView({ block: "center" }));
+    if (errors) this.forceUpdate(() => document.querySelector(field)?.scrollIntoView({ block: "nearest" }));
   };
 
   protected get screen() {
