@@ -126,3 +126,37 @@ test("a promotion that is being joined when its list opens again isn't offered a
   sendJoin();
   await join.waitFor({ state: "detached" });
 });
+
+test("a tapped banner opens its promotion also when the page draws it again meanwhile", async () => {
+  await journey.openOnWebsite({ widgetType: "banner", operator: stillBanners });
+  const opened = await journey.listen("show-application-page");
+  const name = api.faults.hold({ call: "GET promotions/*" });
+  await journey.tap("Banner 2");
+  await journey.page.locator('.active > [aria-label="Warm-up week"]').click();
+  await name.arrived;
+  await show("banner");
+  await journey.rest();
+  name.release();
+  await expect.poll(opened).toHaveLength(1);
+});
+
+test("protection goes on also for who leaves while what it guards is being saved", async () => {
+  await journey.openOnWebsite({ widgetType: "tfa-settings", setUp: "Default operations, short wait" });
+  const { page } = journey;
+  const changed = await journey.listen("on-tfa-type-changed");
+  await page.getByRole("radio", { name: /SMS/ }).click();
+  await journey.tap("Continue");
+  await journey.tap("Send code");
+  const code = page.locator(".code input:not([readonly])");
+  await code.waitFor();
+  await code.fill(journey.sentCode("+447700900123"));
+  await journey.tap("Confirm");
+  await journey.shows("The code is right.");
+  await journey.rest();
+  const saving = api.faults.hold({ call: "POST tfa/operations" });
+  await journey.tap("Switch on");
+  await saving.arrived;
+  await show("change-phone");
+  saving.release();
+  await expect.poll(changed).toHaveLength(1);
+});

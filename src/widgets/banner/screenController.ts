@@ -1,5 +1,6 @@
 import type { Notice } from "#framework/notices";
 import { GuardedRequests } from "#framework/requests/GuardedRequests";
+import { getPlayerId } from "#framework/requests/playerChanges";
 import { wait } from "#framework/timing";
 import type { WidgetProps } from "#framework/widget/WidgetRootModel";
 import * as CommandType from "#registry/CommandType";
@@ -11,7 +12,6 @@ import type { ClientStateChange } from "#registry/notices";
 import * as ParamType from "#registry/ParamType";
 import { camelCaseKeysDeep } from "#services/helper/serverValues";
 import { withScheme } from "#services/page/addressChecks";
-import { forThisPlayer } from "#shell/host/Questions";
 import { MountedScreenController } from "#shell/waiting/MountedScreenController";
 import * as SharedData from "#shell/waiting/SharedData";
 import { type BannerImage, type BannerPlace, type BannerPlaces, banners } from "#web-api/banners";
@@ -187,16 +187,15 @@ export class WidgetBannerScreenController extends MountedScreenController {
   }
 
   private async openDeepLink(click: BannerClick): Promise<void> {
-    const deepLinkOptions = { ...click.deepLinkOptions };
-    const open = forThisPlayer(this, () =>
-      this.sendWidgetsScopeNotification(NotificationType.SHOW_APPLICATION_PAGE, {
-        deepLinkPageType: click.deepLinkPageType ?? undefined,
-        deepLinkOptions,
-      }),
-    );
-    const additional = this.getAdditionalDeepLinkOptions(click);
-    Object.assign(deepLinkOptions, await Promise.race([additional, wait(NAME_TIME)]));
-    open();
+    const playerId = getPlayerId(this);
+    const additional = await Promise.race([this.getAdditionalDeepLinkOptions(click), wait(NAME_TIME)]);
+    // A website may have drawn the banner again since.
+    const screens = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_SCREENS_MODEL);
+    if (playerId !== getPlayerId(this) || !screens.hasActiveWidgets(this.getScopeName())) return;
+    this.sendWidgetsScopeNotification(NotificationType.SHOW_APPLICATION_PAGE, {
+      deepLinkPageType: click.deepLinkPageType ?? undefined,
+      deepLinkOptions: { ...click.deepLinkOptions, ...additional },
+    });
   }
 
   /** The client titles a promotion's page before it has loaded it. */

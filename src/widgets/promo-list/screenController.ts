@@ -42,7 +42,9 @@ export class WidgetPromoListScreenController extends MountedScreenController {
       this.getPromotions(body?.pullDownActive),
     );
     // A join has ended that a closed list had sent, and this one may still offer it.
-    this.addParentScopeHandler(NotificationType.PROMO_LIST_GET_PROMOTIONS, () => this.requestPromotions());
+    this.addParentScopeHandler(NotificationType.PROMO_LIST_GET_PROMOTIONS, () =>
+      this.getPromotions(false, false),
+    );
     this.addScopeHandler(NotificationType.PROMO_LIST_CHANGE_TAB, (currentTab) =>
       this.updateFilteredPromotions({ currentTab }),
     );
