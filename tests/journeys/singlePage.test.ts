@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { Fault } from "../../playground/api/faults";
 import { type Opening, stillBanners, useJourney } from "./support/journey";
 import type { Website } from "./support/website";
 
@@ -8,11 +9,11 @@ const { api } = journey;
 interface Case extends Opening {
   /** The web call whose answer is kept back until the player has left the widget. */
   call: string;
+  /** When the operator doesn't say yes. */
+  answer?: Omit<Fault, "call">;
   send(): Promise<unknown>;
   /** A part of each text that the website hears by then. */
   told: string[];
-  /** In place of another widget the website shows none. */
-  isTakenAway?: boolean;
 }
 
 const outcomes = [
@@ -24,21 +25,31 @@ const outcomes = [
   "on-complete",
   "on-close",
   "on-back",
+  "on-user-activated",
 ];
 
-/** Where the website shows one widget after the other, and none without a type. */
-const show = (widgetType?: string) =>
+/** Where the website shows one widget after the other. */
+const show = (widgetType: string) =>
   journey.page.evaluate((widgetType) => {
     const { pokerWidgets } = window as unknown as Website;
-    if (widgetType) pokerWidgets.render(widgetType, document.getElementById("rootUI")!);
-    else pokerWidgets.unmount();
+    pokerWidgets.render(widgetType, document.getElementById("rootUI")!);
   }, widgetType);
 
 async function deposit(method: string) {
   await journey.tap(method);
-  await journey.page.getByRole("button", { name: method, pressed: true }).waitFor();
+  await journey.page.getByRole("button", { name: method, exact: true, pressed: true }).waitFor();
+  await journey.rest();
+  for (const select of await journey.page.locator(".currencies-list select").all())
+    await select.selectOption("EUR");
   await journey.page.locator(".method-amount input").fill("25");
   await journey.tap("Deposit now");
+}
+
+async function changePassword() {
+  await journey.fill("Current password", "river-card-9");
+  await journey.fill(/^\W*New password/, "new-secret");
+  await journey.fill("Repeat", "new-secret");
+  await journey.tap("Save");
 }
 
 test.each<[string, Case]>([
@@ -66,6 +77,71 @@ test.each<[string, Case]>([
     },
   ],
   [
+    "an accepted activation code",
+    {
+      widgetType: "user-activation",
+      player: "river_mira",
+      call: "PUT users",
+      async send() {
+        await journey.tap("Send code");
+        await journey.page.getByLabel("Code from").waitFor();
+        await journey.fill("Code from", journey.sentCode("+420000000077"));
+        await journey.tap("Confirm");
+      },
+      told: ['{"widgetType":"user-activation"}'],
+    },
+  ],
+  [
+    "a link to set a new password",
+    {
+      widgetType: "forgot-password",
+      setUp: "By e-mail",
+      player: "river_mira",
+      call: "POST users/me/password-restore",
+      async send() {
+        await journey.fill("E-mail address", "river_mira@example.com");
+        await journey.tap("Send");
+      },
+      told: ["Please check your inbox"],
+    },
+  ],
+  [
+    "a refused document",
+    {
+      widgetType: "user-verification",
+      call: "POST users/me/verify",
+      answer: { body: { errors: { passportFile: ["Too dark."] } } },
+      async send() {
+        const file = { name: "id.png", mimeType: "image/png", buffer: Buffer.from("x") };
+        await journey.page.locator("input[type=file]").setInputFiles(file);
+        await journey.page.getByRole("img", { name: "id.png" }).waitFor();
+        await journey.settle();
+        await journey.tap("Send");
+      },
+      told: ["Too dark."],
+    },
+  ],
+  [
+    "a refused password",
+    {
+      widgetType: "change-password",
+      call: "PUT users/me/password",
+      answer: { errors: [{ detail: "Used before." }] },
+      send: changePassword,
+      told: ["Used before."],
+    },
+  ],
+  [
+    "a password whose answer is lost",
+    {
+      widgetType: "change-password",
+      call: "PUT users/me/password",
+      answer: { failure: "no-answer" },
+      send: changePassword,
+      told: ["We couldn't confirm your new password"],
+    },
+  ],
+  [
     "a deposit whose bank wants the whole page",
     {
       widgetType: "cashier",
@@ -79,18 +155,51 @@ test.each<[string, Case]>([
       told: ["Earlier deposit (€25.00): This payment wasn't finished"],
     },
   ],
+  [
+    "a deposit whose checkout is still loading",
+    {
+      widgetType: "cashier",
+      setUp: "Providers",
+      call: "GET outside/*/checkout.js",
+      send: () => deposit("Instamojo"),
+      told: ["Earlier deposit (€25.00): This payment wasn't finished"],
+    },
+  ],
+  [
+    "what was paid in a checkout",
+    {
+      widgetType: "cashier",
+      setUp: "Providers",
+      call: "POST payments/razorpay/*",
+      async send() {
+        await deposit("Razorpay");
+        await journey.tap("Pay now");
+      },
+      told: ["Earlier deposit (€25.00): Your deposit has been accepted"],
+    },
+  ],
+  [
+    "a deposit by PaymentIQ",
+    {
+      widgetType: "cashier",
+      setUp: "Providers",
+      call: "POST outside/paymentiq/api/*",
+      send: () => deposit("sticpay"),
+      told: ["Earlier deposit (€25.00): Your deposit of 25 EUR has been accepted"],
+    },
+  ],
 ])("%s is only told of when the player is elsewhere by then", async (_, sent) => {
-  const { call, send, told, isTakenAway, ...opening } = sent;
+  const { call, answer, send, told, ...opening } = sent;
   await journey.openOnWebsite(opening);
   const { page } = journey;
   const heard = await journey.listen(...outcomes);
   const address = page.url();
-  const held = api.faults.hold({ call });
+  const held = api.faults.hold({ call, ...answer });
   await send();
   await held.arrived;
-  await show(isTakenAway ? undefined : "change-phone");
+  await show("change-phone");
   const field = page.getByLabel("New number");
-  if (!isTakenAway) await field.fill("777123456");
+  await field.fill("777123456");
 
   held.release();
   const toldTexts = told.map((text) => expect.stringContaining(text));
@@ -98,7 +207,7 @@ test.each<[string, Case]>([
   await journey.settle();
   expect([page.url(), page.context().pages().length]).toEqual([address, 1]);
   expect(await page.locator("dialog, iframe").count()).toBe(0);
-  if (!isTakenAway) expect(await field.inputValue()).toMatch(/777/);
+  expect(await field.inputValue()).toMatch(/777/);
 
   await show(opening.widgetType);
   await journey.waitUntilUsable();
