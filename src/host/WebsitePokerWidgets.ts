@@ -80,10 +80,14 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
     this.clearWith(element.firstElementChild!);
   }
 
-  /** A page may empty the widget's place, or remove it, without a word. */
+  /** A page may empty the widget's place, or remove it, without a word. It may also put it on the page only later. */
   private clearWith(drawn: Element): void {
+    let wasOnPage = false;
     this.placeObserver?.disconnect();
-    this.placeObserver = new ResizeObserver(() => drawn.isConnected || this.root.clear());
+    this.placeObserver = new ResizeObserver(() => {
+      if (wasOnPage && !drawn.isConnected) this.root.clear();
+      wasOnPage = drawn.isConnected;
+    });
     this.placeObserver.observe(drawn);
   }
 

@@ -368,6 +368,19 @@ test("a widget that the page's address has drawn can be drawn again in its place
   await expect.poll(() => field.inputValue()).toBe("");
 });
 
+test("a widget waits in a place that comes onto the page later", async () => {
+  const account = await openBelowField({ widgetType: "change-phone" });
+  const place = await account.elementHandle();
+  await place!.evaluate((element) => element.remove());
+  await journey.page.evaluate((element) => {
+    (window as unknown as Website).pokerWidgets.render("change-phone", element!);
+  }, place);
+  await expect.poll(() => place!.evaluate((element) => element.childElementCount)).toBe(1);
+  await journey.rest();
+  await journey.page.evaluate((element) => document.body.append(element!), place);
+  await account.getByLabel("New number").waitFor();
+});
+
 test("a link doesn't put a guest into its writer's account", async () => {
   await journey.openWidget({ widgetType: "change-phone", hasClient: false });
   const { page, origin } = journey;
