@@ -84,9 +84,11 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
   private clearWith(drawn: Element): void {
     let wasOnPage = false;
     this.placeObserver?.disconnect();
-    this.placeObserver = new ResizeObserver(() => {
-      if (wasOnPage && !drawn.isConnected) this.root.clear();
-      wasOnPage = drawn.isConnected;
+    // It outlives the widget, so it keeps no hold of what was drawn.
+    this.placeObserver = new ResizeObserver(([entry]) => {
+      const { isConnected } = entry!.target;
+      if (wasOnPage && !isConnected) this.root.clear();
+      wasOnPage = isConnected;
     });
     this.placeObserver.observe(drawn);
   }

@@ -228,6 +228,8 @@ test("pasted terms keep their styles under a strict policy, and their link the w
   await page.getByText("All terms").click();
   await opened;
   expect(await page.getByText("All terms").isVisible()).toBe(true);
+  // A call that is still on its way would count as the next journey's.
+  await journey.settle();
 });
 
 test("a link doesn't continue its writer's registration", async () => {

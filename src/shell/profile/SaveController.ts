@@ -3,11 +3,11 @@ import type { BaseModel } from "#framework/BaseModel";
 import type { Notice } from "#framework/notices";
 import { ANSWER_TIME, type RequestResult } from "#framework/requests/calls";
 import { GuardedChanges } from "#framework/requests/GuardedChanges";
+import { getPlayerId } from "#framework/requests/playerChanges";
 import { showFailure } from "#framework/requests/showFailure";
 import * as ScopeUtil from "#framework/ScopeUtil";
 import { limitTime } from "#framework/timing";
 import { PokerWidgetBaseController } from "#framework/widget/PokerWidgetBaseController";
-import * as ModelType from "#registry/ModelType";
 import * as ParamType from "#registry/ParamType";
 import * as WidgetMessageType from "#registry/WidgetMessageType";
 import { readAttributes } from "#web-api/readAttributes";
@@ -86,17 +86,12 @@ export class SaveController extends PokerWidgetBaseController {
 
   /** Nothing of a closed widget hears the answer any more, but the player must, and the host has to know the new login. */
   private async save(sent: Record<string, string>, turn: number): Promise<ReplyDocument> {
-    const { operation, told, texts } = this.names;
-    const client = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_CLIENT_MODEL);
-    const playerId = client.getPlayerId();
-    const isClosed = () => this.isRemoved && client.getPlayerId() === playerId && !this.isReplaced(turn);
-    const tellFailure = (result: RequestResult) => {
-      if (!texts || !isClosed()) return;
-      const textKey = textOfFailure(result, texts.requestFailed, texts.unconfirmed);
-      showFailure(this, result, textKey, { withTitle: true });
-    };
-
+    const { operation, told } = this.names;
+    const playerId = getPlayerId(this);
+    const isClosed = () => this.isRemoved && getPlayerId(this) === playerId && !this.isReplaced(turn);
     const answer = this.getWidgetsScopeParam(ParamType.userWebService)[operation](sent);
+    const tellFailure = (result: RequestResult) => isClosed() && this.tellFailure(result);
+    // As long as an open widget waits for it.
     limitTime(answer, ANSWER_TIME).then(
       (data) => readAttributes(data) || tellFailure({ success: true, data }),
       () => tellFailure({ success: false }),
@@ -109,6 +104,13 @@ export class SaveController extends PokerWidgetBaseController {
       this.pokerWidgetSend(WidgetMessageType.ON_COMPLETE, { widgetType, data: pick(sent, told) });
     }
     return reply;
+  }
+
+  private tellFailure(result: RequestResult): void {
+    const { texts } = this.names;
+    if (!texts) return;
+    const textKey = textOfFailure(result, texts.requestFailed, texts.unconfirmed);
+    showFailure(this, result, textKey, { withTitle: true });
   }
 
   /** An answer on its way is still told, unless another player comes. */

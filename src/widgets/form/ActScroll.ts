@@ -84,8 +84,8 @@ export class ActScroll {
 
   /** On a website, the first act may come while they are typing beside the form. */
   private isPlayerHere(): boolean {
-    const isInForm = () => Boolean(document.activeElement?.closest(".poker-widget"));
-    return __PLATFORM__ !== PlatformType.SITE || this.isSentFor || isInForm();
+    if (__PLATFORM__ !== PlatformType.SITE || this.isSentFor) return true;
+    return Boolean(document.activeElement?.closest(".poker-widget"));
   }
 
   private async showFirstError(): Promise<void> {
