@@ -156,6 +156,17 @@ test.each<[string, Case]>([
     },
   ],
   [
+    "a deposit whose answer is lost",
+    {
+      widgetType: "cashier",
+      setUp: "Deposit",
+      call: "POST payments/deposits/*",
+      answer: { failure: "no-answer" },
+      send: () => deposit("One tap"),
+      told: ["Earlier deposit (€25.00): We couldn't confirm your payment"],
+    },
+  ],
+  [
     "a deposit whose checkout is still loading",
     {
       widgetType: "cashier",

@@ -63,10 +63,9 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     super(scopeName, name, twin.name);
     this.methods = new PaymentMethods(this, (id) => this.setPaymentMethodId(id));
     this.money = new PaymentMoney(this);
-    this.handOff = new PaymentHandOff(this, ([error], sent, isPast) => {
-      if (error) this.showDoPaymentScreenError(error, isPast ? sent : undefined);
-      else this.pages.showInvalidResponse();
-    });
+    this.handOff = new PaymentHandOff(this, ([error], sent, isPast) =>
+      this.showDoPaymentScreenError(error, isPast ? sent : undefined),
+    );
     this.addInputHandlers();
     this.addPaymentHandlers();
   }
@@ -127,7 +126,7 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     });
     this.addScopeHandler(notices.failed, ({ data, sent, isPast }) => {
       const errors = listErrors(data);
-      if (isPast) this.showDoPaymentScreenError(errors[0] ?? {}, sent);
+      if (isPast) this.showDoPaymentScreenError(errors[0], sent);
       else this.handleCashierPaymentFailed(errors, sent);
     });
     this.addScopeHandler(notices.clearFormData, (outcome) => {
@@ -503,8 +502,14 @@ export class PokerWidgetCashierPaymentScreenController extends PokerWidgetCashie
     return asksForTfaCode || Object.keys(fields).length > 0;
   }
 
-  /** What the server says of rates isn't meant for players. An earlier payment is named with its error. */
-  protected showDoPaymentScreenError(error: PaymentError, earlier?: SentPayment): void {
+  /**
+   * What the server says of rates isn't meant for players. An earlier payment is named with its error. Without any, it
+   * may have been made.
+   */
+  protected showDoPaymentScreenError(
+    error: PaymentError = { detail: this.getLocalizedText("pw-cashier-invalid-response") },
+    earlier?: SentPayment,
+  ): void {
     const isForPlayer = keyOfError(error) !== "exchangeRateId";
     const text = (isForPlayer && (error.detail || error.title)) || this.getErrorText();
     this.showOutcome(nameEarlier(this, this.twin.name, earlier?.amountText, text));
