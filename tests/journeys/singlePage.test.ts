@@ -167,6 +167,16 @@ test.each<[string, Case]>([
     },
   ],
   [
+    "a deposit that the cashier finishes by itself",
+    {
+      widgetType: "cashier",
+      setUp: "Deposit",
+      call: "POST payments/deposits/*",
+      send: () => deposit("One tap"),
+      told: ["Earlier deposit (€25.00): Your deposit has been accepted"],
+    },
+  ],
+  [
     "a deposit whose checkout is still loading",
     {
       widgetType: "cashier",
@@ -224,6 +234,23 @@ test.each<[string, Case]>([
   await journey.waitUntilUsable();
   await journey.rest();
   expect(await heard()).toEqual(toldTexts);
+});
+
+test("a deposit whose loss the player has heard of isn't finished by itself any more", async () => {
+  journey.preparePage = (page) => page.clock.install();
+  await journey.openOnWebsite({ widgetType: "cashier", setUp: "Deposit" });
+  const heard = await journey.listen("on-error", "on-alert");
+  const held = api.faults.hold({ call: "POST payments/deposits/*" });
+  await deposit("One tap");
+  await held.arrived;
+  await show("change-phone");
+  await journey.page.getByLabel("New number").waitFor();
+  await journey.page.clock.fastForward("01:01");
+  const lost = expect.stringContaining("Earlier deposit (€25.00): We couldn't confirm your payment");
+  await expect.poll(heard).toEqual([lost]);
+  held.release();
+  await expect.poll(heard).toEqual([lost, expect.stringContaining("This payment wasn't finished")]);
+  expect(api.callsOf("POST payments/forms/*")).toEqual([]);
 });
 
 test("a promotion that is being joined when its list opens again isn't offered any longer than that", async () => {

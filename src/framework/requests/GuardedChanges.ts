@@ -106,7 +106,9 @@ export class GuardedChanges<Model extends calls.FlagModel> {
     const isPast =
       run.visit < this.visits.length ||
       (isLate && run.wish !== this.getWish()) ||
-      (__PLATFORM__ !== PlatformType.QT && isOutOfSight(this.controller));
+      (__PLATFORM__ !== PlatformType.QT &&
+        isOutOfSight(this.controller) &&
+        !(isGood && change.goesOnAlone?.(result.data)));
     // A refusal can be put right at once.
     if (isPast || (!isGood && result.success)) this.end(run);
     else {

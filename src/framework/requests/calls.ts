@@ -44,6 +44,8 @@ export type Call<Flag extends string = string, Reply = unknown, Result = unknown
   call(): Promise<Reply>;
   /** Takes the result out of a reply, and stores it; undefined when the reply says no. */
   read(reply: Reply): Result | undefined;
+  /** Whether a change goes on with its result by itself, also while the player has another widget before them. */
+  goesOnAlone?(result: Result): boolean;
   success: Listener<Success<Result>>;
   failed: Listener<RequestResult>;
 };

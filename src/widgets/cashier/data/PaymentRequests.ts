@@ -7,6 +7,7 @@ import { whenGood } from "#web-api/readAttributes";
 import type { Attributes, ReplyDocument } from "#web-api/replyDocument";
 import type { SentPayment } from "../payment/records";
 import type { Twin } from "../twins";
+import { LinkTarget } from "../vocabulary";
 import type { MethodsById } from "./models";
 import type { Cashier } from "./requestKinds";
 
@@ -57,6 +58,10 @@ const readResult = whenGood((reply) => payments.paymentsDataParser.parseDoPaymen
 export const saysNo = ({ resultType, success }: Attributes): boolean =>
   resultType === PaymentResultType.MESSAGE && !success;
 
+/** The cashier answers such a form without the player. */
+const isSentAlone = ({ resultType, autosubmit, target }: Attributes): boolean =>
+  resultType === PaymentResultType.FORM && Boolean(autosubmit) && target === LinkTarget.SELF;
+
 /**
  * How the answer to a payment is read and told, or that to a form which carries one on. A message that says no is told
  * like any result, but as with every refusal the player can put right at once what was wrong.
@@ -69,6 +74,7 @@ export const tellResult = (
     const result = readResult(reply);
     return result && !saysNo(result) ? result : undefined;
   },
+  goesOnAlone: isSentAlone,
   success: ({ data, isPast }: Success<Attributes>) => onResult(data, isPast),
   failed(failure: RequestResult) {
     const refusal = failure.success && readResult(failure.data as ReplyDocument);
