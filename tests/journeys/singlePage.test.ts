@@ -274,14 +274,18 @@ test("a promotion that is being joined when its list opens again isn't offered a
   await join.waitFor({ state: "detached" });
 });
 
-test("a tapped banner opens its promotion also when the page draws it again meanwhile", async () => {
+test.each([
+  ["draws it again", () => show("banner")],
+  ["closes it", () => journey.page.evaluate(() => (window as unknown as Website).pokerWidgets.unmount())],
+])("a tapped banner opens its promotion also when the page %s meanwhile", async (_, act) => {
   await journey.openOnWebsite({ widgetType: "banner", operator: stillBanners });
+  await show("banner");
   const opened = await journey.listen("show-application-page");
   const name = api.faults.hold({ call: "GET promotions/*" });
   await journey.tap("Banner 2");
   await journey.page.locator('.active > [aria-label="Warm-up week"]').click();
   await name.arrived;
-  await show("banner");
+  await act();
   await journey.rest();
   name.release();
   await expect.poll(opened).toHaveLength(1);

@@ -189,9 +189,10 @@ export class WidgetBannerScreenController extends MountedScreenController {
   private async openDeepLink(click: BannerClick): Promise<void> {
     const playerId = getPlayerId(this);
     const additional = await Promise.race([this.getAdditionalDeepLinkOptions(click), wait(NAME_TIME)]);
-    // A website may have drawn the banner again since.
+    // A website may have drawn the banner again since, or closed it. Only another widget is in the way.
     const screens = this.getWidgetsScopeModel(ModelType.POKER_WIDGET_SCREENS_MODEL);
-    if (playerId !== getPlayerId(this) || !screens.hasActiveWidgets(this.getScopeName())) return;
+    const isHere = screens.hasActiveWidgets(this.getScopeName()) || !document.querySelector(".poker-widget");
+    if (playerId !== getPlayerId(this) || !isHere) return;
     this.sendWidgetsScopeNotification(NotificationType.SHOW_APPLICATION_PAGE, {
       deepLinkPageType: click.deepLinkPageType ?? undefined,
       deepLinkOptions: { ...click.deepLinkOptions, ...additional },
