@@ -5,6 +5,8 @@ const presses = ["mousedown", "click"];
 /** A place in the page that shows one view at a time. */
 export class ViewRoot {
   private element: Element | null = null;
+  /** The view's own element, which the page may have taken out. */
+  drawn: Element | null = null;
 
   show(element: Element, view: VNode): void {
     this.clear();
@@ -12,14 +14,14 @@ export class ViewRoot {
     render(null, element);
     element.textContent = "";
     this.element = element;
-    for (const type of presses) element.addEventListener(type, dropRepeat, true);
     render(view, element);
+    this.drawn = element.firstElementChild;
+    for (const type of presses) this.drawn?.addEventListener(type, dropRepeat, true);
   }
 
   clear(): void {
-    for (const type of presses) this.element?.removeEventListener(type, dropRepeat, true);
     if (this.element) render(null, this.element);
-    this.element = null;
+    this.element = this.drawn = null;
   }
 }
 

@@ -19,6 +19,7 @@ interface WidgetLoader extends BaseController {
   loadPermanentWidget(widgetType: string): Promise<void>;
 }
 
+const logins: string[] = [WidgetMessageType.CHANGE_AUTH, WidgetMessageType.CHANGE_PLAYER_ID];
 const endings: string[] = [WidgetMessageType.ON_BACK, WidgetMessageType.ON_CLOSE];
 
 /** The bridge to an ordinary page: messages are events. */
@@ -28,7 +29,6 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
   private wishes = 0;
   /** The type of the widget on the page, until the player leaves it: the page may only hide it then. */
   private shownType = "";
-  private placeObserver: ResizeObserver | undefined;
   /** What stands for each listener of the page. */
   private readonly guards = new WeakMap<MessageListener, MessageListener>();
 
@@ -36,6 +36,10 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
     const api = super.createPokerWidget();
     return {
       ...api,
+      send: (messageType, data) => {
+        if (logins.includes(messageType)) this.endRemovedGame();
+        api.send(messageType, data);
+      },
       on: (messageType, listener) => this.on(messageType, listener),
       off: (messageType, listener) => this.off(messageType, listener),
       render: (widgetType = this.getParam(ParamType.widgetType) ?? "", target?: object) =>
@@ -77,20 +81,12 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
     if (wish !== this.wishes || isPlaying) return;
     this.root.show(element, this.renderPage(widgetType));
     this.shownType = widgetType;
-    this.clearWith(element.firstElementChild!);
   }
 
-  /** A page may empty the widget's place, or remove it, without a word. It may also put it on the page only later. */
-  private clearWith(drawn: Element): void {
-    let wasOnPage = false;
-    this.placeObserver?.disconnect();
-    // It outlives the widget, so it keeps no hold of what was drawn.
-    this.placeObserver = new ResizeObserver(([entry]) => {
-      const { isConnected } = entry!.target;
-      if (wasOnPage && !isConnected) this.root.clear();
-      wasOnPage = isConnected;
-    });
-    this.placeObserver.observe(drawn);
+  /** What the page has taken out may come back, but a game would begin anew for another player, unseen. */
+  private endRemovedGame(): void {
+    const { drawn } = this.root;
+    if (!drawn?.isConnected && drawn?.querySelector(".game")) this.root.clear();
   }
 
   private unmount(): void {

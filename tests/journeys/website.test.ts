@@ -315,7 +315,7 @@ test("a page that draws itself again leaves a game alone until that is left, and
   expect(await account.textContent()).not.toContain("Loading");
 });
 
-test("a page's own tiles are no running game, and one whose place the page empties has ended", async () => {
+test("a page's own tiles are no running game, and one whose place the page has emptied begins for no other player", async () => {
   const account = await openGame(false);
   const { page, api } = journey;
   const game = account.locator(".game iframe");
@@ -370,17 +370,81 @@ test("a widget that the page's address has drawn can be drawn again in its place
   await expect.poll(() => field.inputValue()).toBe("");
 });
 
-test("a widget waits in a place that comes onto the page later", async () => {
+test("a game that the page has hidden and taken out begins for no other player until it is drawn again", async () => {
+  const account = await openGame(false);
+  const { page, api } = journey;
+  const game = account.locator(".game iframe");
+  await game.waitFor();
+  const place = await account.elementHandle();
+  await place!.evaluate((element) => (element.style.display = "none"));
+  await journey.settle();
+  await place!.evaluate((element) => element.remove());
+  const sessions = () => api.callsOf("POST v2/*").length;
+  const before = sessions();
+  await journey.changePlayer("ines_allin");
+  await journey.settle();
+  expect(sessions()).toBe(before);
+  await page.evaluate((element) => {
+    element!.style.display = "";
+    document.body.append(element!);
+  }, place);
+  await render("casino-game");
+  await game.waitFor();
+});
+
+test("a widget goes on that the page takes out for a while, or puts into its place only later", async () => {
   const account = await openBelowField({ widgetType: "change-phone" });
   const place = await account.elementHandle();
-  await place!.evaluate((element) => element.remove());
+  const takeOut = () => place!.evaluate((element) => element.remove());
+  const putBack = () => journey.page.evaluate((element) => document.body.append(element!), place);
+  await takeOut();
   await journey.page.evaluate((element) => {
     (window as unknown as Website).pokerWidgets.render("change-phone", element!);
   }, place);
   await expect.poll(() => place!.evaluate((element) => element.childElementCount)).toBe(1);
   await journey.rest();
-  await journey.page.evaluate((element) => document.body.append(element!), place);
-  await account.getByLabel("New number").waitFor();
+  await putBack();
+  const field = account.getByLabel("New number");
+  await field.fill("777123456");
+  await takeOut();
+  await journey.settle();
+  await putBack();
+  expect(await field.inputValue()).toMatch(/777/);
+});
+
+test("a payment goes on while the page asks its question in the cashier's place, which the next player finds, too", async () => {
+  const account = await openBelowField({ widgetType: "cashier", setUp: "Deposit" });
+  const { page } = journey;
+  const drawn = await page.evaluateHandle(() => {
+    const { pokerWidgets } = window as unknown as Website;
+    const place = document.getElementById("account")!;
+    const drawn: Node[] = [];
+    pokerWidgets.on("show-confirm", (body) => {
+      drawn.push(...place.childNodes);
+      place.innerHTML = "<button>Go on</button>";
+      place.querySelector("button")!.onclick = () => {
+        place.replaceChildren(...drawn);
+        pokerWidgets.send("confirm", { id: (body as { data: { id: number } }).data.id, value: 1 });
+      };
+    });
+    return drawn;
+  });
+  await render("cashier");
+  await journey.tap("Express");
+  await account.getByRole("button", { name: "Express", pressed: true }).waitFor();
+  await account.locator(".method-amount input").fill("20");
+  await journey.tap("Deposit now");
+  const goOn = account.getByRole("button", { name: "Go on" });
+  await goOn.waitFor();
+  await journey.settle();
+  await Promise.all([page.waitForEvent("popup"), goOn.click()]);
+
+  await account.evaluate((place) => place.replaceChildren());
+  await journey.settle();
+  await journey.changePlayer("ines_allin");
+  await journey.rest();
+  await account.evaluate((place, nodes) => place.replaceChildren(...nodes), drawn);
+  await journey.tap("Express");
 });
 
 test("a link doesn't put a guest into its writer's account", async () => {
