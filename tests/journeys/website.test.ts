@@ -392,6 +392,16 @@ test("a game that the page has hidden and taken out begins for no other player u
   await game.waitFor();
 });
 
+test("a page that takes a game away as soon as it is left does so without an error", async () => {
+  const account = await openGame();
+  await journey.page.evaluate(() => {
+    const { pokerWidgets } = window as unknown as Website;
+    pokerWidgets.on("on-back", () => pokerWidgets.unmount());
+  });
+  await account.frameLocator(".game iframe").getByRole("button", { name: "Back to the lobby" }).click();
+  await expect.poll(() => account.innerHTML()).toBe("");
+});
+
 test("a widget goes on that the page takes out for a while, or puts into its place only later", async () => {
   const account = await openBelowField({ widgetType: "change-phone" });
   const place = await account.elementHandle();

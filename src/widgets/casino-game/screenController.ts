@@ -305,8 +305,9 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
   }
 
   private goBack = (): void => {
-    this.sendWidgetsScopeNotification(NotificationType.PW_BACK);
     const game = this.screenModel.getCurrentGameInfo();
+    // The host may take the widget away at once.
+    this.sendWidgetsScopeNotification(NotificationType.PW_BACK);
     if (game?.parentScopeName) this.leave(game, false);
   };
 
