@@ -207,13 +207,28 @@ test("a page keeps its own letters, colours and direction, and the widget's foll
   expect(await measureSite()).toEqual(before);
 });
 
+/** Firefox does so on a page whose policy blocks them, and not in documents apart. */
+function emptyStylesOfMarkup() {
+  const { set, ...markup } = Object.getOwnPropertyDescriptor(Element.prototype, "innerHTML")!;
+  Object.defineProperty(Element.prototype, "innerHTML", {
+    ...markup,
+    set(this: Element, html: string) {
+      set!.call(this, html);
+      if (this.ownerDocument !== document) return;
+      for (const element of this.querySelectorAll("[style]")) element.setAttribute("style", "");
+    },
+  });
+}
+
 test("pasted terms keep their styles under a strict policy, and their link the widget in its place", async () => {
-  journey.preparePage = (page) =>
-    page.route("**/index.html*", async (route) => {
+  journey.preparePage = async (page) => {
+    await page.addInitScript(emptyStylesOfMarkup);
+    await page.route("**/index.html*", async (route) => {
       const response = await route.fetch();
       const headers = { ...response.headers(), "content-security-policy": "style-src 'self'" };
       await route.fulfill({ response, headers });
     });
+  };
   await journey.openOnWebsite({ widgetType: "promo", setUp: "Pasted terms" });
   const { page } = journey;
   const styleOf = (text: string, property: string) =>

@@ -19,6 +19,7 @@ export class ServerText extends Component<ServerTextProps> {
   static override contextType = ThemeContext;
 
   private readonly text = createRef<HTMLSpanElement>();
+  private cleaned = "";
 
   override componentDidMount(): void {
     this.fit();
@@ -28,11 +29,17 @@ export class ServerText extends Component<ServerTextProps> {
     this.fit();
   }
 
-  /** A Content-Security-Policy may keep out the styles of markup, but not those that a script sets. */
+  /**
+   * A Content-Security-Policy may keep out the styles of markup, but not those that a script sets. Firefox empties
+   * them on the page; a template keeps them.
+   */
   private fit(): void {
     const text = this.text.current!;
-    for (const element of text.querySelectorAll<HTMLElement>("[style]"))
-      element.style.cssText = element.getAttribute("style")!;
+    const written = document.createElement("template");
+    written.innerHTML = this.cleaned;
+    const styled = written.content.querySelectorAll("[style]");
+    for (const [index, element] of text.querySelectorAll<HTMLElement>("[style]").entries())
+      element.style.cssText = styled[index]?.getAttribute("style") ?? "";
     fitText(text);
   }
 
@@ -55,7 +62,7 @@ export class ServerText extends Component<ServerTextProps> {
   };
 
   override render(): VNode {
-    const __html = markup.widgetsHtmlXssFilter.process(this.props.html);
+    this.cleaned = markup.widgetsHtmlXssFilter.process(this.props.html);
     // Another theme may bring back colours that could not be read on the former one.
     const key = (this.context as ThemeContextValue | null)?.themeVersion;
     return (
@@ -64,7 +71,7 @@ export class ServerText extends Component<ServerTextProps> {
         ref={this.text}
         className="server-text"
         onClickCapture={this.handleClick}
-        dangerouslySetInnerHTML={{ __html }}
+        dangerouslySetInnerHTML={{ __html: this.cleaned }}
       />
     );
   }
