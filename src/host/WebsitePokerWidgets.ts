@@ -86,7 +86,10 @@ export class WebsitePokerWidgets extends BasePokerWidgets {
   /** What the page has taken out may come back, but a game would begin anew for another player, unseen. */
   private endRemovedGame(): void {
     const { drawn } = this.root;
-    if (!drawn?.isConnected && drawn?.querySelector(".game")) this.root.clear();
+    if (drawn?.isConnected || !drawn?.querySelector(".game")) return;
+    this.root.clear();
+    // The page may put back what it holds.
+    drawn.replaceChildren();
   }
 
   private unmount(): void {

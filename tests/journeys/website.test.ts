@@ -390,21 +390,52 @@ test("a game that the page has hidden and taken out begins for no other player u
   const { page, api } = journey;
   const game = account.locator(".game iframe");
   await game.waitFor();
-  const place = await account.elementHandle();
-  await place!.evaluate((element) => (element.style.display = "none"));
+  await account.evaluate((place) => (place.style.display = "none"));
   await journey.settle();
-  await place!.evaluate((element) => element.remove());
+  const drawn = await account.evaluateHandle((place) => {
+    const nodes = [...place.childNodes];
+    place.replaceChildren();
+    return nodes;
+  });
   const sessions = () => api.callsOf("POST v2/*").length;
   const before = sessions();
   await journey.changePlayer("ines_allin");
   await journey.settle();
   expect(sessions()).toBe(before);
-  await page.evaluate((element) => {
-    element!.style.display = "";
-    document.body.append(element!);
-  }, place);
+  await page.evaluate((nodes) => {
+    const place = document.getElementById("account")!;
+    place.style.display = "";
+    place.replaceChildren(...nodes);
+  }, drawn);
+  expect(await game.count()).toBe(0);
   await render("casino-game");
   await game.waitFor();
+  expect(await game.getAttribute("src")).toContain("ines_allin");
+});
+
+test("a game begins only once its place is on the page, also in another language", async () => {
+  const account = await openBelowField({ widgetType: "casino-game" });
+  const { page, api } = journey;
+  const place = await account.elementHandle();
+  const takeOut = () => place!.evaluate((element) => element.remove());
+  const putBack = () => page.evaluate((element) => document.body.append(element!), place);
+  const sessions = () => api.callsOf("POST v2/*").length;
+  await takeOut();
+  await page.evaluate((element) => {
+    (window as unknown as Website).pokerWidgets.render("casino-game", element!);
+  }, place);
+  await expect.poll(() => place!.evaluate((element) => element.querySelectorAll(".game").length)).toBe(1);
+  await journey.settle();
+  expect(sessions()).toBe(0);
+  await putBack();
+  await account.locator(".game iframe").waitFor();
+
+  await takeOut();
+  await journey.send("change-locale", { locale: "de" });
+  await journey.settle();
+  await putBack();
+  await account.locator('.game iframe[src*="locale=de"]').waitFor();
+  expect(sessions()).toBe(2);
 });
 
 test("a page that takes a game away as soon as it is left does so without an error", async () => {

@@ -4,6 +4,7 @@ import { limitTime, wait } from "#framework/timing";
 import * as ContainerType from "#registry/ContainerType";
 import * as ControllerType from "#registry/ControllerType";
 import * as CasinoGameEventType from "#registry/codes/CasinoGameEventType";
+import * as PlatformType from "#registry/codes/PlatformType";
 import * as ModelType from "#registry/ModelType";
 import * as NotificationType from "#registry/NotificationType";
 import * as ParamType from "#registry/ParamType";
@@ -35,6 +36,9 @@ const PAUSE_AFTER_LOSS = 3_000;
 
 /** Back at once, the list around a game would take a second tap for another start. */
 const PAUSE_BEFORE_LIST = 800;
+
+/** Nothing tells when a website puts the widget back. */
+const PAUSE_BEFORE_LOOK = 200;
 
 /** A failure whose message is meant for the player. */
 class SessionError extends Error {}
@@ -155,9 +159,11 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
     this.start = new AbortController();
     const { signal } = this.start;
     try {
+      // A website may have taken the widget out, and a game would begin unseen.
+      if (__PLATFORM__ === PlatformType.SITE) await this.waitForHost(game, signal);
       const session = await this.createSession(game, signal);
-      if (!signal.aborted) await this.waitForHost(game);
-      const hasLeft = !signal.aborted && (await this.launch(this.getLaunchParams(game, session), signal));
+      await this.waitForHost(game, signal);
+      const hasLeft = await this.launch(this.getLaunchParams(game, session), signal);
       if (!signal.aborted) {
         this.casinoGameStartSuccess(session);
         return hasLeft ? "left" : "stays";
@@ -195,12 +201,15 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
     return session;
   }
 
-  /** The operator may answer before the view has drawn. */
-  private async waitForHost(game: GameInfo): Promise<void> {
-    if (document.getElementById(this.getHostId(game))) return;
-    await new Promise<void>((resolve) => {
-      this.onHostDrawn = resolve;
-    });
+  /** The operator may answer before the view has drawn, or while a website has taken it out. An overtaken start ends. */
+  private async waitForHost(game: GameInfo, signal: AbortSignal): Promise<void> {
+    while (!signal.aborted && !document.getElementById(this.getHostId(game))) {
+      const drawn = new Promise<void>((resolve) => {
+        this.onHostDrawn = resolve;
+      });
+      await Promise.race([drawn, wait(PAUSE_BEFORE_LOOK)]);
+    }
+    if (signal.aborted) throw new Error("Another start counts");
   }
 
   private getLaunchParams(game: GameInfo, session: GameSession): LaunchParams {
