@@ -413,18 +413,25 @@ test("a game that the page has hidden and taken out begins for no other player u
   expect(await game.getAttribute("src")).toContain("ines_allin");
 });
 
-test("a game begins only once its place is on the page, also in another language", async () => {
-  const account = await openBelowField({ widgetType: "casino-game" });
-  const { page, api } = journey;
-  const place = await account.elementHandle();
-  const takeOut = () => place!.evaluate((element) => element.remove());
-  const putBack = () => page.evaluate((element) => document.body.append(element!), place);
-  const sessions = () => api.callsOf("POST v2/*").length;
+/** Draws a widget into a place that isn't on the page yet. */
+async function renderOutside(widgetType: string, drawn: string) {
+  const account = await openBelowField({ widgetType });
+  const place = (await account.elementHandle())!;
+  const takeOut = () => place.evaluate((element) => element.remove());
+  const putBack = () => place.evaluate((element) => document.body.append(element));
   await takeOut();
-  await page.evaluate((element) => {
-    (window as unknown as Website).pokerWidgets.render("casino-game", element!);
-  }, place);
-  await expect.poll(() => place!.evaluate((element) => element.querySelectorAll(".game").length)).toBe(1);
+  await place.evaluate((element, widgetType) => {
+    (window as unknown as Website).pokerWidgets.render(widgetType, element as Element);
+  }, widgetType);
+  await expect
+    .poll(() => place.evaluate((element, drawn) => element.querySelectorAll(drawn).length, drawn))
+    .toBe(1);
+  return { account, takeOut, putBack };
+}
+
+test("a game begins only once its place is on the page, also in another language", async () => {
+  const { account, takeOut, putBack } = await renderOutside("casino-game", ".game");
+  const sessions = () => journey.api.callsOf("POST v2/*").length;
   await journey.settle();
   expect(sessions()).toBe(0);
   await putBack();
@@ -449,15 +456,7 @@ test("a page that takes a game away as soon as it is left does so without an err
 });
 
 test("a widget goes on that the page takes out for a while, or puts into its place only later", async () => {
-  const account = await openBelowField({ widgetType: "change-phone" });
-  const place = await account.elementHandle();
-  const takeOut = () => place!.evaluate((element) => element.remove());
-  const putBack = () => journey.page.evaluate((element) => document.body.append(element!), place);
-  await takeOut();
-  await journey.page.evaluate((element) => {
-    (window as unknown as Website).pokerWidgets.render("change-phone", element!);
-  }, place);
-  await expect.poll(() => place!.evaluate((element) => element.childElementCount)).toBe(1);
+  const { account, takeOut, putBack } = await renderOutside("change-phone", ".poker-root");
   await journey.rest();
   await putBack();
   const field = account.getByLabel("New number");

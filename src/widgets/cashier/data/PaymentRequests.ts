@@ -58,10 +58,6 @@ const readResult = whenGood((reply) => payments.paymentsDataParser.parseDoPaymen
 export const saysNo = ({ resultType, success }: Attributes): boolean =>
   resultType === PaymentResultType.MESSAGE && !success;
 
-/** The cashier answers such a form without the player. */
-const isSentAlone = ({ resultType, autosubmit, target }: Attributes): boolean =>
-  resultType === PaymentResultType.FORM && Boolean(autosubmit) && target === LinkTarget.SELF;
-
 /**
  * How the answer to a payment is read and told, or that to a form which carries one on. A message that says no is told
  * like any result, but as with every refusal the player can put right at once what was wrong.
@@ -74,7 +70,9 @@ export const tellResult = (
     const result = readResult(reply);
     return result && !saysNo(result) ? result : undefined;
   },
-  goesOnAlone: isSentAlone,
+  /** The cashier sends such a form by itself. */
+  goesOnAlone: ({ resultType, autosubmit, target }: Attributes) =>
+    resultType === PaymentResultType.FORM && Boolean(autosubmit) && target === LinkTarget.SELF,
   success: ({ data, isPast }: Success<Attributes>) => onResult(data, isPast),
   failed(failure: RequestResult) {
     const refusal = failure.success && readResult(failure.data as ReplyDocument);
