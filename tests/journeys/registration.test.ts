@@ -115,6 +115,21 @@ describe("in the native client", () => {
     expect(await stored()).toEqual({ login: "new_nora", token: expect.stringMatching(/^[\w+/=]{30,}$/) });
   });
 
+  test("who is typing stays in their field when the fields come in another language", async () => {
+    await open();
+    await field("password").focus();
+    await journey.page.keyboard.type("ace-");
+    const scheme = journey.api.faults.hold({ call: "GET v2/registration" });
+    await journey.send("change-locale", { locale: "de" });
+    await scheme.arrived;
+    await journey.page.keyboard.type("of-");
+    scheme.release();
+    await journey.shows("Dein Konto");
+    await journey.page.keyboard.type("clubs");
+    expect(await field("password").inputValue()).toBe("ace-of-clubs");
+    expect(await field("nick").inputValue()).toBe("");
+  });
+
   test("a tap beside the calendar closes it, and presses nothing that it covers", async () => {
     await open("Every kind of field");
     const close = (await journey.page.getByRole("button", { name: "Close" }).boundingBox())!;

@@ -12,6 +12,9 @@ const END_OF_TEXT = 30;
 
 const CONTROL = "input:enabled, [tabindex='0']:not([role='link'])";
 
+/** Not the search of a list, which would open with the focus. */
+const TEXT_FIELD = "input:not([role=combobox])";
+
 /** Brings into sight where the player goes on: a new act's start, or its first error. Tells when an agreement is read. */
 export class ActScroll {
   /** Each scheme gets controls of its own: those of the one before hold cells, masks and files that aren't its. */
@@ -22,6 +25,8 @@ export class ActScroll {
   private isDrawn = false;
   /** Whether the player has gone on to the act, or it came by itself. */
   private isSentFor = false;
+  /** Where the player is typing while the fields come anew by themselves. */
+  typedField: string | undefined;
 
   constructor(
     private readonly view: FormView,
@@ -55,10 +60,17 @@ export class ActScroll {
       this.schemeNumber++;
       this.isDrawn = false;
       this.isSentFor = this.view.getScopeModel(ModelType.WIDGET_FORM_MODEL).getFormRequested();
+      this.typedField = this.isSentFor ? undefined : this.findTypedField(value as string[]);
     }
     if (name === "screenReady" && value) this.showAct();
     if (name === "showError" && value) this.showFirstError();
   };
+
+  private findTypedField(keys: string[]): string | undefined {
+    const { activeElement } = document;
+    if (!activeElement?.matches(TEXT_FIELD)) return undefined;
+    return keys.find((key) => this.wrappers.get(key)?.contains(activeElement));
+  }
 
   /** The code of a control may still be on its way when its field is there. */
   private async untilDrawn(): Promise<void> {
@@ -69,7 +81,9 @@ export class ActScroll {
   async showAct(): Promise<void> {
     const { schemeNumber } = this;
     const model = this.view.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
-    const { formFieldFocus, values } = model.fields;
+    const { formFieldFocus, values, agreement } = model.fields;
+    // To stay below an agreement would count as reading it.
+    if (agreement === "unread") this.typedField = undefined;
     this.engine?.scrollTo(0, 0);
     // In a low window the page around the form scrolls, too.
     document.querySelector(".widget-registration")?.scrollTo(0, 0);
@@ -77,14 +91,15 @@ export class ActScroll {
     if (schemeNumber !== this.schemeNumber) return;
     this.isDrawn = true;
     // On a slow line the player may be typing by now.
-    if (formFieldFocus && values === model.getValues() && this.isPlayerHere())
-      this.scrollToField(formFieldFocus);
+    const start = this.typedField ?? formFieldFocus;
+    if (start && values === model.getValues() && this.isPlayerHere()) this.scrollToField(start);
+    this.typedField = undefined;
     this.checkAgreementRead();
   }
 
   /** On a website, the first act may come while they are typing beside the form. */
   private isPlayerHere(): boolean {
-    if (__PLATFORM__ !== PlatformType.SITE || this.isSentFor) return true;
+    if (__PLATFORM__ !== PlatformType.SITE || this.isSentFor || this.typedField) return true;
     return Boolean(document.activeElement?.closest(".poker-widget"));
   }
 
