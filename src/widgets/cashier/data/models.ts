@@ -86,7 +86,10 @@ export const USER_DETAILS = "userDetails";
 /** In milliseconds. */
 export const MOMENT = 10_000;
 
-const isNow = (time = 0) => Math.abs(Date.now() - time) < MOMENT;
+/** So many milliseconds a balance counts that can't be renewed. */
+const BALANCE_LIFE = 300_000;
+
+const isRecent = (time = 0, span = MOMENT) => Math.abs(Date.now() - time) < span;
 
 /** What all tabs know of the account, and which calls are under way. */
 export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CASHIER_MODEL, {
@@ -117,7 +120,7 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
    * now. Once the clock was set back, it is one of the future.
    */
   hasNewAnswer(question: string): boolean {
-    return isNow(this.answers.get(question)) && !isNow(this.movedAt);
+    return isRecent(this.answers.get(question)) && !isRecent(this.movedAt);
   }
 
   outdateAnswers(): void {
@@ -127,7 +130,7 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
 
   /** Until a new balance comes, the last one serves. Once that has failed, one from before money has moved is none. */
   dropOutdatedBalance(): void {
-    if (this.answers.get("balanceRequested") === 0) this.setBalance(null);
+    if (!isRecent(this.answers.get("balanceRequested"), BALANCE_LIFE)) this.setBalance(null);
   }
 
   forgetData(): void {

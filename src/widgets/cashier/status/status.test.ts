@@ -72,7 +72,16 @@ test("each showing asks anew behind what is known, but not twice in a moment unl
   expect(asked()).toEqual(atFirst.map((count) => count + 2));
 });
 
-test("a balance that can't be renewed stays, but not the one from before money has moved", async () => {
+async function transfer(cashier: Cashier) {
+  await cashier.goTo("transfer");
+  cashier.send("WA_OK");
+  await cashier.answer("transferMoney", oneOf({}));
+}
+
+test.each([
+  ["money has moved", transfer],
+  ["five minutes have passed", () => vi.advanceTimersByTimeAsync(300_000)],
+])("a balance that can't be renewed stays until %s", async (_, outdate) => {
   const cashier = await openCashier();
   const failToRenew = async () => {
     cashier.replies.getBalance = undefined;
@@ -83,9 +92,7 @@ test("a balance that can't be renewed stays, but not the one from before money h
   await failToRenew();
   expect(screen(cashier)).toEqual({ screenError: false, screenReady: true });
 
-  await cashier.goTo("transfer");
-  cashier.send("WA_OK");
-  await cashier.answer("transferMoney", oneOf({}));
+  await outdate(cashier);
   await failToRenew();
   expect(screen(cashier)).toEqual({ screenError: true, screenReady: false });
   cashier.send("PW_CASHIER_STATUS_REFRESH");
