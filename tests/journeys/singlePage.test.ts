@@ -311,3 +311,17 @@ test("protection goes on also for who leaves while what it guards is being saved
   saving.release();
   await expect.poll(changed).toHaveLength(1);
 });
+
+test("mini games ask for the balance at each opening, and are there before it", async () => {
+  await journey.openOnWebsite({ widgetType: "mini-games", setUp: "Balance, titles and buttons" });
+  await journey.shows("€1,254.30");
+  await show("change-phone");
+  await journey.page.getByLabel("New number").waitFor();
+  api.operator.findPlayer("river_mira")!.balance.EUR!.available = 500;
+  const balance = api.faults.hold({ call: "GET v2/users/me/balance" });
+  await show("mini-games");
+  await journey.shows("€1,254.30");
+  await journey.page.frameLocator(".game iframe").getByText("Quick Dice").waitFor();
+  balance.release();
+  await journey.shows("€5.00");
+});

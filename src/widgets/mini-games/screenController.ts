@@ -86,7 +86,10 @@ export class WidgetMiniGamesScreenController extends ScreenController {
   override initWidget(): void {
     const isGuest = this.clientModel.getGuest();
     this.screenModel.update({ screenError: false, emptyReason: isGuest ? "guest" : null });
-    if (!isGuest) this.prerequisites.request();
+    if (isGuest) return;
+    this.prerequisites.request();
+    // One that is there is that of the last opening.
+    this.prerequisites.ask(SharedData.balance);
   }
 
   /** The games that ran and their currency come back with the list, but not for another player. */
