@@ -87,7 +87,7 @@ export class Operator {
     this.onPlayersChanged();
   }
 
-  /** As after a new log-in elsewhere: calls with the old token are told that it was replaced. */
+  /** As when the player's own host has renewed it: calls with the old token are told that it was replaced. */
   replaceToken(player: Player) {
     this.replacedTokens.add(player.token);
     const [, name, number] = /^(.*)-(\d+)$/.exec(player.token)!;
