@@ -116,18 +116,33 @@ describe("in the native client", () => {
   });
 
   test("who is typing stays in their field when the fields come in another language", async () => {
-    await open();
+    await open("Every kind of field");
     await field("password").focus();
-    await journey.page.keyboard.type("ace-");
+    const { keyboard } = journey.page;
+    await keyboard.type("ace-");
     const scheme = journey.api.faults.hold({ call: "GET v2/registration" });
     await journey.send("change-locale", { locale: "de" });
     await scheme.arrived;
-    await journey.page.keyboard.type("of-");
+    await keyboard.type("of-");
     scheme.release();
-    await journey.shows("Dein Konto");
-    await journey.page.keyboard.type("clubs");
+    await journey.shows("Deine Angaben");
+    await keyboard.type("clubs");
     expect(await field("password").inputValue()).toBe("ace-of-clubs");
-    expect(await field("nick").inputValue()).toBe("");
+  });
+
+  test("who has gone on to another field by the time that a list comes isn't led back", async () => {
+    const options = journey.api.faults.hold({ call: "GET lobby/options" });
+    await journey.openWidget({ widgetType, frame: "phone" });
+    await field("password").fill("ace-of-clubs");
+    await journey.send("change-locale", { locale: "de" });
+    await journey.shows("Dein Konto");
+    await field("referralCode").focus();
+    await journey.page.keyboard.type("MIRA-");
+    options.release();
+    await journey.waitUntilUsable();
+    await journey.settle();
+    await journey.page.keyboard.type("1001");
+    expect(await field("referralCode").inputValue()).toBe("MIRA-1001");
   });
 
   test("a tap beside the calendar closes it, and presses nothing that it covers", async () => {

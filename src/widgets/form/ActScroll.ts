@@ -12,9 +12,6 @@ const END_OF_TEXT = 30;
 
 const CONTROL = "input:enabled, [tabindex='0']:not([role='link'])";
 
-/** Not the search of a list, which would open with the focus. */
-const TEXT_FIELD = "input:not([role=combobox])";
-
 /** Brings into sight where the player goes on: a new act's start, or its first error. Tells when an agreement is read. */
 export class ActScroll {
   /** Each scheme gets controls of its own: those of the one before hold cells, masks and files that aren't its. */
@@ -25,7 +22,7 @@ export class ActScroll {
   private isDrawn = false;
   /** Whether the player has gone on to the act, or it came by itself. */
   private isSentFor = false;
-  /** Where the player is typing while the fields come anew by themselves. */
+  /** Where the player is typing when the fields come anew by themselves. */
   typedField: string | undefined;
 
   constructor(
@@ -61,15 +58,19 @@ export class ActScroll {
       this.isDrawn = false;
       this.isSentFor = this.view.getScopeModel(ModelType.WIDGET_FORM_MODEL).getFormRequested();
       this.typedField = this.isSentFor ? undefined : this.findTypedField(value as string[]);
+      this.view.forceUpdate(() => this.typedField && this.scrollToField(this.typedField));
     }
+    // To stay below an agreement would count as reading it.
+    if (name === "agreement" && value === "unread") this.typedField = undefined;
     if (name === "screenReady" && value) this.showAct();
     if (name === "showError" && value) this.showFirstError();
   };
 
+  /** What has no name begins anew: a list's search would open, and a code's cells would be typed over. */
   private findTypedField(keys: string[]): string | undefined {
     const { activeElement } = document;
-    if (!activeElement?.matches(TEXT_FIELD)) return undefined;
-    return keys.find((key) => this.wrappers.get(key)?.contains(activeElement));
+    const name = activeElement?.getAttribute("name");
+    return keys.find((key) => key === name && this.wrappers.get(key)?.contains(activeElement));
   }
 
   /** The code of a control may still be on its way when its field is there. */
@@ -81,9 +82,7 @@ export class ActScroll {
   async showAct(): Promise<void> {
     const { schemeNumber } = this;
     const model = this.view.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
-    const { formFieldFocus, values, agreement } = model.fields;
-    // To stay below an agreement would count as reading it.
-    if (agreement === "unread") this.typedField = undefined;
+    const { formFieldFocus, values } = model.fields;
     this.engine?.scrollTo(0, 0);
     // In a low window the page around the form scrolls, too.
     document.querySelector(".widget-registration")?.scrollTo(0, 0);
@@ -91,15 +90,14 @@ export class ActScroll {
     if (schemeNumber !== this.schemeNumber) return;
     this.isDrawn = true;
     // On a slow line the player may be typing by now.
-    const start = this.typedField ?? formFieldFocus;
-    if (start && values === model.getValues() && this.isPlayerHere()) this.scrollToField(start);
-    this.typedField = undefined;
+    if (formFieldFocus && !this.typedField && values === model.getValues() && this.isPlayerHere())
+      this.scrollToField(formFieldFocus);
     this.checkAgreementRead();
   }
 
   /** On a website, the first act may come while they are typing beside the form. */
   private isPlayerHere(): boolean {
-    if (__PLATFORM__ !== PlatformType.SITE || this.isSentFor || this.typedField) return true;
+    if (__PLATFORM__ !== PlatformType.SITE || this.isSentFor) return true;
     return Boolean(document.activeElement?.closest(".poker-widget"));
   }
 

@@ -256,7 +256,7 @@ export class WidgetFormContainer extends WidgetBaseRootContainer<object, FormVie
   }
 
   private isFirst(key: string): boolean {
-    return key === (this.scroll.typedField ?? this.screen.formFields[0]);
+    return key === this.screen.formFields[0] && !this.scroll.typedField;
   }
 
   // Inputs

@@ -86,10 +86,7 @@ export const USER_DETAILS = "userDetails";
 /** In milliseconds. */
 export const MOMENT = 10_000;
 
-/** So many milliseconds a balance counts that can't be renewed. */
-const BALANCE_LIFE = 300_000;
-
-const isRecent = (time = 0, span = MOMENT) => Math.abs(Date.now() - time) < span;
+const isNow = (time = 0) => Math.abs(Date.now() - time) < MOMENT;
 
 /** What all tabs know of the account, and which calls are under way. */
 export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CASHIER_MODEL, {
@@ -120,7 +117,7 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
    * now. Once the clock was set back, it is one of the future.
    */
   hasNewAnswer(question: string): boolean {
-    return isRecent(this.answers.get(question)) && !isRecent(this.movedAt);
+    return isNow(this.answers.get(question)) && !isNow(this.movedAt);
   }
 
   outdateAnswers(): void {
@@ -130,7 +127,7 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
 
   /** Until a new balance comes, the last one serves. Once that has failed, one from before money has moved is none. */
   dropOutdatedBalance(): void {
-    if (!isRecent(this.answers.get("balanceRequested"), BALANCE_LIFE)) this.setBalance(null);
+    if (this.answers.get("balanceRequested") === 0) this.setBalance(null);
   }
 
   forgetData(): void {
