@@ -86,6 +86,9 @@ export const USER_DETAILS = "userDetails";
 /** In milliseconds. */
 export const MOMENT = 10_000;
 
+/** So many milliseconds a balance serves that can't be renewed. */
+const BALANCE_LIFE = 300_000;
+
 const isNow = (time = 0) => Math.abs(Date.now() - time) < MOMENT;
 
 /** What all tabs know of the account, and which calls are under way. */
@@ -125,9 +128,12 @@ export class PokerWidgetCashierModel extends modelWith(ModelType.POKER_WIDGET_CA
     for (const question of this.answers.keys()) this.answers.set(question, 0);
   }
 
-  /** Until a new balance comes, the last one serves. Once that has failed, one from before money has moved is none. */
+  /**
+   * Until a new balance comes, the last one serves. Once that has failed, an old one is none, like one from before money
+   * has moved.
+   */
   dropOutdatedBalance(): void {
-    if (this.answers.get("balanceRequested") === 0) this.setBalance(null);
+    if (Date.now() - (this.answers.get("balanceRequested") ?? 0) > BALANCE_LIFE) this.setBalance(null);
   }
 
   forgetData(): void {

@@ -23,11 +23,13 @@ export class PokerWidgetCashierStatusScreenController extends PokerWidgetCashier
     return ["shownBalance", "tickets", "levels", "earnings", ...accountNeeds];
   }
 
-  /** Such money would be missing without a word. */
   protected override onDataReady(): void {
+    // The balance may have come after all.
+    this.screenModel.setScreenError(false);
     const unknown = Object.keys(this.cashierModel.getBalance() ?? {}).filter(
       (isoCode) => !this.currenciesModel.getCurrencyByIsoCode(isoCode),
     );
+    // Such money would be missing without a word.
     if (unknown.length)
       console.error(`Left out of the balance, because no such currency is known: ${unknown}`);
   }

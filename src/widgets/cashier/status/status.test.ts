@@ -100,6 +100,12 @@ test.each([
   // The form for the next transfer shows no balance.
   await cashier.goTo("transfer");
   expect(cashier.fieldsOf("POKER_WIDGET_CASHIER_TRANSFER_SCREEN_MODEL").screenReady).toBe(true);
+
+  await cashier.goTo("status");
+  await cashier.answer("getBalance", new Error("Lost"));
+  cashier.send("UPDATE_TICKETS");
+  await cashier.answer("getBalance", listOf({ currency: "EUR", available: 1, inPlay: 0 }));
+  expect(screen(cashier)).toEqual({ screenError: false, screenReady: true });
 });
 
 test("nothing that a former player began comes through", async () => {
