@@ -88,7 +88,7 @@ export class WidgetMiniGamesScreenController extends ScreenController {
     this.screenModel.update({ screenError: false, emptyReason: isGuest ? "guest" : null });
     if (isGuest) return;
     this.prerequisites.request();
-    // One that is there is that of the last opening.
+    // A balance that is there already is the one of the last opening.
     this.prerequisites.ask(SharedData.balance);
   }
 

@@ -24,7 +24,7 @@ export class PokerWidgetCashierStatusScreenController extends PokerWidgetCashier
   }
 
   protected override onDataReady(): void {
-    // The balance may have come after all.
+    // The balance may come after a call for it has failed.
     this.screenModel.setScreenError(false);
     const unknown = Object.keys(this.cashierModel.getBalance() ?? {}).filter(
       (isoCode) => !this.currenciesModel.getCurrencyByIsoCode(isoCode),
