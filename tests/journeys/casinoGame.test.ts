@@ -102,7 +102,9 @@ test("in the messenger on iOS a game that would leave the widget gets a frame", 
 test("the aggregator's script launches a game of its own kind, or fails", async () => {
   await open("By the aggregator");
   await game().getByRole("heading", { name: "Anchor Jackpot" }).waitFor();
-  await journey.waitForCommand(/on-close/);
+  await journey.waitForCommand(/casino-game:start_5/);
+  await journey.settle();
+  expect(told("on-close")).toEqual([]);
 
   await open("The aggregator fails");
   await journey.page.getByText("Could not launch game").waitFor();

@@ -107,15 +107,18 @@ test.each([
   expect(messages().map(([type]) => type)).toEqual(told.length ? [] : ["on-close"]);
 });
 
-test("a list around it keeps a game that the aggregator draws here, with or without a frame", async () => {
-  findElement.mockReturnValue({ querySelector: () => null, childElementCount: 1 });
-  const { answer, launcher, listen, popups } = open({ parentScopeName: "lobby" });
-  const closed = listen("CASINO_GAME_CLOSE", "lobby");
-  launcher.startGame.mockResolvedValue(true);
-  await answer(session({ strategy: "iframe" }));
-  await vi.advanceTimersByTimeAsync(1000);
-  expect([closed, popups]).toEqual([[], []]);
-});
+test.each([{}, { parentScopeName: "lobby" }])(
+  "with %j a game goes on that the aggregator draws here, with or without a frame",
+  async (props) => {
+    findElement.mockReturnValue({ querySelector: () => null, childElementCount: 1 });
+    const { answer, launcher, listen, messages, popups } = open(props);
+    const closed = listen("CASINO_GAME_CLOSE", "lobby");
+    launcher.startGame.mockResolvedValue(true);
+    await answer(session({ strategy: "iframe" }));
+    await vi.advanceTimersByTimeAsync(1000);
+    expect([closed, messages(), popups]).toEqual([[], [], []]);
+  },
+);
 
 test("a sportsbook goes on when its question for a new session is lost, and asks again, but not once it is closed", async () => {
   const { answer, launcher, waiting, popups, close } = open({ gameKey: "sportsbook" });

@@ -324,12 +324,12 @@ export class WidgetCasinoGameScreenController extends MountedScreenController {
   private async leave(game: GameInfo, hasLeft: boolean): Promise<void> {
     const { signal } = this.start;
     if (game.parentScopeName) await wait(PAUSE_BEFORE_LIST);
-    if (!signal.aborted && !(hasLeft && this.runsInList(game))) this.onClose(hasLeft);
+    if (!signal.aborted && !(hasLeft && this.runsHere(game))) this.onClose(hasLeft);
   }
 
-  /** What the aggregator has launched counts as gone, but a list around it would end what it draws here. */
-  private runsInList(game: GameInfo): boolean {
-    return Boolean(game.parentScopeName && document.getElementById(this.getHostId(game))?.childElementCount);
+  /** What the aggregator has launched counts as gone, but whoever hears of it would end what it draws here. */
+  private runsHere(game: GameInfo): boolean {
+    return Boolean(document.getElementById(this.getHostId(game))?.childElementCount);
   }
 
   protected onClose(hasLeft = false): void {
