@@ -130,17 +130,19 @@ describe("in the native client", () => {
     expect(await field("password").inputValue()).toBe("ace-of-clubs");
   });
 
-  test("who has gone on to another field by the time that a list comes isn't led back", async () => {
+  test("who has gone on to another field by the time that a list comes stays there", async () => {
     const options = journey.api.faults.hold({ call: "GET lobby/options" });
-    await journey.openWidget({ widgetType, frame: "phone" });
+    await journey.openWidget({ widgetType, frame: "phone", landscape: true });
     await field("password").fill("ace-of-clubs");
     await journey.send("change-locale", { locale: "de" });
     await journey.shows("Dein Konto");
     await field("referralCode").focus();
     await journey.page.keyboard.type("MIRA-");
+    const place = await field("referralCode").boundingBox();
     options.release();
     await journey.waitUntilUsable();
     await journey.settle();
+    expect(await field("referralCode").boundingBox()).toEqual(place);
     await journey.page.keyboard.type("1001");
     expect(await field("referralCode").inputValue()).toBe("MIRA-1001");
   });

@@ -58,6 +58,9 @@ export class ActScroll {
       this.isDrawn = false;
       this.isSentFor = this.view.getScopeModel(ModelType.WIDGET_FORM_MODEL).getFormRequested();
       this.typedField = this.isSentFor ? undefined : this.findTypedField(value as string[]);
+      this.engine?.scrollTo(0, 0);
+      // In a low window the page around the form scrolls, too.
+      document.querySelector(".widget-registration")?.scrollTo(0, 0);
       this.view.forceUpdate(() => this.typedField && this.scrollToField(this.typedField));
     }
     // To stay below an agreement would count as reading it.
@@ -83,9 +86,6 @@ export class ActScroll {
     const { schemeNumber } = this;
     const model = this.view.getScopeModel(ModelType.WIDGET_FORM_SCREEN_MODEL);
     const { formFieldFocus, values } = model.fields;
-    this.engine?.scrollTo(0, 0);
-    // In a low window the page around the form scrolls, too.
-    document.querySelector(".widget-registration")?.scrollTo(0, 0);
     await this.untilDrawn();
     if (schemeNumber !== this.schemeNumber) return;
     this.isDrawn = true;
