@@ -98,6 +98,25 @@ describe("address", () => {
     await closes(widgetType);
   });
 
+  test("a number that the browser fills in as the form opens follows the country", async () => {
+    journey.preparePage = (page) =>
+      page.addInitScript(() => {
+        const fillIn = new MutationObserver(() => {
+          const field = document.querySelector<HTMLInputElement>("[autocomplete=tel]:not([readonly])");
+          if (!field) return;
+          fillIn.disconnect();
+          field.focus();
+          document.execCommand("insertText", false, "01512345678");
+        });
+        fillIn.observe(document, { subtree: true, childList: true, attributes: true });
+      });
+    await journey.open({ widgetType });
+    await journey.settle();
+    await journey.page.getByLabel("Country").first().selectOption({ label: "Germany" });
+    const number = journey.page.getByLabel("Phone");
+    await expect.poll(() => number.inputValue()).toMatch(/^\+49 ?151/);
+  });
+
   test.each([
     ["of another one", "+4917012345678"],
     ["without a country code", "+07700 900555"],

@@ -116,7 +116,7 @@ export class PokerWidgetChangeAddressContainer extends FormContainer<Mirrored<ty
         onChange: (text, event) => this.change(key, text, Boolean(event)),
       });
       // A field takes what was typed there as at home along to another country. Once it is saved, it must stay.
-      return <Fragment key={`number ${recorded}`}>{input}</Fragment>;
+      return <Fragment key={`number ${recorded || ""}`}>{input}</Fragment>;
     }
     return this.renderInputField(field, {
       value: screen[key],
