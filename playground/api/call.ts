@@ -11,6 +11,8 @@ export type Fields = Record<string, string | File>;
 export class Call {
   /** Headers that the route adds to the answer. */
   readonly answerHeaders: Record<string, string> = {};
+  /** Once it has been carried out. */
+  answer?: Promise<Answer>;
 
   constructor(
     readonly operator: Operator,

@@ -10,8 +10,11 @@ export interface Fault {
   delay?: number;
   /** Runs when the call has come; its answer waits for it. */
   beforeAnswer?: () => Promise<void>;
-  /** "http-error": a page of the web server; "no-answer": the line goes dead; "broken-json": half a document. */
-  failure?: "http-error" | "no-answer" | "broken-json";
+  /**
+   * "http-error": a page of the web server; "no-answer": the line goes dead; "broken-json": half a document;
+   * "broken-line": it breaks before the first byte, so that browsers send the call again.
+   */
+  failure?: "http-error" | "no-answer" | "broken-json" | "broken-line";
   /** Refuses the call with these errors. */
   errors?: Partial<Problem>[];
   /** Refuses it with this JSON: `{ message }`, errors as a map or as plain texts. */

@@ -91,3 +91,19 @@ test("a replaced token is told apart from a wrong one", async () => {
     undefined,
   ]);
 });
+
+test("a change that comes again is answered as the first time, but one there and back is two", async () => {
+  const put = async (path: string, fields: Record<string, string>) => {
+    const body = new URLSearchParams(fields);
+    const reply = await fetch(`${address}/${path}?auth=${mira().token}`, { method: "PUT", body });
+    return reply.json();
+  };
+  const newPassword = "ace-of-clubs";
+  const passwords = { currentPassword: "river-card-9", newPassword, confirmPassword: newPassword };
+  const saved = await put("users/me/password", passwords);
+  expect(saved.errors).toBeUndefined();
+  expect(await put("users/me/password", passwords)).toEqual(saved);
+
+  for (const city of ["Leeds", "Berlin", "Leeds"]) await put("users/me", { city });
+  expect(mira().details.city).toBe("Leeds");
+});

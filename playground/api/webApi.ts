@@ -15,6 +15,9 @@ import { servePicture } from "./pictures/serve";
 const WEB_API_PATH = "/api";
 const CORS_PROXY_PATH = "/cors-proxy/";
 
+/** Milliseconds in which a player's equal changes are one. */
+const TIME_OF_REPEATS = 1000;
+
 /** One line of the log; `status` and `answer` are missing while the call is under way. */
 export interface LoggedCall {
   id: number;
@@ -52,11 +55,14 @@ export class WebApi {
   calls: LoggedCall[] = [];
   private listeners = new Set<(event: ServerEvent) => void>();
   private lastCallId = 0;
+  /** The last one of each player or form. */
+  private readonly changes = new Map<string, { call: Call; content: string; time: number }>();
 
   /** Back to the first day: players, codes, faults and the log. */
   reset() {
     this.operator = this.createOperator();
     this.calls = [];
+    this.changes.clear();
     this.faults.clear(); // which also tells the listeners
   }
 
@@ -91,13 +97,9 @@ export class WebApi {
     const fields = await readFields(request);
     const method = request.method ?? "GET";
     const path = decodeURIComponent(url.pathname.replace(new RegExp(`^(${WEB_API_PATH})?/`), ""));
-    const call = new Call(
-      this.operator,
-      method,
-      path,
-      Object.fromEntries(url.searchParams),
-      fields,
-      url.origin,
+    const call = this.findRepeated(
+      new Call(this.operator, method, path, Object.fromEntries(url.searchParams), fields, url.origin),
+      request.headers["content-type"],
     );
     const logged = this.log(call);
 
@@ -113,6 +115,7 @@ export class WebApi {
     if (!fault?.failure) logged.answer = type.includes("json") ? JSON.parse(String(body)) : type;
     this.emit({ type: "call", call: logged });
 
+    if (fault?.failure === "broken-line") return response.destroy();
     // Browsers quietly ask again while not a byte has come.
     if (fault?.failure === "no-answer")
       return response.writeHead(200, { "Content-Length": 2 }).write("{", () => response.destroy());
@@ -125,6 +128,20 @@ export class WebApi {
     });
     const content = fault?.failure === "broken-json" ? body.slice(0, body.length / 2) : body;
     response.end(isCompressed ? gzipSync(content) : content);
+  }
+
+  /** Browsers send a change again when the line breaks before its answer. A form is known by its own boundary. */
+  private findRepeated(call: Call, type = ""): Call {
+    const { method, path, query, fields } = call;
+    if (method === "GET" || path.startsWith("outside/")) return call;
+    const isForm = type.includes("boundary");
+    const content = JSON.stringify([method, path, query, fields]);
+    const sender = isForm ? type : (query.auth ?? "");
+    const former = this.changes.get(sender);
+    const isRecent = former && (isForm || Date.now() - former.time < TIME_OF_REPEATS);
+    if (isRecent && former.content === content) return former.call;
+    this.changes.set(sender, { call, content, time: Date.now() });
+    return call;
   }
 
   private log({ method, path, query, fields }: Call) {
@@ -165,7 +182,13 @@ function toContent(answer: Answer): Content {
   return new Content("application/vnd.api+json; charset=utf-8", JSON.stringify(answer), status);
 }
 
-async function answerCall(call: Call, isPage: boolean): Promise<Answer> {
+/** A call that is sent again is answered as the first time. */
+function answerCall(call: Call, isPage: boolean): Promise<Answer> {
+  call.answer ??= carryOut(call, isPage);
+  return call.answer;
+}
+
+async function carryOut(call: Call, isPage: boolean): Promise<Answer> {
   try {
     const [route, segments] = findRoute(call, isPage);
     return await route(call, ...segments);

@@ -63,6 +63,18 @@ describe("deposit", () => {
     expect(euros()).toBe(before + 2550);
   });
 
+  test("is booked once when the line breaks before its answer, and the browser sends it again", async () => {
+    await journey.open({ widgetType, setUp: "Deposit" });
+    const before = euros();
+    await fillCard();
+    journey.api.faults.add({ call: "POST payments/deposits/card", failure: "broken-line" });
+    // Browsers do so only on a line that has already served.
+    await journey.page.evaluate(() => fetch("/api/levels").then((answer) => answer.text()));
+    await journey.tap("Deposit now");
+    await journey.waitForCommand(/made-deposit/);
+    expect([payments().length, euros()]).toEqual([2, before + 2550]);
+  });
+
   test("of an amount that names its new currency when the next method takes no other, and is never guessed", async () => {
     await journey.open({ widgetType, setUp: "Deposit", frame: "phone" });
     await choose("Card");
