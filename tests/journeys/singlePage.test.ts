@@ -1,7 +1,8 @@
+import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import type { Fault } from "../../playground/api/faults";
 import { type Opening, stillBanners, useJourney } from "./support/journey";
-import type { Website } from "./support/website";
+import { configure, type Website } from "./support/website";
 
 const journey = useJourney("site");
 const { api } = journey;
@@ -324,4 +325,55 @@ test("mini games ask for the balance at each opening, and are there before it", 
   await journey.page.frameLocator(".game iframe").getByText("Quick Dice").waitFor();
   balance.release();
   await journey.shows("€5.00");
+});
+
+type ShowWidget = (element: Element, widgetType: string, widgetProps?: object) => () => void;
+
+test("pages with a widget come in any order by the function that the documentation has for them", async () => {
+  await journey.openWidget({ widgetType: "change-phone", hasClient: false });
+  const { page, api } = journey;
+  const documented = readFileSync("docs/host.md", "utf8").split("```js");
+  const [code] = documented.find((part) => part.includes("function showWidget"))!.split("```");
+  await page.addScriptTag({ type: "module", content: `${code}; Object.assign(window, { showWidget })` });
+  const appear = (id: string, widgetType: string, widgetProps?: object) =>
+    page.evaluateHandle(
+      ({ id, widgetType, widgetProps }) => {
+        const { showWidget } = window as unknown as { showWidget: ShowWidget };
+        const place = document.body.appendChild(document.createElement("section"));
+        place.id = id;
+        const hide = showWidget(place, widgetType, widgetProps);
+        return () => {
+          hide();
+          place.remove();
+        };
+      },
+      { id, widgetType, widgetProps },
+    );
+  const go = (leave: Awaited<ReturnType<typeof appear>>) => leave.evaluate((leave) => leave());
+  const game = { gameId: 1, currency: "-1", isDemo: false };
+
+  await go(await appear("first", "casino-game", game));
+  const gamePage = await appear("game", "casino-game", game);
+  await page.evaluate(configure, journey.config);
+  await page.locator("#game iframe").waitFor();
+
+  const formPage = await appear("form", "change-phone");
+  const field = page.locator("#form").getByLabel("New number");
+  await field.fill("777123456");
+  await go(gamePage);
+  expect(await field.inputValue()).toMatch(/777/);
+
+  const dialog = await appear("dialog", "promo", { promoId: 12 });
+  await page.locator("#dialog .WidgetPromoRootContainer__header").waitFor();
+  await go(dialog);
+  await field.waitFor();
+
+  await appear("game", "casino-game", { ...game, isDemo: true });
+  await page.locator("#game iframe").waitFor();
+  await go(formPage);
+  expect(await page.locator("#game iframe").count()).toBe(1);
+  expect(api.callsOf("POST v2/casino/*").map(({ path }) => path)).toEqual([
+    "v2/casino/games/1/session",
+    "v2/casino/games/1/session-demo",
+  ]);
 });
