@@ -11,7 +11,7 @@ export type Fields = Record<string, string | File>;
 export class Call {
   /** Headers that the route adds to the answer. */
   readonly answerHeaders: Record<string, string> = {};
-  /** Once it has been carried out. */
+  /** From when it is carried out. */
   answer?: Promise<Answer>;
 
   constructor(

@@ -135,12 +135,12 @@ export class WebApi {
     const { method, path, query, fields } = call;
     if (method === "GET" || path.startsWith("outside/")) return call;
     const isForm = type.includes("boundary");
+    const source = isForm ? type : (query.auth ?? "");
     const content = JSON.stringify([method, path, query, fields]);
-    const sender = isForm ? type : (query.auth ?? "");
-    const former = this.changes.get(sender);
-    const isRecent = former && (isForm || Date.now() - former.time < TIME_OF_REPEATS);
-    if (isRecent && former.content === content) return former.call;
-    this.changes.set(sender, { call, content, time: Date.now() });
+    const former = this.changes.get(source);
+    const isRepeated = former?.content === content && (isForm || Date.now() - former.time < TIME_OF_REPEATS);
+    if (isRepeated) return former.call;
+    this.changes.set(source, { call, content, time: Date.now() });
     return call;
   }
 
