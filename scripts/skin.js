@@ -1,11 +1,10 @@
 /** @import { Plugin } from "vite" */
 import { existsSync, readdirSync, readFileSync } from "node:fs";
-import { sep } from "node:path";
 import { fileURLToPath } from "node:url";
-import { transformWithOxc } from "vite";
+import { normalizePath, transformWithOxc } from "vite";
 import { SKIN_STRENGTH, strengthen } from "./widgetStyles.js";
 
-const product = fileURLToPath(new URL("../src/", import.meta.url));
+const product = normalizePath(fileURLToPath(new URL("../src/", import.meta.url)));
 
 /**
  * A view's twin may do without JSX, and the other way round.
@@ -24,7 +23,7 @@ const namesakes = (path) => [path, path.replace(/\.tsx?$/, ".ts"), path.replace(
  * @returns {Plugin[]}
  */
 export function skin(...skins) {
-  const folders = skins.map((folder) => fileURLToPath(folder));
+  const folders = skins.map((folder) => normalizePath(fileURLToPath(folder)));
   const placeOf = (/** @type {string} */ file) => folders.findIndex((folder) => file.startsWith(folder));
   const styles = {
     postcssPlugin: "skin-styles",
@@ -72,8 +71,9 @@ export function skin(...skins) {
  */
 function findUnpaired(folder) {
   return readdirSync(folder, { recursive: true, encoding: "utf8" })
+    .map(normalizePath)
     .filter((path) => /\.tsx?$/.test(path) && !/(\.test\.tsx?|\.d\.ts|^vite\.config\.ts)$/.test(path))
-    .filter((path) => !path.includes(sep) || existsSync(product + path.split(sep)[0]))
+    .filter((path) => !path.includes("/") || existsSync(product + path.split("/")[0]))
     .filter((path) => !namesakes(product + path).some(existsSync))
     .map((path) => folder + path)
     .sort();

@@ -1,14 +1,14 @@
 import { mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { dirname, join } from "node:path";
-import { build } from "vite";
+import { build, normalizePath } from "vite";
 import { expect, test } from "vitest";
 import { skin } from "./skin.js";
 
 test("a skin's file that takes no place and is imported by nothing stops the build", async () => {
   const folder = await mkdtemp(join(tmpdir(), "skin-"));
   const files = {
-    "page.ts": `import { SITE } from "${process.cwd()}/src/registry/codes/PlatformType"; console.log(SITE);`,
+    "page.ts": `import { SITE } from "${normalizePath(process.cwd())}/src/registry/codes/PlatformType"; console.log(SITE);`,
     "skin/vite.config.ts": "export default {};",
     "skin/registry/codes/PlatformType.ts": `import { site, type Name } from "./names"; export const SITE: Name = site;`,
     "skin/registry/codes/names.ts": `export type { Name } from "./types"; export const site = "ours";`,

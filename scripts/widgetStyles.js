@@ -1,4 +1,5 @@
 /** @import { Root } from "postcss" */
+import { normalizePath } from "vite";
 
 /** Where the rules of shell, widgets and skins count from, and how these name it. */
 const page = { root: ":root", names: /^(html|:root)(?![\w-])/i };
@@ -17,7 +18,7 @@ export const strengthen =
   (stepsOf, place = page) =>
   (/** @type {Root} */ sheet) =>
     sheet.walkRules((rule) => {
-      const steps = stepsOf(rule.source?.input.file ?? "");
+      const steps = stepsOf(normalizePath(rule.source?.input.file ?? ""));
       if (!steps || isStepOfAnimation(rule)) return;
       // For old web views nested rules are translated to :is(), which those lack as well.
       rule.walkRules((nested) => {

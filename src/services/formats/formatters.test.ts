@@ -347,8 +347,10 @@ describe("dates", () => {
   });
 
   test("moves between the server's, the local and universal time by the clock of each day", () => {
+    const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
     vi.stubEnv("TZ", "America/New_York");
-    onTestFinished(() => void vi.unstubAllEnvs());
+    // Without the variable, Windows would keep the zone of here.
+    onTestFinished(() => void vi.stubEnv("TZ", timeZone));
     const { dataFormatter, facade } = services;
     const winter = parseDate("2026-03-08 05:00:00")!;
     const summer = parseDate("2026-03-09 04:00:00")!;

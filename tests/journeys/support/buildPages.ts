@@ -17,9 +17,10 @@ declare module "vitest" {
 /** Builds the page with a skin, the playground's unless told otherwise, into a new folder, which the caller removes. */
 export async function buildSkinnedPage(platform: Platform, skin = "playground/skin"): Promise<string> {
   const folder = await mkdtemp(join(tmpdir(), `widgets-${platform}-`));
-  const options = ["--config", `${skin}/vite.config.ts`, "--logLevel", "error", "--emptyOutDir"];
+  const build = ["node_modules/vite/bin/vite.js", "build", "--config", `${skin}/vite.config.ts`];
   // Builds into folders of their own can run side by side.
-  await promisify(execFile)("npx", ["vite", "build", ...options, "--bypass-lock", "--outDir", folder], {
+  const options = ["--bypass-lock", "--outDir", folder, "--emptyOutDir", "--logLevel", "error"];
+  await promisify(execFile)(process.execPath, [...build, ...options], {
     env: { ...process.env, NODE_ENV: "production", PLATFORM: platform },
   });
   return folder;
