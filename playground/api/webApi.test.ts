@@ -92,7 +92,7 @@ test("a replaced token is told apart from a wrong one", async () => {
   ]);
 });
 
-test("a change that comes again is answered as the first time, but one there and back is two", async () => {
+test("a change that comes again is answered as the first time, but not one there and back, nor a code", async () => {
   const put = async (path: string, fields: Record<string, string>) => {
     const body = new URLSearchParams(fields);
     const reply = await fetch(`${address}/${path}?auth=${mira().token}`, { method: "PUT", body });
@@ -106,4 +106,8 @@ test("a change that comes again is answered as the first time, but one there and
 
   for (const city of ["Leeds", "Berlin", "Leeds"]) await put("users/me", { city });
   expect(mira().details.city).toBe("Leeds");
+
+  await put("users/code", { identity: "newcomer77" });
+  await put("users/code", { identity: "newcomer77" });
+  expect(webApi.operator.sentCodes).toHaveLength(2);
 });

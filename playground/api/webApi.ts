@@ -139,7 +139,8 @@ export class WebApi {
     const content = JSON.stringify([method, path, query, fields]);
     const former = this.changes.get(source);
     const isRepeated = former?.content === content && (isForm || Date.now() - former.time < TIME_OF_REPEATS);
-    if (isRepeated) return former.call;
+    // Another code does no harm, and its address may be a corrected one.
+    if (isRepeated && path !== "users/code") return former.call;
     this.changes.set(source, { call, content, time: Date.now() });
     return call;
   }
