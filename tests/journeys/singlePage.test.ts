@@ -368,6 +368,16 @@ test("pages with a widget come in any order by the function that the documentati
   await go(dialog);
   await field.waitFor();
 
+  const close = () => journey.send("close", { widgetType: "user-activation" });
+  await appear("activation", "user-activation");
+  await page.locator("#activation").getByRole("button").first().waitFor();
+  await close();
+  await field.waitFor();
+  // An activation asks to be closed also when the page has done so by then.
+  await close();
+  await journey.settle();
+  expect(await field.isVisible()).toBe(true);
+
   await appear("game", "casino-game", { ...game, isDemo: true });
   await page.locator("#game iframe").waitFor();
   await go(formPage);
