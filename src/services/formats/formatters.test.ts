@@ -349,7 +349,7 @@ describe("dates", () => {
   test("moves between the server's, the local and universal time by the clock of each day", () => {
     const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
     vi.stubEnv("TZ", "America/New_York");
-    // Without the variable, Windows would keep the zone of here.
+    // Taking the variable away would leave Windows in New York.
     onTestFinished(() => void vi.stubEnv("TZ", timeZone));
     const { dataFormatter, facade } = services;
     const winter = parseDate("2026-03-08 05:00:00")!;
