@@ -117,6 +117,7 @@ describe("in the native client", () => {
 
   test("who is typing stays in their field when the fields come in another language", async () => {
     await open("Every kind of field");
+    await hasFocus("zipCode");
     await field("password").focus();
     const { keyboard } = journey.page;
     await keyboard.type("ace-");
